@@ -111,7 +111,7 @@ export const userParts: Part[] = [
   },
   { members: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
   // of these the service shows everybody what concerns them
-  { members: ["leaveAccruals", "leaveRequests"] },
+  { members: ["leaveAccruals", "leaveRequests", "groups"] },
   { members: ["accruals"], write: ["leaves.policies.users.other.assign"], apart: true },
   {
     members: ["note"],

@@ -21,6 +21,7 @@ import { event, eventAccount, eventType, usersEvent } from "./event.ts";
 import { field, fieldGroup, fieldOption } from "./field.ts";
 import { file, fileDirectory } from "./file.ts";
 import { gender } from "./gender.ts";
+import { group, groupsMembers } from "./group.ts";
 import { holiday, holidayDay } from "./holiday.ts";
 import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption } from "./inventory.ts";
 import {
@@ -125,6 +126,8 @@ export const records = {
   file,
   fileDirectory,
   gender,
+  group,
+  groupsMembers,
   holiday,
   holidayDay,
   inventory,

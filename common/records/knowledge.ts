@@ -48,5 +48,5 @@ export const knowledgeAccessArticle = declareRecord("knowledgeAccessArticle", {
   userId: link("user", { owner: true }),
   departmentId: link("department", { owner: true }),
   positionId: link("position", { owner: true }),
-  groupId: text(),
+  groupId: link("group", { owner: true }),
 });

@@ -1,8 +1,39 @@
-import { feature } from "#core/feature.ts";
-import { groupsRoutes } from "./routes.tsx";
+import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
+import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { groupsOfPeople } from "./joins.ts";
+import { groupsNames } from "./names.ts";
+import { groupRoutes } from "./routes.tsx";
 
-export default feature({
-  key: "groups",
-  texts: (language) => import(`./texts/${language}.ts`),
-  routes: groupsRoutes,
-});
+const read = "groups.module.read";
+
+export default withSections(
+  {
+    key: "groups",
+    adds: [{ kind: "user", joins: groupsOfPeople, asks: ["groups"] }],
+    people: { parts: [() => import("./people.tsx")] },
+    menu: {
+      hr: [
+        {
+          ...menuEntry(groupsNames, { icon: PeopleTeamRegular, activeIcon: PeopleTeamFilled, ordering: 10 }),
+          createPermissions: ["groups.module.write", "users.module.read"],
+        },
+      ],
+    },
+  },
+  sectionFeature({
+    ...groupsNames,
+    isOpen: true,
+    texts: (language) => import(`./texts/${language}.ts`),
+    section: async () => (await import("./store.ts")).groups,
+    list: async () => (await import("./GroupsListPage.tsx")).GroupsListPage,
+    form: async () => (await import("./form/GroupsForm.tsx")).GroupsForm,
+    view: async () => (await import("./page/GroupsInfoPage.tsx")).GroupsInfoPage,
+    routes: groupRoutes,
+    grants: [
+      rightsLine("groups", read, ["users.module.read", "users.information.general.other.read"]),
+      rightsLine("groups", "groups.module.write", [read]),
+      rightsLine("groups", "groups.information.assign", [read]),
+      rightsLine("groups", "groups.posts.manage", [read]),
+    ],
+  }),
+);

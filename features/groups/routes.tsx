@@ -1,22 +1,11 @@
 import type { RouteDescriptor } from "#core/feature.ts";
-import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
+import { lazyNamed } from "#core/lazy.ts";
 
-const unbuilt = <UnbuiltSection title="groups:navMenu.groups" />;
+const people = () => import("./people/GroupPeoplePage.tsx");
+const [Members, Heads] = [lazyNamed(people, "GroupsMembersPage"), lazyNamed(people, "GroupsHeadsPage")];
 
-export const groupsRoutes: RouteDescriptor[] = [
-  {
-    path: "groups",
-    element: <Section module="hr" />,
-    children: [
-      { index: true, element: unbuilt },
-      { path: "new", element: unbuilt, permissions: ["groups.module.write"] },
-      { path: ":id", element: unbuilt },
-      { path: ":id/members", element: unbuilt, permissions: ["groups.information.assign"] },
-      { path: ":id/heads", element: unbuilt, permissions: ["groups.information.assign"] },
-      { path: ":id/edit", element: unbuilt, permissions: ["groups.module.write"] },
-      { path: ":id/posts/new", element: unbuilt },
-      { path: ":id/posts/:postId/edit", element: unbuilt },
-    ],
-  },
+/** What a group has besides its page and its form. */
+export const groupRoutes: RouteDescriptor[] = [
+  { path: ":id/members", element: <Members />, permissions: ["groups.information.assign"] },
+  { path: ":id/heads", element: <Heads />, permissions: ["groups.information.assign"] },
 ];

@@ -7,7 +7,7 @@ import { below, get } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 export type Article = RecordWith<"knowledgeArticle", "content">;
-export type Grant = RecordWith<"knowledgeAccessArticle", "user.position" | "department" | "position">;
+export type Grant = RecordWith<"knowledgeAccessArticle", "user.position" | "department" | "position" | "group">;
 
 const path = "/knowledge/common";
 const asked = ["parent", "children"];
@@ -48,7 +48,7 @@ export const useGrants = declareList({
   key: "knowledge.access",
   path: "/knowledge/access",
   record: knowledgeAccessArticle,
-  relations: ["user.position", "department", "position"],
+  relations: ["user.position", "department", "position", "group"],
   initial: { orderBy: "created_at" },
 });
 

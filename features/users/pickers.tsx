@@ -20,6 +20,9 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...everybody, recruiter } : undefined} {...props} />;
 }
 
+/** The same for several, from a menu: gives a function that opens the dialog. */
+export const useChooseUsers = () => pickers.useChooseSeveral({ sortBy: useNameSortField() });
+
 /** Opens the same dialog and hands the choice to its caller, without a form. */
 export function UsersSelectButton(props: ComponentProps<typeof pickers.SelectButton>) {
   return <pickers.SelectButton sortBy={useNameSortField()} {...props} />;

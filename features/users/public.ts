@@ -2,7 +2,7 @@ export { useUsersAnniversaryCalendar, useUsersBirthDateCalendar, useUsersTimeOff
 export { dayMonthLabel } from "./dayMonthLabel.ts";
 export { useUsersSettings } from "./names.ts";
 export { useUsersOwner } from "./owner.ts";
-export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField } from "./pickers.tsx";
+export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useChooseUsers } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
 export { useMayRead } from "./useMayRead.ts";

@@ -14,7 +14,7 @@ type OpenerProps = SelectDialogOptions & {
   children?: ReactNode;
 };
 
-const surface = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
+export const surface = "sm:h-9/10 sm:[@media(min-height:700px)]:h-1/2";
 
 function useOpener({ selected = [], onSelect, ...options }: OpenerProps, showSelectAll: boolean) {
   const choice = options.multi ? { selectedIds: selected } : { selectedId: selected[0] ?? "" };

@@ -1,11 +1,13 @@
-import { useState, type ComponentProps } from "react";
+import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { sortByNumber, type SelectModalItem } from "./dialog/choices.ts";
+import { useModalOperations } from "../modal/ModalManagerContext.ts";
+import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import { readChosen, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
-import { SelectModalButton, SelectModalIconButton } from "./SelectModalButton.tsx";
+import { selectWindow } from "./useSelectDialog.tsx";
+import { SelectModalButton, SelectModalIconButton, surface } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
 import { pickerWords } from "../section/words.ts";
 
@@ -24,6 +26,7 @@ type PickerOptions = RecordListOptions & {
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
+type Several = { dialogTitle?: string; exclude?: string[]; onSelect: (ids: string[]) => void };
 type PickerFieldProps = SelectFieldOptions & PickerOptions & Pick<SelectModalFieldProps, "getSelectedName"> & { name?: string };
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
@@ -120,6 +123,19 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
           {...dialog}
           {...props}
         />
+      );
+    },
+    /** For entries of menus: opens the dialog by a call, and hands all that is chosen to its caller. */
+    useChooseSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
+      const { t } = useTranslation("core");
+      const { open } = useModalOperations();
+      return useCallback(
+        ({ dialogTitle, exclude, onSelect }: Several) => {
+          const data: SelectModalData = { multi: true, list: none, selectedIds: [], exclude, showSelectAll: true };
+          const component = <RecordSelectModal source={source} sortBy={sortBy} onSelect={(ids) => onSelect([ids].flat())} />;
+          open({ ...selectWindow(t, { dialogTitle, multi: true, surface }), component, data });
+        },
+        [t, open, sortBy],
       );
     },
     SelectIconButton(props: PickerButtonProps<ComponentProps<typeof SelectModalIconButton>>) {

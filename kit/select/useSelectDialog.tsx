@@ -26,6 +26,20 @@ type More = { surface: string; data: Partial<SelectModalData>; body?: SelectModa
 
 const texts = "core:modals.selectModal";
 
+type Look = Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "multi"> & { surface: string };
+
+/** The window around the dialog. */
+export const selectWindow = (t: (key: string) => string, { dialogTitle, dialogProps, multi, surface }: Look): ModalConfig => ({
+  title: dialogTitle || t(`${texts}.title`),
+  dialogProps: mergeDeep({ slotProps: { paper: { className: surface } } }, dialogProps),
+  // a little room above, where the marks of the focus would be cut
+  dialogContentProps: { className: "-mt-1 flex flex-col pt-1" },
+  buttons: [
+    { title: t(`${texts}.buttonLabel.cancel`), action: "close", color: "error", variant: "outlined" },
+    ...(multi ? [{ title: t(`${texts}.buttonLabel.select`), action: "select", variant: "contained" } as const] : []),
+  ],
+});
+
 /** A window keeps the functions it was opened with: these find what they were last drawn as. */
 function useNewest<T extends object>(props: T) {
   const newest = useLatest(props);
@@ -72,16 +86,9 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
     const component = typeof dialogComponent === "function" ? dialogComponent(handlers) : dialogComponent;
     shown.current = build(typeof list === "function" ? list() : list);
     opened.current = manager.open({
-      title: dialogTitle || t(`${texts}.title`),
+      ...selectWindow(t, { dialogTitle, dialogProps, multi, surface }),
       component: component ?? <SelectModal {...handlers} />,
       data: shown.current,
-      dialogProps: mergeDeep({ slotProps: { paper: { className: surface } } }, dialogProps),
-      // a little room above, where the marks of the focus would be cut
-      dialogContentProps: { className: "-mt-1 flex flex-col pt-1" },
-      buttons: [
-        { title: t(`${texts}.buttonLabel.cancel`), action: "close", color: "error", variant: "outlined" },
-        ...(multi ? [{ title: t(`${texts}.buttonLabel.select`), action: "select", variant: "contained" } as const] : []),
-      ],
     });
   };
 }

@@ -12,6 +12,7 @@ import { eventFeatures } from "./events.ts";
 import { fields } from "./fields.ts";
 import { files } from "./files.ts";
 import { genders } from "./genders.ts";
+import { groups } from "./groups.ts";
 import { hirings } from "./candidates/hirings.ts";
 import { holidays } from "./holidays.ts";
 import { integrations } from "./integrations.ts";
@@ -98,4 +99,5 @@ export const features: Feature[] = [
   ...analyticsFeatures,
   posts,
   reactions,
+  groups,
 ];

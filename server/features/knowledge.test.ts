@@ -5,6 +5,7 @@ import sharp from "sharp";
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { department } from "#common/records/department.ts";
 import { file } from "#common/records/file.ts";
+import { group } from "#common/records/group.ts";
 import { knowledgeArticle, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import { position } from "#common/records/position.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -232,7 +233,7 @@ it("gives the grants whole with their subjects, and refuses texts that are too l
   const people = Array.from({ length: 30 }, () => ({ id: vorkan.person([]).id, accessType: "edit" }));
   const access = [
     { entityType: "user", entities: [...people, { id: cook.id, accessType: "full" }, { id: "gone", accessType: "edit" }] },
-    { entityType: "group", entities: [{ id: "later", accessType: "view" }] },
+    { entityType: "group", entities: [{ id: vorkan.store.insert(group, { name: "Kitchen" }), accessType: "view" }] },
   ];
   expect((await editor.patch(`${path}/${id}`, { access })).status).toBe(200);
   const { body } = await editor.get(`/knowledge/access?knowledgeId=${id}&orderBy=created_at&orderDir=DESC&relations=user,group`);

@@ -21,7 +21,7 @@ type GrantListProps = {
   onRemove: (grant: Grant) => void;
 };
 
-const nameOf = ({ user, department, position, groupId }: Grant) => (user ?? department ?? position)?.name ?? groupId ?? "";
+const nameOf = ({ user, department, position, group }: Grant) => (user ?? department ?? position ?? group)?.name ?? "";
 
 const Person = ({ id }: { id: Id }) => <UsersTestPeriodRow item={useRecord<Employee>("user", id, employeeJoins)} />;
 

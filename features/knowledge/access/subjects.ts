@@ -1,6 +1,7 @@
 import { accessSubjects, type AccessSubject, type AccessType } from "#common/records/knowledge.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { GroupsMultiSelectField } from "#features/groups/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import type { Grant } from "../store.ts";
@@ -25,6 +26,7 @@ export const pickers = [
   { subject: "user", right: "users.module.read", Field: UsersMultiSelectField },
   { subject: "department", right: "departments.module.read", Field: DepartmentsMultiSelectField },
   { subject: "position", right: "positions.module.read", Field: PositionsMultiSelectField },
+  { subject: "group", right: "groups.module.read", Field: GroupsMultiSelectField },
 ] as const satisfies { subject: AccessSubject; right: Permission; Field: unknown }[];
 
 /** Who may see the records of a kind of subject may also change what they were given. */

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { isLeading, leadersOf } from "./leaders.ts";
+import { shownLeaders } from "./leaders.ts";
 import type { UserBoxProps } from "./types.ts";
 
 type LeadersInfoBoxProps = UserBoxProps & {
@@ -23,16 +23,14 @@ export function LeadersInfoBox({ item, status, onShowMore, returnTo, returnToTit
       title={t(`${texts}.title`)}
       status={status}
       listClassName="grid-cols-1"
-      list={leadersOf(item)
-        .filter(isLeading)
-        .map(({ as, user, of }) => ({
-          icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
-          text: user.name,
-          subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
-          to: opensPeople && !user.readonly ? `/users/${user.id}` : undefined,
-          returnTo,
-          returnToTitle,
-        }))}
+      list={shownLeaders(item).map(({ as, user, of }) => ({
+        icon: <InitialsAvatar text={user.name} fileId={user.avatar} />,
+        text: user.name,
+        subtext: [t(`${texts}.supervisor.${as}`), of].filter(Boolean).join(": "),
+        to: opensPeople && !user.readonly ? `/users/${user.id}` : undefined,
+        returnTo,
+        returnToTitle,
+      }))}
       footer={
         onShowMore && (
           <Button fullWidth variant="outlined" onClick={onShowMore}>

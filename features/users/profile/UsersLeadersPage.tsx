@@ -36,7 +36,7 @@ export function UsersLeadersPage() {
   const { item, status, load } = useUser();
   const records = useLeaders({ list: item?.id });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const leaders = item ? leadersOf(item) : [];
+  const leaders = item ? [...new Map(leadersOf(item).map((leader) => [`${leader.as}/${leader.user.id}`, leader])).values()] : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
   useEffect(() => {

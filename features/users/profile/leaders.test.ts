@@ -14,18 +14,35 @@ test.each([
   ],
   ["themselves", { supervisorUser: person("me"), headUser: person("me") }, []],
   [
+    "the heads of their groups",
+    {
+      groups: ["Runners", "Readers"].map((name) => ({
+        name,
+        members: [
+          { type: "member", user: person("cy") },
+          { type: "head", user: person("ann") },
+          { type: "head", user: person("me") },
+        ],
+      })),
+    },
+    ["groupHead ann", "groupHead ann"],
+  ],
+  [
     "somebody who was blocked, and somebody invited",
     { supervisorUser: person("ann", "blocked"), headUser: person("bo", "invited") },
     ["department bo"],
   ],
-])("leads an employee: %s", (_, { supervisorUser, headUser }: { supervisorUser?: object; headUser?: object }, expected) => {
-  const employee = { ...person("me"), supervisorUser, department: { name: "Design", headUser } } as unknown as Employee;
-  expect(
-    leadersOf(employee)
-      .filter(isLeading)
-      .map(({ as, user }) => `${as} ${user.id}`),
-  ).toEqual(expected);
-});
+])(
+  "leads an employee: %s",
+  (_, { supervisorUser, headUser, groups }: { supervisorUser?: object; headUser?: object; groups?: object[] }, expected) => {
+    const employee = { ...person("me"), supervisorUser, groups, department: { name: "Design", headUser } } as unknown as Employee;
+    expect(
+      leadersOf(employee)
+        .filter(isLeading)
+        .map(({ as, user }) => `${as} ${user.id}`),
+    ).toEqual(expected);
+  },
+);
 
 test.each([
   ["on its last day", "2026-03-05", "2026-01-01", true],

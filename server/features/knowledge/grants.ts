@@ -15,7 +15,7 @@ import { sightOf } from "./sight.ts";
 export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
   read: (person, { knowledgeId }, store) => sightOf({ person, store }).rights.get(knowledgeId!) === "full",
-  brings: ["user", "department", "position"],
+  brings: ["user", "department", "position", "group"],
   sorts: each(["createdAt"]),
 };
 

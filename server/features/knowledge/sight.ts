@@ -5,6 +5,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
+import { groupsOf } from "../groups/rights.ts";
 
 // Who may do what with an article depends on the whole tree, so it is worked out for all articles at once.
 
@@ -39,8 +40,10 @@ export function branchesOf(tree: Tree, ids: Id[]): Id[] {
 }
 
 /** To whom something may be granted that concerns somebody besides the person. */
-export const teamsOf = (store: Store, { id }: Person): (Id | null)[] =>
-  Object.values(store.first<Record<string, Id | null>>("SELECT departmentId, positionId FROM user WHERE id = ?", id) ?? {});
+export const teamsOf = (store: Store, { id }: Person): (Id | null)[] => [
+  ...Object.values(store.first<Record<string, Id | null>>("SELECT departmentId, positionId FROM user WHERE id = ?", id) ?? {}),
+  ...groupsOf(store, id).keys(),
+];
 
 const strength: AccessType[] = ["close", "view", "edit", "full"];
 

@@ -1,0 +1,28 @@
+import { choice, declareRecord, flag, link, owned, text, type RecordOf } from "../record.ts";
+
+export const groupMemberRoles = ["member", "head"] as const;
+export type GroupMemberRole = (typeof groupMemberRoles)[number];
+
+/** Employees who have something in common, be it a project or running on Sundays. */
+export const group = declareRecord(
+  "group",
+  {
+    name: text({ required: true, max: 190, folded: true }),
+    description: text({ max: 5000 }),
+    /** It has a wall of its own; the other two say what is offered under the posts there. */
+    postsEnabled: flag(),
+    allowReactions: flag(),
+    allowComments: flag(),
+  },
+  { members: owned("groupsMembers", "groupId") },
+);
+
+/** An employee stands once in a group, as its head or as a member. */
+export const groupsMembers = declareRecord("groupsMembers", {
+  groupId: link("group", { required: true }),
+  userId: link("user", { required: true }),
+  type: choice(groupMemberRoles, { required: true, default: "member" }),
+});
+
+export type Group = RecordOf<typeof group>;
+export type GroupMember = RecordOf<typeof groupsMembers>;

@@ -1,0 +1,58 @@
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
+import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
+import { activeGroupMembers } from "./members.ts";
+import { groups, type GroupEntry } from "./store.ts";
+import { useGroupCommands } from "./useGroupCommands.tsx";
+
+const columns: RecordColumn<GroupEntry>[] = [
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr" },
+    noTypography: true,
+    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+  },
+  {
+    title: "membersCount",
+    type: "text",
+    width: { md: "160px" },
+    className: "text-center",
+    content: (group) => `${activeGroupMembers(group, "head").length}/${activeGroupMembers(group, "member").length}`,
+  },
+  { title: "updated", name: "updated_at", type: "date", width: { lg: "160px" }, content: ({ updatedAt }) => updatedAt },
+];
+
+/** A card counts everybody who is there, whether they work here or not. */
+function Facts({ members, updatedAt }: GroupEntry) {
+  const { t } = useTranslation("groups");
+  const { timezone } = useTimezone();
+  const count = (role: string) => (members ?? []).filter(({ type, user }) => user && type === role).length;
+  return (
+    <div className="flex justify-between gap-3 text-xs">
+      <OverflowText className="text-xs">
+        {t("groups:pages.list.card.usersCount", { heads: count("head"), members: count("member") })}
+      </OverflowText>
+      <time className="flex-none text-muted">
+        <RelativeTimeText value={updatedAt} timezone={timezone} />
+      </time>
+    </div>
+  );
+}
+const card = (group: GroupEntry): CardListEntry => ({ name: group.name, content: <Facts {...group} /> });
+
+const filters = filterPanel(groups, () => import("./filters.tsx"));
+
+/** The company's groups, or one's own for those who may not see all of them. */
+export function GroupsListPage() {
+  const seesPeople = useCan()({ required: ["users.module.read", "users.information.general.other.read"] });
+  return (
+    <RecordListPage of={groups} columns={columns} card={card} filters={seesPeople ? filters : undefined} commands={useGroupCommands()} />
+  );
+}

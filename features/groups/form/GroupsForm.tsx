@@ -1,0 +1,73 @@
+import Switch from "@mui/material/Switch";
+import { useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { SwitchField } from "#kit/form/SwitchField.tsx";
+import { useField } from "#kit/form/useField.ts";
+import { TextEditor } from "#kit/markdown/TextEditor.tsx";
+import { RecordForm } from "#kit/section/RecordForm.tsx";
+import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import type { GroupEntry } from "../store.ts";
+
+const texts = "groups:components.form";
+const always = ["postsEnabled"];
+
+/** Whether the group has a wall. The switch stands in the title of the card and does not open it. */
+function WallSwitch() {
+  const { t } = useTranslation("groups");
+  const { field, isChanged } = useField<boolean>({ name: "postsEnabled", markDirty: true }, false);
+  const label = t(`${texts}.tooltip.${field.value ? "disablePosts" : "enablePosts"}`);
+  return (
+    <ClampedTooltip title={label}>
+      <span className={isChanged ? "is-changed" : ""}>
+        <Switch
+          size="small"
+          color="info"
+          checked={field.value === true}
+          onChange={(_, checked) => field.onChange(checked)}
+          onBlur={field.onBlur}
+          slotProps={{ input: { ref: field.ref, "aria-label": label } }}
+        />
+      </span>
+    </ClampedTooltip>
+  );
+}
+
+function WallOptions() {
+  const { t } = useTranslation("groups");
+  const hasWall: boolean = useWatch({ name: "postsEnabled" });
+  return (
+    <div className="flex flex-wrap gap-x-8">
+      {["allowReactions", "allowComments"].map((name) => (
+        <SwitchField key={name} name={name} label={t(`${texts}.fieldLabel.${name}`)} disabled={!hasWall} markDirty />
+      ))}
+    </div>
+  );
+}
+
+/** What a group is called and for, and whether it has a wall of its own. Its people come later. */
+export function GroupsForm(props: RecordFormProps<GroupEntry>) {
+  const { t } = useTranslation("groups");
+  const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
+  return (
+    <RecordForm {...props} sends={always}>
+      <FormCard title={title("mainInfo")} holds={["name"]}>
+        <InputTextField name="name" label={t(`${texts}.fieldLabel.name`)} required markDirty />
+      </FormCard>
+      <FormCard
+        title={title("posts")}
+        collapsible
+        collapseStartState
+        holds={["postsEnabled", "allowReactions", "allowComments"]}
+        headerProps={{ action: <WallSwitch /> }}
+      >
+        <WallOptions />
+      </FormCard>
+      <FormCard title={title("description")} holds={["description"]}>
+        <TextEditor fieldName="description" aria-label={title("description")} markDirty />
+      </FormCard>
+    </RecordForm>
+  );
+}

@@ -1,0 +1,69 @@
+import Alert from "@mui/material/Alert";
+import Button from "@mui/material/Button";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { GroupMemberRole } from "#common/records/group.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
+import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
+import { activeGroupMembers } from "../members.ts";
+import { RemoveMember } from "../people/RemoveMember.tsx";
+import { groups, type GroupEntry } from "../store.ts";
+
+/** So many stand on the group's page; all others on a page of their own. */
+const most = 5;
+const places = { head: "heads", member: "members" } as const;
+
+/** The heads of a group, or its members. */
+export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: GroupMemberRole }) {
+  const { t } = useTranslation("groups");
+  const can = useCan();
+  const opensPeople = can("users.information.general.other.read");
+  const [isWhole, setWhole] = useState(false);
+  const list = activeGroupMembers(group, type);
+  const address = `${groups.address}/${group.id}`;
+  // the page of all is for those who put people into groups; the others see them here
+  const [all, showAll] = [`${address}/${places[type]}`, () => setWhole(true)];
+  const title = t(`groups:pages.info.sectionTitle.${places[type]}`);
+  const texts = "groups:components.memberList";
+  return (
+    <CardFrame
+      isOpen
+      title={list.length ? `${title} : ${list.length}` : title}
+      disablePadding={list.length > 0}
+      disableGap
+      disableHeaderDivider
+      footer={
+        list.length > most &&
+        !isWhole && (
+          <Button
+            fullWidth
+            variant="outlined"
+            {...(can("groups.information.assign") ? { component: Link, to: all } : { onClick: showAll })}
+          >
+            {t(`${texts}.buttons.showFullList`)}
+          </Button>
+        )
+      }
+    >
+      {list.length ? (
+        <InfoRows
+          className="grid-cols-1 px-1 pb-3 sm:px-2"
+          list={(isWhole ? list : list.slice(0, most)).map(({ id, name, user }) => ({
+            id,
+            icon: <InitialsAvatar text={name} fileId={user.avatar} />,
+            text: name,
+            ...(opensPeople && !user.readonly && { to: `/users/${user.id}` }),
+            returnTo: address,
+            returnToTitle: `${texts}.info.goBackButtonTitle`,
+            actions: [<RemoveMember key="remove" group={group.id} member={{ id, name }} />],
+          }))}
+        />
+      ) : (
+        <Alert severity="info">{t(`${texts}.infoText.${type === "head" ? "noHeads" : "noMembers"}`)}</Alert>
+      )}
+    </CardFrame>
+  );
+}

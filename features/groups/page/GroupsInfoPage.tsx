@@ -1,0 +1,41 @@
+import Alert from "@mui/material/Alert";
+import { useTranslation } from "react-i18next";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
+import { groups, type GroupEntry } from "../store.ts";
+import { useGroupCommands } from "../useGroupCommands.tsx";
+import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
+
+function Description({ description }: Pick<GroupEntry, "description">) {
+  const { t } = useTranslation("groups");
+  return (
+    <CardFrame isOpen title={t("groups:pages.info.sectionTitle.description")}>
+      {description ? (
+        <ShowMoreText>
+          <MarkdownViewer text={description} />
+        </ShowMoreText>
+      ) : (
+        <Alert severity="info">{t("groups:pages.info.infoText.noDescription")}</Alert>
+      )}
+    </CardFrame>
+  );
+}
+
+/** What a group is for, who is in it, and what they have to tell. On a phone its people stand before its wall. */
+export const GroupsInfoPage = () => (
+  <RecordPage of={groups} commands={useGroupCommands()}>
+    {(group) => (
+      <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
+        <div className="grid min-w-0 gap-2">
+          <Description {...group} />
+        </div>
+        <div className="grid min-w-0 gap-2">
+          <GroupPeopleCard group={group} type="head" />
+          <GroupPeopleCard group={group} type="member" />
+        </div>
+      </div>
+    )}
+  </RecordPage>
+);

@@ -1,0 +1,19 @@
+import { useCan } from "#core/session/useAuth.ts";
+import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
+import { GroupsViewBox } from "./GroupsViewBox.tsx";
+
+/** Everybody learns who leads somebody in a group; the groups themselves are for those who may know of them. */
+function Groups({ person }: { person: Person }) {
+  const can = useCan();
+  if (!("groups" in person) || !can("users.information.groups.other.read")) return null;
+  return (
+    <GroupsViewBox
+      groups={person.groups}
+      disable={!can("groups.module.read")}
+      returnTo={`/users/${person.id}`}
+      returnToTitle="users:pages.info.goBackButtonTitleSingle"
+    />
+  );
+}
+
+export const cards: PersonCardPart[] = [{ of: { users: 8 }, at: 9, isBeside: true, draw: (person) => <Groups person={person} /> }];

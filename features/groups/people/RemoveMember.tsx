@@ -1,0 +1,31 @@
+import { DeleteRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { groups } from "../store.ts";
+import { useMembers } from "../useMembers.ts";
+
+/** The menu of somebody in a group, for those who may take them out. */
+export function RemoveMember({ group, member }: { group: Id; member: { id: Id; name: string } }) {
+  const { t } = useTranslation("groups");
+  const { remove } = useMembers();
+  const mayRemove = useCan()(groups.rights.write);
+  return (
+    <ActionsMenu
+      id={member.id}
+      items={[
+        {
+          type: "action",
+          text: t("groups:pages.members.actionMenuItem.delete"),
+          icon: <DeleteRegular />,
+          color: "error",
+          isDelete: true,
+          subject: member.name,
+          show: mayRemove,
+          action: () => remove(group, member.id),
+        },
+      ]}
+    />
+  );
+}

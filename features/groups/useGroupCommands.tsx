@@ -1,0 +1,40 @@
+import { PeopleTeamRegular, PersonAddRegular, PersonStarRegular } from "@fluentui/react-icons";
+import { useMemo, type ReactElement } from "react";
+import { useTranslation } from "react-i18next";
+import type { GroupMemberRole } from "#common/records/group.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { useChooseUsers } from "#features/users/public.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { idsOfPeople, isHeadOf } from "./members.ts";
+import type { GroupEntry } from "./store.ts";
+import { useMembers } from "./useMembers.ts";
+
+/** What only groups have in their menus: heads, and whoever else may, take people in who are not there yet. */
+export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
+  const { t } = useTranslation("groups");
+  const { id: viewer, can } = useAuth();
+  const { add } = useMembers();
+  const choose = useChooseUsers();
+  const mayAssign = can("groups.information.assign");
+  return useMemo(() => {
+    const text = (name: string) => t(`groups:components.actionMenu.title.${name}`);
+    return (group) => {
+      const entry = (name: string, type: GroupMemberRole, icon: ReactElement): ActionsMenuItem => ({
+        type: "action",
+        text: text(name),
+        icon,
+        action: () =>
+          choose({ dialogTitle: text(name), exclude: idsOfPeople(group), onSelect: (people) => void add(group.id, people, type) }),
+      });
+      return [
+        {
+          type: "submenu",
+          text: text("add"),
+          icon: <PeopleTeamRegular />,
+          show: mayAssign || isHeadOf(group, viewer),
+          submenu: [entry("addHead", "head", <PersonStarRegular />), entry("addMember", "member", <PersonAddRegular />)],
+        },
+      ];
+    };
+  }, [t, viewer, mayAssign, add, choose]);
+}

@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
+import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
+import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+beforeAll(async () => void (vorkan = await startTesting()));
+afterAll(() => vorkan.close());
+
+const [read, write, assign] = ["groups.module.read", "groups.module.write", "groups.information.assign"];
+
+function makeGroup(people: [Id, GroupMemberRole][] = [], values: object = {}): Id {
+  const id = vorkan.store.insert(group, { name: "Runners", description: "Every Sunday", ...values });
+  for (const [userId, type] of people) vorkan.store.insert(groupsMembers, { groupId: id, userId, type });
+  return id;
+}
+const placesIn = (id: Id) =>
+  vorkan.store.find(groupsMembers, "groupId = ? ORDER BY _row", id).map(({ userId, type }) => ({ userId, type }));
+
+describe("a group", () => {
+  /** Whoever asks, with what they do: "yes" or the refusal. */
+  const cases: [who: string, keys: string[], role: GroupMemberRole | undefined, can: Record<string, boolean>][] = [
+    ["its head", [], "head", { read: true, add: true }],
+    ["a member", [], "member", { read: true }],
+    ["a stranger", [], undefined, {}],
+    ["who may read groups", [read], undefined, { read: true }],
+    ["who looks after groups", [read, write], undefined, { read: true, change: true, remove: true, delete: true }],
+    ["who puts people into groups", [read, assign], undefined, { read: true, add: true }],
+    ["a member who looks after groups", [write], "member", { read: true, change: true, remove: true, delete: true }],
+    ["the owner", ["owner"], undefined, { read: true, change: true, add: true, remove: true, delete: true }],
+  ];
+  it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
+    const [ann, bo] = [vorkan.person().id, vorkan.person().id];
+    const asking = vorkan.person(keys);
+    const own: [Id, GroupMemberRole][] = role ? [[asking.id, role]] : [];
+    const id = makeGroup([...own, [ann, "member"]]);
+    const pairs = (ids: Id[]) => [...own.map(([userId, type]) => ({ userId, type })), ...ids.map((userId) => ({ userId, type: "member" }))];
+    const send = async (ids: Id[]) => {
+      await asking.patch(`/groups/${id}`, { members: pairs(ids) });
+      return placesIn(id).map(({ userId }) => userId);
+    };
+    const isDone = ({ status }: Answer) => status === 200;
+    const done = {
+      read: isDone(await asking.get(`/groups/${id}`)),
+      list: (await asking.get("/groups")).body.result.includes(id),
+      change: isDone(await asking.patch(`/groups/${id}`, { name: "Joggers" })),
+      add: (await send([ann, bo])).includes(bo),
+      remove: !(await send([])).includes(ann),
+      delete: isDone(await asking.delete(`/groups/${id}`)),
+    };
+    expect(done).toEqual({ read: false, change: false, add: false, remove: false, delete: false, ...can, list: can.read ?? false });
+  });
+
+  it("is made by those who look after groups alone", async () => {
+    expect((await vorkan.person([read, assign]).post("/groups", { name: "Runners" })).status).toBe(403);
+    const { status, body } = await vorkan.person([read, write]).post("/groups", { name: " Runners ", postsEnabled: true });
+    expect([status, body.data.group[body.result]]).toEqual([
+      200,
+      expect.objectContaining({ name: "Runners", postsEnabled: true, members: [] }),
+    ]);
+  });
+});
+
+describe("the list of a group's people", () => {
+  let hr: SignedIn;
+  beforeAll(() => void (hr = vorkan.person([read, write, assign])));
+
+  it("keeps who stays as they are, and holds everybody once, as what they were named last", async () => {
+    const [ann, bo, cy] = [vorkan.person().id, vorkan.person().id, vorkan.person().id];
+    const id = makeGroup([
+      [ann, "member"],
+      [bo, "head"],
+    ]);
+    const before = vorkan.store.find(groupsMembers, "groupId = ? ORDER BY _row", id).map((row) => row.id);
+    const members = [
+      { userId: ann, type: "member" },
+      { userId: bo, type: "head" },
+      { userId: cy, type: "head" },
+      { userId: ann, type: "head" },
+    ];
+    const { body } = await hr.patch(`/groups/${id}`, { members });
+    expect(placesIn(id)).toEqual([ann, bo, cy].map((userId) => ({ userId, type: "head" })));
+    expect(body.data.group[id].members.slice(0, 2)).toEqual(before);
+    expect(Object.keys(body.data.user)).toEqual(expect.arrayContaining([ann, bo, cy]));
+  });
+
+  it.each([
+    ["nobody", [{ userId: "nobody", type: "member" }]],
+    ["another role", [{ userId: "", type: "king" }]],
+    ["no list", "all"],
+    ["a hole", [null]],
+  ])("refuses %s", async (_, members) => {
+    const id = makeGroup([[hr.id, "head"]]);
+    const { status, body } = await hr.patch(`/groups/${id}`, { members });
+    expect([status, Object.keys(body.fields ?? {})]).toEqual([422, ["members"]]);
+    expect(placesIn(id)).toHaveLength(1);
+  });
+
+  it("takes an employee along who is deleted, and is searched by the people in it", async () => {
+    const ann = vorkan.person().id;
+    const id = makeGroup([[ann, "member"]]);
+    makeGroup([[hr.id, "member"]]);
+    expect((await hr.get(`/groups?userIds=${ann}`)).body.result).toEqual([id]);
+  });
+});
+
+describe("in somebody's record", () => {
+  const seen = async (reader: SignedIn, id: Id) => {
+    const { user, group: groups = {}, groupsMembers: rows = {} } = (await reader.get(`/users/common/${id}?relations=groups`)).body.data;
+    return (user[id].groups ?? []).map((one: Id) => {
+      const { name, description, members } = groups[one];
+      return { name, description, people: members.map((row: Id) => rows[row].type) };
+    });
+  };
+
+  it("stands every group for those who may know, and else what tells who leads them", async () => {
+    const ann = vorkan.person();
+    const [boss, other] = [vorkan.person().id, vorkan.person().id];
+    makeGroup([[ann.id, "member"]], { name: "Alone" });
+    makeGroup(
+      [
+        [ann.id, "member"],
+        [boss, "head"],
+        [other, "member"],
+      ],
+      { name: "Led" },
+    );
+    const list = ["users.module.read", "users.location.other.read"];
+    const [whole, part] = [{ description: "Every Sunday" }, { description: undefined }];
+    const led = { name: "Led", people: ["member", "head", "member"] };
+    expect(await seen(ann, ann.id)).toEqual([
+      { name: "Alone", people: ["member"], ...whole },
+      { ...led, ...whole },
+    ]);
+    expect(await seen(vorkan.person(list), ann.id)).toEqual([{ name: "Led", people: ["head"], ...part }]);
+    expect(await seen(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([
+      { name: "Alone", people: [], ...part },
+      { name: "Led", people: ["head"], ...part },
+    ]);
+    expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([{ ...led, ...whole }]);
+  });
+});

@@ -1,0 +1,54 @@
+import { group, groupsMembers } from "#common/records/group.ts";
+import { extend } from "#common/record.ts";
+import { user } from "#common/records/user.ts";
+import { signedIn } from "../engine/call.ts";
+import { pick } from "../engine/data/kind.ts";
+import type { Feature } from "../engine/feature.ts";
+import { linkedTo } from "../engine/filters.ts";
+import { resource } from "../engine/resource.ts";
+import { remove } from "../engine/writing.ts";
+import { followPeople, rowsAfter } from "./groups/members.ts";
+import { gatherGroups } from "./groups/people.ts";
+import { mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
+
+const write = "groups.module.write";
+/** Only what a group holds of people is open to others than those who look after groups. */
+const ownMembers = Object.fromEntries(Object.keys(group.fields).map((member) => [member, { write }] as const));
+
+const served = resource({
+  path: "/groups",
+  record: group,
+  rights: {
+    read: mayReadGroup,
+    write: (person, record, store) => person.may(write) || (record.id !== undefined && mayAddPeople(person, record, store)),
+  },
+  visible(context) {
+    const { sql, values } = readableGroups(context);
+    return { sql: `"group".id IN (${sql})`, values };
+  },
+  orderBy: ["name", "created_at", "updated_at"],
+  filters: { userIds: linkedTo("members.user") },
+  members: ownMembers,
+  readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
+  check: (call, change, record) => followPeople(call, change, record?.id),
+  // on the pages of people everybody sees what their groups are called, and who leads them there
+  inside: { visible: undefined, reduce: (record) => pick(record, ["id", "name", "createdAt", "updatedAt"]) },
+  rows: [
+    {
+      record: groupsMembers,
+      brings: ["user"],
+      indexes: [["userId", "groupId"]],
+      visible(context) {
+        const { sql, values } = readableGroups(context);
+        return { sql: `groupsMembers.type = 'head' OR groupsMembers.groupId IN (${sql})`, values };
+      },
+    },
+  ],
+  routes: (kind) => [signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],
+});
+
+/** Employees in groups, with their heads. */
+export const groups: Feature = {
+  ...served,
+  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups } }],
+};

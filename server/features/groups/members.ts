@@ -1,0 +1,42 @@
+import type { Id } from "#common/api.ts";
+import { type group, groupMemberRoles, groupsMembers, type Group, type GroupMemberRole } from "#common/records/group.ts";
+import type { Call } from "../../engine/call.ts";
+import type { Change } from "../../engine/data/change.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { announceUser } from "../users/kind.ts";
+import { mayAddPeople } from "./rights.ts";
+
+type Pair = { userId: Id; type: GroupMemberRole };
+
+function readPairs(sent: unknown): Pair[] {
+  const isPair = (row: Partial<Pair> | null): row is Pair => typeof row?.userId === "string" && groupMemberRoles.includes(row.type!);
+  if (!Array.isArray(sent) || !sent.every(isPair)) throw invalid({ members: "list" });
+  return sent;
+}
+
+/**
+ * The rows of a group after somebody has sent its whole list, as pairs of an employee and a role. Who may only add leaves
+ * everybody who is there, who may only remove takes nobody in, and another role takes both. An employee stands there once.
+ */
+export function rowsAfter(call: Call, sent: unknown, known?: Group): Row[] {
+  const { person, store } = call;
+  const asked = new Map(readPairs(sent).map(({ userId, type }) => [userId, type]));
+  const present = known ? store.find(groupsMembers, "groupId = ? ORDER BY _row", known.id) : [];
+  const [adds, removes] = [mayAddPeople(person, known ?? {}, store), person.may("groups.module.write")];
+  const kept = present
+    .filter(({ userId }) => asked.has(userId) || !removes)
+    .map(({ id, userId, type }) => ({ id, userId, type: (adds && removes && asked.get(userId)) || type }));
+  const there = new Set(present.map(({ userId }) => userId));
+  const added = [...asked].filter(([userId]) => !there.has(userId)).map(([userId, type]) => ({ userId, type }));
+  return adds ? [...kept, ...added] : kept;
+}
+
+/** The pages of people show their groups, so those whose place here changes are told of, once it is stored. */
+export function followPeople(call: Call, { rows }: Change<typeof group>, id?: Id): void {
+  if (!rows.members) return;
+  const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map(({ userId, type }) => [userId, type]) : []);
+  const after = new Map(rows.members.map(({ change: { values } }) => [values.userId!, values.type!]));
+  const moved = [...new Set([...before.keys(), ...after.keys()])].filter((userId) => before.get(userId) !== after.get(userId));
+  call.store.whenStored(() => moved.forEach((userId) => announceUser(call, userId)));
+}

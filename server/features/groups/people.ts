@@ -1,0 +1,29 @@
+import type { Id } from "#common/api.ts";
+import { group } from "#common/records/group.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { load } from "../../engine/data/load.ts";
+
+type Held = { userId: Id; groupId: Id; isLed: number };
+
+/**
+ * The groups in which people are. Who may not know of somebody's groups still learns of those whose heads lead that person:
+ * leaders are no secret.
+ */
+export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
+  const { person, store } = context;
+  const knowsAll = person.may("users.information.groups.other.read");
+  const held = store
+    .all<Held>(
+      `SELECT userId, groupId, EXISTS (
+         SELECT 1 FROM groupsMembers AS head WHERE head.groupId = own.groupId AND head.type = 'head' AND head.userId <> own.userId
+       ) AS isLed
+       FROM groupsMembers AS own JOIN "group" ON "group".id = groupId
+       WHERE userId IN (SELECT value FROM json_each(?)) ORDER BY "group".name_key, own._row`,
+      JSON.stringify(people),
+    )
+    .filter(({ userId, isLed }) => knowsAll || userId === person.id || isLed);
+  const kind = store.kinds.get(group.kind)!;
+  reply.add(kind, load(context, kind, [...new Set(held.map(({ groupId }) => groupId))]));
+  const groups = Map.groupBy(held, ({ userId }) => userId);
+  return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
+};
