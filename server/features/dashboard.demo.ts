@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import { dashboardPanel, dashboardWidget, type WidgetPayload, type WidgetSize } from "#common/records/dashboard.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
+import { fillInventoryTypes } from "./inventoryTypes.demo.ts";
 import { accounts, fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
@@ -19,6 +20,7 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
 const people = (at: Widget["at"], name: string, more?: WidgetPayload) => number("usersCount", at, name, "lime", more);
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
+const things = (at: Widget["at"], name: string, more?: WidgetPayload) => number("inventoryCount", at, name, "amber", more);
 const list = (
   type: "availableDays" | "birthdays" | "anniversary" | "todayAbsent" | "eventsList",
   at: Widget["at"],
@@ -78,6 +80,8 @@ function panelsFor(demo: Demo): Record<string, Panels> {
         people([1, 0], "On probation", isOnProbation),
         people([2, 0], "Invited", { filters: { status: "invited" } }),
         people([3, 0], "Blocked", { filters: { status: "blocked" } }),
+        things([4, 0], "Laptops", chosen("inventoryTypes", Object.fromEntries(demo.of(fillInventoryTypes)), "Laptop")),
+        things([5, 0], "To be repaired", { filters: { inventoryState: "broken" } }),
         ...days,
         absent([0, 3]),
         events([3, 3]),
