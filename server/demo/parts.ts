@@ -13,6 +13,7 @@ import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillAssignedProcesses } from "../features/processesAssigned.demo.ts";
 import { fillTestResults } from "../features/quizResults.demo.ts";
+import { fillReports } from "../features/reports.demo.ts";
 import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
 import { dateUsers, fillUsers } from "../features/users.demo.ts";
@@ -38,6 +39,7 @@ export const parts: DemoPart[] = [
   fillInventories,
   fillEvents,
   fillComments,
+  fillReports,
   fillNotifications,
   fillDashboard,
   dateUsers,

@@ -28,6 +28,7 @@ export function replaceCompany(store: Store, { files, ...rest }: Omit<DemoOption
       // those of everybody else go with their users
       session: everything,
       access: everything,
+      lastAccess: everything,
       password: everything,
       notificationSetting: everything,
     });

@@ -28,10 +28,10 @@ const access = declareRecord("access", {
 });
 
 /** When somebody was given an access token for the last time: the tokens themselves go. */
-const lastAccess = declareRecord("lastAccess", { userId: link("user", { required: true }), at: moment({ required: true }) });
+export const lastAccess = declareRecord("lastAccess", { userId: link("user", { required: true }), at: moment({ required: true }) });
 
 export const sessionKinds: Kind[] = [
-  { record: lastAccess },
+  { record: lastAccess, indexes: [["userId"]] },
   { record: session, indexes: [["refresh"], ["view"]] },
   { record: access, indexes: [["token"], ["endsAt"]] },
 ];

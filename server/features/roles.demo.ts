@@ -201,6 +201,8 @@ const colleagues: Permission[] = [
   "locations.module.other.read",
 ];
 
+const allReports: Permission[] = ["analytics.reports.read", "analytics.reports.write", "analytics.schemas.read", "analytics.schemas.write"];
+
 const roles = {
   Owner: { permissions: ["owner"] },
   Administrator: { permissions: ["all"] },
@@ -215,6 +217,7 @@ const roles = {
       ...processesForPeople,
       ...things,
       ...allEvents,
+      ...allReports,
     ],
   },
   Recruiter: {

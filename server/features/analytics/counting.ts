@@ -21,10 +21,11 @@ import { reportKeys } from "./rights.ts";
 
 const tellReady = noticeOf(reportReady, (_, { person }) => person.mayAny(reportKeys));
 
-const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
+export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
   store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
-function askedBy(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): Asked {
+/** What a figure of a report has to be counted from. */
+export function askedBy(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): Asked {
   const [from, to] = [start!.slice(0, 10), end!.slice(0, 10)];
   return {
     property: store.get(analyticSectionField, fieldId!)!.property,

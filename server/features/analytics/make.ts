@@ -76,13 +76,21 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
 
 export const countingJob = "analytics.count";
 
-type Ordered = { name: string; description: string | null; regularReportId?: Id; by: Id };
+type Kept = { name: string; description: string | null; regularReportId?: Id };
 
-/** Keeps a report that waits for its figures, and tells its id. */
-export function makeReport(store: Store, { by, ...values }: Ordered, blocks: OrderedBlock[]): Id {
+/** Keeps a report that has no figures yet, and tells its id. */
+export function keepReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = store.insert(analyticReport, values);
     for (const [ordering, block] of blocks.entries()) makeBlock(store, id, block, ordering);
+    return id;
+  });
+}
+
+/** The same for somebody who is told when it is ready: its figures come by themselves. */
+export function makeReport(store: Store, { by, ...values }: Kept & { by: Id }, blocks: OrderedBlock[]): Id {
+  return store.transaction(() => {
+    const id = keepReport(store, values, blocks);
     scheduleIn(store, countingJob, store.now(), { report: id, by });
     return id;
   });

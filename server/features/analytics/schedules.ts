@@ -1,16 +1,195 @@
-import { analyticRegularReport, analyticRegularReportData } from "#common/records/analyticSchedule.ts";
+import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { addDays, dayOfMonth, partsOf } from "#common/calendarDays.ts";
+import { nextLeaveDate } from "#common/leaveDates.ts";
+import { isPeriodDay } from "#common/leavePolicies.ts";
+import {
+  analyticRegularReport,
+  analyticRegularReportData,
+  type AnalyticsSchedule,
+  type AnalyticsScheduleData,
+} from "#common/records/analyticSchedule.ts";
+import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
+import { user } from "#common/records/user.ts";
+import { textOf } from "#common/values.ts";
+import { DateTime } from "luxon";
+import { zoneOf } from "../../engine/calendar.ts";
+import { signedIn } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { scheduleIn, type Job } from "../../engine/jobs.ts";
+import { answerWritten } from "../../engine/records.ts";
+import { invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { personOf } from "../../engine/sessions.ts";
+import { inWords } from "../../engine/words.ts";
+import { create } from "../../engine/writing.ts";
+import { makeReport, type OrderedBlock } from "./make.ts";
+import { asRecord, checkBlock } from "./order.ts";
 import { knownBy, reportKeys } from "./rights.ts";
+
+const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошёл" };
+
+/** A moment as clocks show it where the author of a schedule lives. */
+const localOf = (store: Store, author: Id | null, moment: string): DateTime => {
+  const zone = (author && store.get(user, author)?.timezone) || zoneOf(store);
+  const local = DateTime.fromISO(moment, { zone });
+  return local.isValid ? local : DateTime.fromISO(moment, { zone: zoneOf(store) });
+};
+
+type Period = Pick<AnalyticsScheduleData, "periodMetric" | "periodValue">;
+type Frequency = Pick<AnalyticsSchedule, "frequencyMetric" | "frequencyValue" | "frequencyValueDetails">;
+
+/**
+ * The days of a block: so many units until the day before the report. Reports of the 31st follow each other without a gap,
+ * though some months are shorter.
+ */
+function daysOf({ periodMetric, periodValue }: Period, today: string, { frequencyMetric, frequencyValueDetails }: Frequency) {
+  const count = periodValue ?? 1;
+  const [year, month, date] = partsOf(today);
+  const named = frequencyMetric === "monthly" && frequencyValueDetails ? Number(frequencyValueDetails) : date;
+  const from = {
+    daily: () => addDays(today, -count),
+    weekly: () => addDays(today, -7 * count),
+    monthly: () => dayOfMonth(year, month - count, named),
+    yearly: () => dayOfMonth(year - count, month, named),
+  }[periodMetric ?? "daily"]();
+  return { from, to: addDays(today, -1) };
+}
+
+type Ordered = Pick<AnalyticsScheduleData, "blockName" | "periodMetric" | "periodValue" | "details" | "options" | "filters">;
+
+const blockOf = (schema: AnalyticsSchema, data: Ordered, today: string, frequency: Frequency): OrderedBlock => ({
+  name: data.blockName,
+  schema,
+  ...(schema.period === "range" ? daysOf(data, today, frequency) : { from: today, to: today }),
+  details: data.details,
+  options: data.options,
+  filters: data.filters,
+});
+
+function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequencyValueDetails }: Row): Row {
+  if (regular !== true) return { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
+  if (!metric) throw invalid({ frequencyMetric: "required" });
+  if (!frequencyValue) throw invalid({ frequencyValue: frequencyValue === 0 ? [{ message: "atLeast", values: { min: 1 } }] : "required" });
+  const day = metric === "daily" ? null : textOf(frequencyValueDetails);
+  if (day === "") throw invalid({ frequencyValueDetails: "required" });
+  if (day && !isPeriodDay(metric as "weekly", day)) throw invalid({ frequencyValueDetails: "day" });
+  return { regular: true, frequencyMetric: metric, frequencyValue, frequencyValueDetails: day };
+}
+
+function readData(store: Store, sent: unknown): Row[] {
+  const rows = Array.isArray(sent) ? sent.map((row) => asRecord<Row>(row)) : [];
+  if (rows.length === 0) throw invalid({ data: "required" });
+  if (rows.length > 100) throw invalid({ data: [{ message: "atMost", values: { max: 100 } }] });
+  return rows.map((row, ordering) => {
+    const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
+    if (!schema) throw invalid({ schemaId: "unknown" });
+    const isRange = schema.period === "range";
+    const missing = isRange && (["periodMetric", "periodValue"] as const).find((member) => row[member] === undefined || !row[member]);
+    if (missing) throw invalid({ [missing]: "required" });
+    return {
+      blockName: row.blockName,
+      schemaId: schema.id,
+      periodMetric: isRange ? row.periodMetric : null,
+      periodValue: isRange ? row.periodValue : null,
+      details: asRecord<Record<Id, Details>>(row.details),
+      options: asRecord<Record<Id, AnalyticsOptions>>(row.options),
+      filters: asRecord<BlockFilters>(row.filters),
+      ordering: row.ordering ?? ordering,
+    };
+  });
+}
+
+export const scheduleJob = "analytics.schedule";
 
 export const scheduleKind: Resource<typeof analyticRegularReport> = {
   record: analyticRegularReport,
   ...knownBy(reportKeys),
   write: "analytics.reports.write",
   event: false,
+  readBody: ({ name, description, nextReportAt, regularReportsData, ...body }, { person, store }) => ({
+    name,
+    description,
+    nextReportAt,
+    ...readFrequency(body),
+    authorId: person.id,
+    regularReportsData: within("regularReportsData", () => readData(store, regularReportsData)),
+  }),
+  check({ store, person, now }, { values, rows }) {
+    const today = localOf(store, person.id, now.toISOString()).toISODate()!;
+    if (localOf(store, person.id, values.nextReportAt!).toISODate()! < today) throw invalid({ nextReportAt: [{ message: past }] });
+    const frequency = values as Frequency;
+    for (const { change } of rows.regularReportsData!) {
+      const data = change.values as AnalyticsScheduleData;
+      within("regularReportsData", () => checkBlock(store, blockOf(store.get(analyticSchema, data.schemaId)!, data, today, frequency)));
+    }
+  },
+  alongside({ store }, { id, change }) {
+    if (change) scheduleIn(store, scheduleJob, new Date(change.values.nextReportAt!), { schedule: id });
+  },
+  afterwards: ({ service }) => void service.jobs.runDue(),
 };
+
+/** The same local time on the next day that is meant. */
+export function nextReport(
+  store: Store,
+  { authorId, frequencyMetric, frequencyValue, frequencyValueDetails }: AnalyticsSchedule,
+  last: string,
+) {
+  const local = localOf(store, authorId, last);
+  const day = local.toISODate()!;
+  const next = nextLeaveDate(
+    { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
+    day,
+    day,
+  );
+  const [year, month, date] = partsOf(next);
+  return local.set({ year, month, day: date }).toUTC().toISO()!;
+}
+
+/** Makes the report whose time has come, and tells when it is the next one's turn. Of several missed ones the last is made. */
+const makeDue: Job = {
+  run({ service, tenant, payload }) {
+    const { store } = tenant;
+    const found = store.get(analyticRegularReport, (payload as { schedule: Id }).schedule);
+    if (found?.status !== "active") return;
+    const { id, name, description, regular, authorId } = found;
+    const end = () => store.update(analyticRegularReport, id, { status: "archived" });
+    const data = store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", id);
+    const author = authorId && personOf(store, authorId);
+    if (!author || !author.may("analytics.reports.write") || data.length === 0) return end();
+
+    const now = service.clock.now().toISOString();
+    let [due, next] = [found.nextReportAt, regular ? nextReport(store, found, found.nextReportAt) : undefined];
+    while (next && next <= now) [due, next] = [next, nextReport(store, found, next)];
+    const today = localOf(store, authorId, due).toISODate()!;
+    const blocks = data.map((one) => blockOf(store.get(analyticSchema, one.schemaId)!, one, today, found));
+    makeReport(store, { name, description, regularReportId: id, by: authorId }, blocks);
+    if (!next) return end();
+    store.update(analyticRegularReport, id, { nextReportAt: next });
+    return new Date(next);
+  },
+};
+
+/** A schedule from which nothing is left to count ends. */
+export function endEmptySchedules(store: Store): void {
+  store.run(
+    `UPDATE analyticRegularReport SET status = 'archived'
+      WHERE status = 'active' AND id NOT IN (SELECT regularReportId FROM analyticRegularReportData)`,
+  );
+}
 
 /** Reports that come by themselves. */
 export const schedules: Feature = {
   kinds: [scheduleKind, { record: analyticRegularReportData, brings: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
+  routes: [
+    signedIn(
+      "POST",
+      "/analytics/schedule",
+      inWords({ data: "regularReportsData" }, (call) => answerWritten(call, scheduleKind, create(call, scheduleKind))),
+    ),
+  ],
+  jobs: { [scheduleJob]: makeDue },
 };

@@ -17,8 +17,10 @@ import { forbidden, invalid } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { change, create } from "../../engine/writing.ts";
 import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
+import { firstSchemas } from "./firsts.ts";
 import { withNamed } from "./named.ts";
 import { knownBy, schemaKeys, schemaReaders } from "./rights.ts";
+import { endEmptySchedules } from "./schedules.ts";
 import { keepFields, readSections } from "./sections.ts";
 
 const oneOf = <V extends string>(options: readonly V[], value: unknown, usual: V): V => options.find((option) => option === value) ?? usual;
@@ -60,6 +62,7 @@ export const schemas = resource({
   visible,
   event: "analytics:schema.update",
   orderBy: ["name", "created_at", "updated_at"],
+  firsts: firstSchemas,
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
     // reports and schedules hold days and diagrams of its kind
@@ -68,6 +71,9 @@ export const schemas = resource({
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
     return { ...body, sections: schema ? keepFields(store, schema.id, sections) : sections };
+  },
+  alongside({ store }, { change: written }) {
+    if (!written) endEmptySchedules(store);
   },
   rows: [sectionKind, fieldKind],
   routes: (kind) => [

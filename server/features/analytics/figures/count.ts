@@ -1,4 +1,5 @@
 import { idsOf } from "#common/analyticsDetails.ts";
+import type { Database } from "../../../engine/data/database.ts";
 import { declareCounting } from "../../../engine/heavy.ts";
 import { neededBy, type Property } from "../catalogue.ts";
 import { answerFigures } from "./answers.ts";
@@ -17,13 +18,17 @@ function count(facts: Facts) {
   return figures[property as Property](facts);
 }
 
-/** All figures of a report from the same moment, each as the JSON that is kept of it. */
-export const countFigures = declareCounting(import.meta.url, (database, asked: Asked[]): string[] => {
+/** Each figure as the JSON that is kept of it. */
+export function countAll(database: Database, asked: Asked[]): string[] {
   const known = new Map<string, unknown>();
-  // what others store meanwhile would make figures contradict each other
+  return asked.map((one) => JSON.stringify(count(new Facts(database, one, known))));
+}
+
+/** All figures of a report from the same moment: what others store meanwhile would make them contradict each other. */
+export const countFigures = declareCounting(import.meta.url, (database, asked: Asked[]): string[] => {
   database.exec("BEGIN");
   try {
-    return asked.map((one) => JSON.stringify(count(new Facts(database, one, known))));
+    return countAll(database, asked);
   } finally {
     database.exec("COMMIT");
   }

@@ -1,0 +1,194 @@
+// What the demo company counts, and the reports that its people have ordered.
+import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
+import type { Id } from "#common/api.ts";
+import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
+import { reportReady } from "#common/notices/analytics.ts";
+import { analyticReport, analyticSectionFieldValue, type AnalyticsReportStatus } from "#common/records/analyticReport.ts";
+import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
+import { analyticSchema, type AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import type { Demo } from "../demo/demo.ts";
+import { readChange, writeChange } from "../engine/data/change.ts";
+import { day } from "../engine/clock.ts";
+import { scheduleIn } from "../engine/jobs.ts";
+import { lastAccess } from "../engine/sessions.ts";
+import { askedBy, valuesOf } from "./analytics/counting.ts";
+import { countAll } from "./analytics/figures/count.ts";
+import { schemaOf, type Kind, type Figure } from "./analytics/firsts.ts";
+import { keepReport } from "./analytics/make.ts";
+import { scheduleJob } from "./analytics/schedules.ts";
+import { fieldsOf } from "./analytics/sections.ts";
+import { tellBefore } from "./notifications.demo.ts";
+import { fillSurveys } from "./surveys.demo.ts";
+import { fillUsers } from "./users.demo.ts";
+import { fillVacancies } from "./vacancies.demo.ts";
+
+type Block = { schema: Id; name?: string; from?: string; to?: string; details?: Details; filters?: BlockFilters };
+
+/** So many whole months that were over so many days ago. */
+function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: string } {
+  const [year, month] = partsOf(demo.day(-days));
+  return { from: dayOfMonth(year, month - count, 1), to: dayOfMonth(year, month - 1, 31) };
+}
+
+/** Orders a report some days ago, and has it counted. */
+function order(demo: Demo, name: string, days: number, blocks: Block[], status: AnalyticsReportStatus = "ready", regularReportId?: Id): Id {
+  const { store } = demo;
+  const ordered = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
+    name: title,
+    schema: store.get(analyticSchema, schema)!,
+    from,
+    to,
+    details: Object.fromEntries(fieldsOf(store, schema).map(({ id }) => [id, details])),
+    options: {},
+    filters,
+  }));
+  const id = keepReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, ordered);
+  const values = status === "ready" ? valuesOf(store, id) : [];
+  const asked = values.map((value) => askedBy(store, value));
+  for (const [place, value] of countAll(store, asked).entries()) store.update(analyticSectionFieldValue, values[place]!.id, { value });
+  store.update(analyticReport, id, { status, createdAt: demo.ago(days), updatedAt: demo.ago(days) });
+  return id;
+}
+
+const monthly: Figure[] = [
+  ["users", "countUsersAtPeriodStart"],
+  ["users", "newUsersCount"],
+  ["users", "dismissalUsersCount"],
+  ["users", "countUsersAtPeriodEnd"],
+  ["users", "averageStaff"],
+  ["users", "employeeTurnover"],
+  ["users", "retentionRate"],
+  ["users", "netHireRatio"],
+];
+
+function makeSchemas({ store }: Demo) {
+  const make = (name: string, kind: Kind, sections: Record<string, Figure[]>) =>
+    writeChange(store, analyticSchema, readChange(store, analyticSchema, schemaOf(name, kind, sections)));
+  const first = (name: string) => store.find(analyticSchema, "name = ?", name)[0]!.id;
+  const pieAndBar: AnalyticsOptions = { diagramType: ["pie", "bar"] };
+  return {
+    month: make("The month in figures", "User range text", {
+      "Who came and who left": monthly,
+      "Time off": ["countLeaveRequests", "countEmployeesOnLeave", "countWeekendDaysTaken", "countWorkDaysWorked"].map((property) => [
+        "leaves",
+        property,
+      ]),
+      "Forms and tests": [
+        ["surveys", "countSentFormsToUsers"],
+        ["surveys", "countCompletedFormsByUsers"],
+        ["surveys", "enpsPeriod"],
+        ["quizzes", "countCompletedTestsByUsers"],
+        ["quizzes", "countSuccessfulTests"],
+      ],
+    }),
+    answers: make("What people answered", "User range text", { "": [["surveys", "summarySurveyReportPeriod"]] }),
+    drawnAnswers: make("What people answered, as a diagram", "User range diagram", {
+      "": [["surveys", "summarySurveyReportDiagramPeriod", pieAndBar]],
+    }),
+    enps: make("Would people recommend us?", "User range diagram", { "": [["surveys", "enpsDiagramPeriod", pieAndBar]] }),
+    ratio: make("Coming and going, month by month", "User range diagram", {
+      "": [["users", "netHireRatioDiagram", { diagramType: ["bar"], xRange: "months" }]],
+    }),
+    steps: make("Where candidates stand", "Candidate instance diagram", {
+      "": [["steps", "countCandidatesOnStepForVacancyDiagram", { diagramType: ["funnel", "pie", "bar"] }]],
+    }),
+    skills: make("Who can do what", "User range text", {
+      Skills: [["skills", "countUsersWithSpecificSkills"]],
+      Tags: [["tags", "countUsersWithTag"]],
+    }),
+    company: first("The company at a glance"),
+    departments: first("Employees by department"),
+    retention: first("Retention month by month"),
+    hiring: first("Hiring"),
+    platforms: first("Candidates by platform"),
+  };
+}
+
+/** A form of each scale, with the one that was answered most. */
+const formsOf = ({ store }: Demo) =>
+  store.all<{ id: Id; name: string }>(
+    `SELECT id, name FROM (SELECT survey.id, survey.name, surveyScale.type, count(*) AS answers FROM survey
+      JOIN surveyScale ON surveyScale.surveyId = survey.id JOIN surveyResult ON surveyResult.surveyId = survey.id
+      WHERE survey.type = 'survey' GROUP BY survey.id ORDER BY answers DESC) GROUP BY type HAVING answers = max(answers)`,
+  );
+
+/** The vacancy whose candidates stand on the most steps. */
+const busiest = ({ store }: Demo) =>
+  store.first<{ id: Id }>(
+    `SELECT vacancyId AS id FROM candidatesVacancy WHERE status = 'active' GROUP BY vacancyId
+      ORDER BY count(DISTINCT currentStepId) DESC, count(*) DESC LIMIT 1`,
+  )?.id ?? "";
+
+/** Most people look in every day, some hardly ever, and newcomers have not yet. */
+function lookIn(demo: Demo): void {
+  const { store } = demo;
+  const people = store.all<{ id: Id }>(
+    "SELECT id FROM user WHERE status = 'active' AND id NOT IN (SELECT userId FROM lastAccess) ORDER BY _row",
+  );
+  for (const [place, { id: userId }] of people.entries()) {
+    const days = place % 17 === 9 ? 40 : place % 9 === 5 ? 20 : place % 5 === 3 ? 6 : place % 3 === 1 ? 2 : 0.3;
+    store.insert(lastAccess, { userId, at: demo.ago(days) });
+  }
+}
+
+/** HR gets the figures of every month by themselves. */
+function scheduleMonths(demo: Demo, schema: Id): Id {
+  const { store } = demo;
+  const [year, month] = partsOf(demo.day(0));
+  const nextReportAt = `${dayOfMonth(year, month + 1, 1)}T06:00:00.000Z`;
+  const body = {
+    name: "The month in figures",
+    regular: true,
+    frequencyMetric: "monthly",
+    frequencyValue: 1,
+    frequencyValueDetails: "1",
+    nextReportAt,
+    authorId: (demo.of(fillUsers).get("hr") ?? demo.of(fillUsers).get("admin"))?.id ?? null,
+    regularReportsData: [{ schemaId: schema, periodMetric: "monthly", periodValue: 1 }],
+  };
+  const id = writeChange(store, analyticRegularReport, readChange(store, analyticRegularReport, body));
+  scheduleIn(store, scheduleJob, new Date(nextReportAt), { schedule: id });
+  return id;
+}
+
+export function fillReports(demo: Demo): void {
+  const { store } = demo;
+  demo.of(fillSurveys);
+  demo.of(fillVacancies);
+  lookIn(demo);
+  const schemas = makeSchemas(demo);
+  const forms = formsOf(demo);
+  const quarter = (days: number) => ({ from: demo.day(-days - 90), to: demo.day(-days - 1) });
+  const ofForms = (schema: Id, days: number): Block[] =>
+    forms.map(({ id, name }) => ({ schema, name, details: { survey: id }, ...quarter(days) }));
+  const named = (kind: string, count: number) =>
+    store.all<{ id: Id }>(`SELECT id FROM ${kind} ORDER BY _row LIMIT ?`, count).map(({ id }) => id);
+
+  order(demo, "Retention and hiring, two years", 40, [
+    { schema: schemas.retention, ...monthsBefore(demo, 40, 24) },
+    { schema: schemas.ratio, ...monthsBefore(demo, 40, 24) },
+  ]);
+  order(demo, "The year in figures", 21, [{ schema: schemas.month, ...monthsBefore(demo, 21, 12) }]);
+  order(demo, "Hiring, three months", 19, [{ schema: schemas.hiring, ...monthsBefore(demo, 19, 3) }]);
+  order(demo, "Retention month by month", 16, [{ schema: schemas.retention, ...monthsBefore(demo, 16, 12) }]);
+  order(demo, "Who can do what", 12, [
+    { schema: schemas.skills, name: "Backend", details: { skills: named("skill", 2), tags: named("tag", 1) }, ...quarter(12) },
+  ]);
+  order(demo, "What people answered", 9, ofForms(schemas.answers, 9));
+  order(demo, "What people answered, as diagrams", 9, ofForms(schemas.drawnAnswers, 9));
+  order(demo, "Would people recommend us?", 6, [{ schema: schemas.enps, ...quarter(6) }]);
+  order(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
+  order(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
+  order(demo, "Where candidates stand", 2, [{ schema: schemas.steps, details: { vacancy: busiest(demo) } }]);
+  order(demo, "Employees by department", 1, [{ schema: schemas.departments }]);
+  const today = order(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
+
+  const schedule = scheduleMonths(demo, schemas.month);
+  const [year, month] = partsOf(demo.day(0));
+  // on the first day of each month
+  for (const months of [2, 1, 0]) {
+    const days = Math.round((Date.parse(demo.day(0)) - Date.parse(dayOfMonth(year, month - months, 1))) / day);
+    order(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
+  }
+  tellBefore(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);
+}
