@@ -19,9 +19,11 @@ export const candidateRelations = [
   "linkedVacancies.location",
   "linkedVacancies.employments",
   "linkedVacancies.vacancy.vacancySteps.automations.template",
+  "linkedVacancies.vacancy.vacancySteps.automations.messageAccount",
   "linkedVacancies.vacancy.vacancySteps.automations.survey",
   "linkedVacancies.vacancy.vacancySteps.automations.quiz",
   "linkedVacancies.vacancy.vacancySteps.step.automations.template",
+  "linkedVacancies.vacancy.vacancySteps.step.automations.messageAccount",
   "linkedVacancies.vacancy.vacancySteps.step.automations.survey",
   "linkedVacancies.vacancy.vacancySteps.step.automations.quiz",
 ] as const;

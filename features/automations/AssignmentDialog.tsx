@@ -12,7 +12,6 @@ import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { hasMailboxes } from "../messages/public.ts";
 import { assignments, type AssignedType } from "./assignments.tsx";
 import { AssignmentFields } from "./AutomationFields.tsx";
 import { automationSchema, letterText, toAutomationForm, type AutomationEntry } from "./rules.ts";
@@ -38,7 +37,7 @@ function AssignmentForm({ automation, person, chosen, onAnswer }: AssignmentForm
   const can = useCan();
   const { actions, close } = useCurrentModal();
   const findTemplate = useRecordLookup<Template>("template");
-  const hasLetter = hasMailboxes && !!template && !!messageAccount;
+  const hasLetter = !!template && !!messageAccount;
   const offersLetter = hasLetter && !!person.email;
   const usual = letterText(type, template?.text);
 

@@ -7,7 +7,7 @@ import type { AutomationType } from "#common/records/automation.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { hasMailboxes, MessagesAccountSelectField } from "../messages/public.ts";
+import { MessagesAccountSelectField } from "../messages/public.ts";
 import { TemplatesSingleSelectField } from "../templates/public.ts";
 import { assignments, type AssignedType } from "./assignments.tsx";
 import { ArchivationFields, type AutomationFieldsProps } from "./ArchivationFields.tsx";
@@ -41,7 +41,7 @@ export type AssignmentFieldsProps = AutomationFieldsProps & {
 
 /** What is assigned, and whether a letter with its link goes along. */
 export function AssignmentFields(props: AssignmentFieldsProps) {
-  const { type, at, markDirty, mayChoose = true, hasLetter = hasMailboxes, onTemplate, letterTool } = props;
+  const { type, at, markDirty, mayChoose = true, hasLetter = true, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
   const isSent: boolean = useWatch({ name: at("mailSend") });
   const { Picker, member } = assignments[type];

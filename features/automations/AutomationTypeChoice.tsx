@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
+import { automationTypes } from "#common/records/automation.ts";
 import { KindChoice } from "#kit/editors/KindChoice.tsx";
-import { automationTypeIcons, offeredTypes } from "./types.ts";
+import { automationTypeIcons } from "./types.ts";
 
 /** The first question about a new automation. What the step has already is not offered again. */
 export function AutomationTypeChoice({ name, exclude }: { name: string; exclude: readonly string[] }) {
@@ -8,7 +9,7 @@ export function AutomationTypeChoice({ name, exclude }: { name: string; exclude:
   return (
     <KindChoice
       name={name}
-      typeButtons={offeredTypes.map((type) => ({
+      typeButtons={automationTypes.map((type) => ({
         type,
         icon: automationTypeIcons[type],
         title: `automations:type.${type}`,

@@ -1,14 +1,13 @@
 import { memo } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { AutomationType } from "#common/records/automation.ts";
+import { automationTypes, type AutomationType } from "#common/records/automation.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { AutomationFields } from "./AutomationFields.tsx";
 import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
 import { newAutomation, type AutomationFormValues } from "./rules.ts";
-import { offeredTypes } from "./types.ts";
 
 const name = "automations";
 type Types = AutomationFormValues["type"][];
@@ -36,7 +35,7 @@ export function AutomationsField({ markDirty }: { markDirty?: boolean }) {
       title={(_, index) => t(types[index] ? `automations:type.${types[index]}` : "automations:chooseType")}
       addButtonText={t("automations:buttons.add")}
       // one at a time waits for its type
-      addButtonDisabled={types.includes("") || offeredTypes.every((type) => types.includes(type))}
+      addButtonDisabled={types.includes("") || automationTypes.every((type) => types.includes(type))}
       content={(_, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>
           <AutomationEditor index={index} markDirty={markDirty} />

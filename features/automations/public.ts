@@ -17,9 +17,9 @@ export {
   type AutomationEntry,
   type AutomationFormValues,
 } from "./rules.ts";
-export { automationTypeIcons, offeredTypes } from "./types.ts";
+export { automationTypeIcons } from "./types.ts";
 export { automationsOn, useAutomationsApply, type AutomationAnswer, type StepAutomations } from "./useAutomationsApply.tsx";
 
-const joins = joinsOf("automation", ["template", "archivation", "survey"]);
+const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey"]);
 /** Looks automations up by their ids. */
 export const useAutomationEntities = () => ({ get: useRecordLookup<AutomationEntry>("automation", joins) });

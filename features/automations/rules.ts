@@ -12,7 +12,7 @@ import type { RecordWith } from "#core/records/joined.ts";
 type Named = { id: string; name: string };
 
 /** An automation with what it sends, assigns or does. */
-export type AutomationEntry = RecordWith<"automation", "template" | "archivation" | "survey"> & {
+export type AutomationEntry = Omit<RecordWith<"automation", "template" | "archivation" | "survey">, "messageAccount"> & {
   messageAccount?: { id: string; email: string } | null;
   quiz?: Named | null;
 };

@@ -6,7 +6,6 @@ import { useQuestion } from "#kit/modal/useQuestion.ts";
 import { useAssignmentDialog, type AssignmentAnswer } from "./AssignmentDialog.tsx";
 import { isAssigned } from "./assignments.tsx";
 import type { AutomationEntry } from "./rules.ts";
-import { offeredTypes } from "./types.ts";
 
 /** The answer to one automation of a step that somebody enters. */
 export type AutomationAnswer = {
@@ -68,11 +67,11 @@ export function useAutomationsApply() {
     return chosen === undefined ? undefined : { enable: chosen === "apply" };
   }
 
-  /** What waits for its time, and what cannot be done yet, asks nobody. */
+  /** What waits for its time asks nobody. */
   async function agree(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
-    if (type === "mail" && offeredTypes.includes(type)) return askLetter({ automation, person });
-    if (isAssigned(type) && offeredTypes.includes(type)) return askAssignment({ automation: { ...automation, type }, person });
+    if (type === "mail") return askLetter({ automation, person });
+    if (isAssigned(type)) return askAssignment({ automation: { ...automation, type }, person });
     return archivation?.rule === "immediately" ? askArchivation(person.name) : { enable: false };
   }
 

@@ -63,9 +63,11 @@ const joins = joinsOf("candidatesVacancy", [
   "employments",
   "vacancy.department",
   "vacancy.vacancySteps.automations.template",
+  "vacancy.vacancySteps.automations.messageAccount",
   "vacancy.vacancySteps.automations.survey",
   "vacancy.vacancySteps.automations.quiz",
   "vacancy.vacancySteps.step.automations.template",
+  "vacancy.vacancySteps.step.automations.messageAccount",
   "vacancy.vacancySteps.step.automations.survey",
   "vacancy.vacancySteps.step.automations.quiz",
 ]);

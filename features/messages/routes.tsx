@@ -1,8 +1,8 @@
 import type { RouteDescriptor } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { Section } from "#kit/section/Section.tsx";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
-const unbuilt = <UnbuiltSection title="messages:navMenu.messages" />;
+const MessagesPage = lazyNamed(() => import("./MessagesPage.tsx"), "MessagesPage");
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
 const read: Guard = { permissions: ["messages.module.users.read", "messages.module.candidates.read"], compare: "some" };
@@ -14,13 +14,13 @@ export const messagesRoutes: RouteDescriptor[] = [
     element: <Section module="messages" />,
     ...read,
     children: [
-      { index: true, element: unbuilt, ...read },
       {
-        path: ":type",
-        element: unbuilt,
-        ...read,
-        // the page stays while a chat is opened or begun
-        children: [{ path: ":chatId" }, { path: "new", ...write }, { path: ":chatId/new", ...write }],
+        // one page for all chats: the lists stay as they are from one to the next
+        element: <MessagesPage />,
+        children: [
+          { index: true },
+          { path: ":type", children: [{ path: ":chatId" }, { path: "new", ...write }, { path: ":chatId/new", ...write }] },
+        ],
       },
     ],
   },

@@ -3,13 +3,16 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
 /** A stage of hiring with its automations. */
-export type StepEntry = RecordWith<"step", "automations.template" | "automations.archivation" | "automations.survey" | "automations.quiz">;
+export type StepEntry = RecordWith<
+  "step",
+  "automations.template" | "automations.messageAccount" | "automations.archivation" | "automations.survey" | "automations.quiz"
+>;
 
 export const steps = declareSection({
   key: "steps",
   record: step,
   module: "recruiting",
-  relations: ["automations.template", "automations.archivation", "automations.survey", "automations.quiz"],
+  relations: ["automations.template", "automations.messageAccount", "automations.archivation", "automations.survey", "automations.quiz"],
   isDragged: true,
   savedBesides: ["filters"],
   fits: (record, { isDefault, type }) => (!isDefault || String(record.default) === isDefault) && (!type || record.type === type),

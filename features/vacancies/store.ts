@@ -10,10 +10,12 @@ const whole = [
   "platformsVacancies.platform",
   "vacancySteps.automations.archivation",
   "vacancySteps.automations.template",
+  "vacancySteps.automations.messageAccount",
   "vacancySteps.automations.survey",
   "vacancySteps.automations.quiz",
   "vacancySteps.step.automations.archivation",
   "vacancySteps.step.automations.template",
+  "vacancySteps.step.automations.messageAccount",
   "vacancySteps.step.automations.survey",
   "vacancySteps.step.automations.quiz",
 ] as const;

@@ -22,6 +22,8 @@ export type EditorFrameOptions = {
   defaultShowType?: EditorTab;
   onEditorTab?: () => void;
   onPreviewTab?: () => void;
+  /** Stands at the end of the bar below the text, such as the button that sends it. */
+  tabsEnd?: ReactNode;
   className?: string;
 };
 
@@ -113,7 +115,7 @@ export function EditorFrame(props: EditorFrameProps) {
         >
           {tab === "editor" ? props.editor(names) : <div className="px-3 py-2.5 wrap-anywhere">{props.preview}</div>}
         </div>
-        <EditorTabs id={id} current={tab} onOpen={open} />
+        <EditorTabs id={id} current={tab} onOpen={open} end={props.tabsEnd} />
         {isLoading && <OverlaySpinner className="bg-veil" />}
       </div>
       {readOnly && <p className="sr-only">{props.plainText}</p>}

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from "react";
+import type { KeyboardEvent, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 
 const tabs = ["editor", "preview"] as const;
@@ -18,10 +18,20 @@ function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
 }
 
 /** The bar below a long text. The ids join it to the panel above, which is "<id>-panel". */
-export function EditorTabs({ id, current, onOpen }: { id: string; current: EditorTab; onOpen: (tab: EditorTab) => void }) {
+export function EditorTabs({
+  id,
+  current,
+  onOpen,
+  end,
+}: {
+  id: string;
+  current: EditorTab;
+  onOpen: (tab: EditorTab) => void;
+  end?: ReactNode;
+}) {
   const { t } = useTranslation("core");
-  return (
-    <div role="tablist" tabIndex={-1} onKeyDown={changeByKey} className="flex gap-4 border-t border-line px-3">
+  const list = (
+    <div role="tablist" tabIndex={-1} onKeyDown={changeByKey} className={`flex gap-4 px-3 ${end ? "" : "border-t border-line"}`}>
       {tabs.map((tab) => (
         <button
           key={tab}
@@ -37,6 +47,13 @@ export function EditorTabs({ id, current, onOpen }: { id: string; current: Edito
           {t(`core:components.textEditor.tabLabel.${tab}`)}
         </button>
       ))}
+    </div>
+  );
+  if (!end) return list;
+  return (
+    <div className="flex items-center border-t border-line pr-1.5">
+      {list}
+      <div className="ml-auto">{end}</div>
     </div>
   );
 }

@@ -4,11 +4,18 @@ import { useTranslation } from "react-i18next";
 import { useNavigate, type NavigateFunction } from "react-router";
 import type { PeopleSection } from "#core/people.ts";
 import { useAuth } from "#core/session/useAuth.ts";
+import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalOperations, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 
-type Tools = { section: PeopleSection; navigate: NavigateFunction; open: ModalManagerValue["open"] };
+type Tools = {
+  section: PeopleSection;
+  navigate: NavigateFunction;
+  open: ModalManagerValue["open"];
+  /** Shows a message. */
+  tell: ReturnType<typeof useSnackbarInitiator>["show"];
+};
 
 /** Something that a feature does with people, in the menu of each. */
 export type PersonCommandPart = {
@@ -35,6 +42,7 @@ export function usePersonCommands(section: PeopleSection) {
   const { can, id, permissions } = useAuth();
   const navigate = useNavigate();
   const { open } = useModalOperations();
+  const { show: tell } = useSnackbarInitiator();
   return useMemo(() => {
     const items = (person: Person, place?: PersonCommandPart["under"]) =>
       parts
@@ -43,7 +51,7 @@ export function usePersonCommands(section: PeopleSection) {
           const shared = { text: t(part.text), icon: part.icon, show: part.shows?.(person, { can, id }) };
           return "to" in part
             ? { ...shared, type: "url", url: () => part.to(person) }
-            : { ...shared, type: "action", action: () => part.run(person, { section, navigate, open }) };
+            : { ...shared, type: "action", action: () => part.run(person, { section, navigate, open, tell }) };
         });
     return (person: Person) => {
       const assign = items(person, "assign");

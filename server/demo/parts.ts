@@ -9,6 +9,7 @@ import { fillFiles } from "../features/files.demo.ts";
 import { fillInventories } from "../features/inventories.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
+import { fillMessages } from "../features/messages.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillAssignedProcesses } from "../features/processesAssigned.demo.ts";
@@ -40,6 +41,7 @@ export const parts: DemoPart[] = [
   fillEvents,
   fillComments,
   fillReports,
+  fillMessages,
   fillNotifications,
   fillDashboard,
   dateUsers,

@@ -73,6 +73,8 @@ const chats: Resource<typeof messageChat> = {
   visible: visibleChats,
   brings: ["account"],
   derive: ({ address }) => ({ email: [address] }),
+  // what it is about, and with whom, stays
+  readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
   filters: { unknown: strangers },
   indexes: [["accountId", "address_key"]],
@@ -107,7 +109,7 @@ function answerChat(call: Call, id: Id) {
   reply.add(letters, store.find(message, "chatId = ? ORDER BY createdAt, _row", id));
   reply.add(chats, [found], ["candidates", "users", "messages"]);
   const people = peopleOf(store, id);
-  const relations = ["contacts", "skillsRanges", "files"];
+  const relations = ["gender", "contacts", "skillsRanges", "files", "chats"];
   for (const [kind, ids] of [[candidate.kind, people.candidates] as const, [user.kind, people.users] as const]) {
     const known = store.kinds.get(kind)!;
     reply.add(known, loadVisible(call, known, ids), relations);
@@ -207,9 +209,7 @@ export const messages: Feature = {
     signedIn("GET", "/messages/chats", answerChats),
     signedIn("GET", "/messages/chats/:id", (call) => answerChat(call, call.params.id!)),
     signedIn("POST", "/messages/chats", begin),
-    signedIn("PATCH", "/messages/chats/:id", (call) =>
-      answerWritten(call, chats, change(call, chats, { status: call.body.status as MessageChat["status"] })),
-    ),
+    signedIn("PATCH", "/messages/chats/:id", (call) => answerWritten(call, chats, change(call, chats))),
     signedIn("DELETE", "/messages/chats/:id", removeChat),
     signedIn("POST", "/messages", write),
   ],

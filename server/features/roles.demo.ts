@@ -218,6 +218,8 @@ const roles = {
       ...things,
       ...allEvents,
       ...allReports,
+      "messages.module.users.read",
+      "messages.module.users.write",
     ],
   },
   Recruiter: {

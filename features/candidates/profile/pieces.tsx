@@ -19,7 +19,8 @@ import { AssociatedUserBox, RecruitersBox } from "./PeopleBoxes.tsx";
 
 type Of = { item: CandidateEntry };
 
-function MainInfo({ item }: Of) {
+/** How to reach a candidate, and how it stands. */
+export function CandidatesMainInfoBox({ item }: Of) {
   const { t } = useTranslation("candidates");
   const { status } = item;
   return (
@@ -65,7 +66,7 @@ const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
 
 /** What the candidate's own record tells. A piece without anything to show draws nothing. */
 export const candidatePieces: ProfilePiece<CandidateEntry>[] = [
-  { place: 2, draw: (item) => <MainInfo item={item} /> },
+  { place: 2, draw: (item) => <CandidatesMainInfoBox item={item} /> },
   { place: 3, reads: "address", draw: (item) => <AddressInfoBox of="candidates" item={item} /> },
   { place: 4, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
   { place: 10, at: 5, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },

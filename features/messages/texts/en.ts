@@ -14,7 +14,7 @@ export default {
   pages: {
     list: {
       pageTitle: { messages: "Messages" },
-      tooltip: { reloadList: "Reload messages page", createChat: "Create chat", toggleList: "Toggle the list of chats" },
+      tooltip: { reloadList: "Reload messages page", createChat: "Create chat" },
       goBackButtonTitle: "Back to chat",
     },
   },
@@ -45,10 +45,7 @@ export default {
       text: "Message",
       button: { write: "Write letter", send: "Send message" },
     },
-    singleSelectField: {
-      account: { label: "Account", dialogTitle: "Account", placeholder: "Select Account" },
-      noEmail: "This candidate does not have an email. Add the candidate's email to create a chat.",
-    },
+    singleSelectField: { account: { label: "Account", dialogTitle: "Account", placeholder: "Select Account" } },
     listInfoBox: { title: "Messages", iconTooltip: { label: "Messages" } },
     settings: {
       accounts: {
@@ -70,6 +67,8 @@ export default {
   modals: {
     viewRaw: { title: "View raw", frame: "Email Viewer" },
     addChat: {
+      command: "Add chat",
+      noEmail: "This candidate does not have an email. Add the candidate's email to create a chat",
       validation: {
         candidate: { required: "Candidate is required field" },
         account: { required: "Account is required field" },
@@ -78,7 +77,7 @@ export default {
       },
       inputTextField: { subject: { label: "Subject" } },
       title: "Create chat",
-      buttons: { cancel: "Cancel", confirm: "Confirm" },
+      buttons: { cancel: "Cancel", confirm: "Confirm", submit: "Submit" },
     },
   },
   notices: {
@@ -95,6 +94,7 @@ export default {
       create: { message: "The message '{{message}}' is successfully sent" },
       createChat: { title: "Created", message: "The chat is successfully created" },
       updateChat: { title: "Updated", message: "The chat is successfully updated" },
+      deleteChat: { title: "Deleted", message: "The chat '{{message}}' is successfully deleted" },
       delete: { message: "The message '{{message}}' is successfully deleted" },
     },
   },

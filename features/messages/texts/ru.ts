@@ -20,7 +20,7 @@ export default {
   pages: {
     list: {
       pageTitle: { messages: "Сообщения" },
-      tooltip: { reloadList: "Обновить страницу сообщений", createChat: "Создать чат", toggleList: "Показать или скрыть список чатов" },
+      tooltip: { reloadList: "Обновить страницу сообщений", createChat: "Создать чат" },
       goBackButtonTitle: "Назад к чату",
     },
   },
@@ -51,10 +51,7 @@ export default {
       text: "Сообщение",
       button: { write: "Написать письмо", send: "Отправить сообщение" },
     },
-    singleSelectField: {
-      account: { label: "Аккаунт", dialogTitle: "Аккаунт", placeholder: "Выберите аккаунт" },
-      noEmail: "У этого кандидата нет почты. Добавьте почту кандидата, чтобы создать чат.",
-    },
+    singleSelectField: { account: { label: "Аккаунт", dialogTitle: "Аккаунт", placeholder: "Выберите аккаунт" } },
     listInfoBox: { title: "Сообщения", iconTooltip: { label: "Сообщения" } },
     settings: {
       accounts: {
@@ -76,6 +73,8 @@ export default {
   modals: {
     viewRaw: { title: "Посмотреть оригинал", frame: "Просмотр письма" },
     addChat: {
+      command: "Добавить чат",
+      noEmail: "У этого кандидата нет электронной почты. Добавьте ее, чтобы создать чат",
       validation: {
         candidate: { required: "Выберите кандидата" },
         account: { required: "Выберите аккаунт" },
@@ -84,7 +83,7 @@ export default {
       },
       inputTextField: { subject: { label: "Тема" } },
       title: "Создать чат",
-      buttons: { cancel: "Отмена", confirm: "Подтвердить" },
+      buttons: { cancel: "Отмена", confirm: "Подтвердить", submit: "Отправить" },
     },
   },
   notices: {
@@ -101,6 +100,7 @@ export default {
       create: { message: "Сообщение «{{message}}» успешно отправлено" },
       createChat: { title: "Создано", message: "Чат успешно создан" },
       updateChat: { title: "Обновлено", message: "Чат успешно обновлен" },
+      deleteChat: { title: "Удалено", message: "Чат «{{message}}» успешно удален" },
       delete: { message: "Сообщение «{{message}}» успешно удалено" },
     },
   },

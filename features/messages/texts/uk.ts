@@ -26,7 +26,7 @@ export default {
   pages: {
     list: {
       pageTitle: { messages: "Повідомлення" },
-      tooltip: { reloadList: "Оновити сторінку повідомлень", createChat: "Створити чат", toggleList: "Показати або сховати список чатів" },
+      tooltip: { reloadList: "Оновити сторінку повідомлень", createChat: "Створити чат" },
       goBackButtonTitle: "Назад до чату",
     },
   },
@@ -57,10 +57,7 @@ export default {
       text: "Повідомлення",
       button: { write: "Написати лист", send: "Надіслати повідомлення" },
     },
-    singleSelectField: {
-      account: { label: "Акаунт", dialogTitle: "Акаунт", placeholder: "Виберіть акаунт" },
-      noEmail: "У цього кандидата немає пошти. Додайте пошту кандидата, щоб створити чат.",
-    },
+    singleSelectField: { account: { label: "Акаунт", dialogTitle: "Акаунт", placeholder: "Виберіть акаунт" } },
     listInfoBox: { title: "Повідомлення", iconTooltip: { label: "Повідомлення" } },
     settings: {
       accounts: {
@@ -82,6 +79,8 @@ export default {
   modals: {
     viewRaw: { title: "Переглянути оригінал", frame: "Перегляд листа" },
     addChat: {
+      command: "Додати чат",
+      noEmail: "У цього кандидата немає електронної пошти. Додайте її, щоб створити чат",
       validation: {
         candidate: { required: "Виберіть кандидата" },
         account: { required: "Виберіть акаунт" },
@@ -90,7 +89,7 @@ export default {
       },
       inputTextField: { subject: { label: "Тема" } },
       title: "Створити чат",
-      buttons: { cancel: "Скасувати", confirm: "Підтвердити" },
+      buttons: { cancel: "Скасувати", confirm: "Підтвердити", submit: "Надіслати" },
     },
   },
   notices: {
@@ -107,6 +106,7 @@ export default {
       create: { message: "Повідомлення «{{message}}» успішно надіслано" },
       createChat: { title: "Створено", message: "Чат успішно створено" },
       updateChat: { title: "Оновлено", message: "Чат успішно оновлено" },
+      deleteChat: { title: "Видалено", message: "Чат «{{message}}» успішно видалено" },
       delete: { message: "Повідомлення «{{message}}» успішно видалено" },
     },
   },

@@ -3,9 +3,9 @@ import Alert from "@mui/material/Alert";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
+import { automationTypes } from "#common/records/automation.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import {
-  offeredTypes,
   ruleOf,
   useAutomationDialog,
   useAutomationRow,
@@ -81,7 +81,7 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
       <InfoRows list={rows} className="grid-cols-1 empty:hidden" />
       {isOwn && (
         <AddButton
-          disabled={offeredTypes.every((type) => types.includes(type))}
+          disabled={automationTypes.every((type) => types.includes(type))}
           onClick={() => openDialog({ exclude: types, onSubmit: (added) => store([...own, added]) })}
         >
           {t("vacancies:components.stepsField.button.addAutomation")}

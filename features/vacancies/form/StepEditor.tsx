@@ -13,7 +13,13 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { StepAutomations } from "./StepAutomations.tsx";
 
 const texts = "vacancies:components.stepsField";
-const joins = joinsOf("step", ["automations.template", "automations.archivation", "automations.survey", "automations.quiz"]);
+const joins = joinsOf("step", [
+  "automations.template",
+  "automations.messageAccount",
+  "automations.archivation",
+  "automations.survey",
+  "automations.quiz",
+]);
 
 /** What one stage of the vacancy does otherwise than the step in the dictionary. */
 export const StepEditor = memo(function StepEditor({ index }: { index: number }) {

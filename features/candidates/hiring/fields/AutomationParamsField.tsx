@@ -7,7 +7,6 @@ import { useRecord } from "#core/records/useRecords.ts";
 import {
   automationTypeIcons,
   isAssigned,
-  offeredTypes,
   useAssignmentDialog,
   useAutomationEntities,
   useAutomationRow,
@@ -93,7 +92,7 @@ export function AutomationParamsField({ name, person }: { name: string; person: 
   const rows = params.flatMap(({ id }, index) => {
     const automation = get(id);
     // what cannot be done yet is nothing to decide about
-    return automation && offeredTypes.includes(automation.type) ? [{ automation, name: `${name}.${index}` }] : [];
+    return automation ? [{ automation, name: `${name}.${index}` }] : [];
   });
   if (!rows.length) return null;
   return (

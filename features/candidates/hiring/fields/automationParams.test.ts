@@ -1,8 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import type { AutomationEntry } from "#features/automations/public.ts";
 import { automationParamsFor } from "./automationParams.ts";
-
-vi.mock("#features/messages/public.ts", async (load) => ({ ...(await load<object>()), hasMailboxes: true }));
 
 const template = { id: "kind", text: "Hello" };
 const messageAccount = { id: "jobs", email: "jobs@vorkan.test" };

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { automationsOn, letterText, offeredTypes, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
+import { automationsOn, letterText, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
 /** Who enters a step. Somebody who is not stored yet has no id; an address that cannot be written to is none. */
 export type Entering = { id?: Id; name?: string; email?: string | null };
@@ -34,7 +34,7 @@ export function automationParamsFor(
       return {
         id: automation.id,
         ...target,
-        enable: offeredTypes.includes(automation.type) && (automation.type !== "mail" || !!email),
+        enable: automation.type !== "mail" || !!email,
         entityId: id,
         ...(additional && { additional }),
       };

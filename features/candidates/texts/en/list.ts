@@ -22,7 +22,6 @@ export const listParts = {
       createUser: "Create employee",
       add: "Add",
       addVacancy: "Add vacancy",
-      addChat: "Add chat",
       history: "History",
       assign: "Assign",
       assignQuiz: "Assign test",

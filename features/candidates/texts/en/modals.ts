@@ -48,11 +48,6 @@ export const modals = {
     validation: { vacancy: { required: "Vacancy is required field" }, candidate: { required: "Candidate is required field" } },
     buttons,
   },
-  addChat: {
-    title: "Create chat",
-    noEmail: { message: "This candidate does not have an email. Add the candidate's email to create a chat" },
-    buttons,
-  },
   hiringModal: { title: "Hiring history" },
   hiringHistory: {
     iconTooltip: { candidate: "Candidate", step: "Hiring status", note: "Comment" },

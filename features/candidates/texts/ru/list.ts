@@ -17,7 +17,6 @@ export const listParts = {
       createUser: "Создать сотрудника",
       add: "Добавить",
       addVacancy: "Добавить вакансию",
-      addChat: "Добавить чат",
       history: "История",
       assign: "Назначить",
       assignQuiz: "Назначить тест",

@@ -44,11 +44,6 @@ export const modals = {
     validation: { vacancy: { required: "Вакансия — обязательное поле" }, candidate: { required: "Кандидат — обязательное поле" } },
     buttons,
   },
-  addChat: {
-    title: "Создать чат",
-    noEmail: { message: "У этого кандидата нет электронной почты. Добавьте ее, чтобы создать чат" },
-    buttons,
-  },
   hiringModal: { title: "История найма" },
   hiringHistory: {
     iconTooltip: { candidate: "Кандидат", step: "Статус найма", note: "Комментарий" },

@@ -17,7 +17,6 @@ export const listParts = {
       createUser: "Створити співробітника",
       add: "Додати",
       addVacancy: "Додати вакансію",
-      addChat: "Додати чат",
       history: "Історія",
       assign: "Призначити",
       assignQuiz: "Призначити тест",

@@ -44,11 +44,6 @@ export const modals = {
     validation: { vacancy: { required: "Вакансія є обов’язковим полем" }, candidate: { required: "Кандидат є обов’язковим полем" } },
     buttons,
   },
-  addChat: {
-    title: "Створити чат",
-    noEmail: { message: "У цього кандидата немає електронної пошти. Додайте її, щоб створити чат" },
-    buttons,
-  },
   hiringModal: { title: "Історія найму" },
   hiringHistory: {
     iconTooltip: { candidate: "Кандидат", step: "Статус найму", note: "Коментар" },

@@ -1,0 +1,33 @@
+import { MailRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { MessageChat } from "#common/records/message.ts";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
+
+type MessagesListInfoBoxProps = {
+  list?: readonly Pick<MessageChat, "id" | "name" | "lastLetterAt">[] | null;
+  type: "candidates" | "users";
+  /** Where the chat leads back to, and how that is called. */
+  returnTo?: string;
+  returnToTitle?: string;
+};
+
+/** What was written with somebody, on the person's own page. */
+export function MessagesListInfoBox({ list, type, returnTo, returnToTitle }: MessagesListInfoBoxProps) {
+  const { t } = useTranslation("messages");
+  const shown = (list ?? []).toSorted((one, other) => other.lastLetterAt.localeCompare(one.lastLetterAt));
+  return (
+    <InfoBox
+      title={t("messages:components.listInfoBox.title")}
+      listClassName="max-h-96 grid-cols-1 overflow-y-auto"
+      list={shown.map(({ id, name }) => ({
+        id,
+        icon: MailRegular,
+        tooltip: t("messages:components.listInfoBox.iconTooltip.label"),
+        text: name,
+        to: `/messages/${type}/${id}`,
+        returnTo,
+        returnToTitle,
+      }))}
+    />
+  );
+}

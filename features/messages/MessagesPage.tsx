@@ -1,0 +1,179 @@
+import { ArrowClockwise20Regular, ChatAdd20Regular } from "@fluentui/react-icons";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Navigate, useLocation, useNavigate, useParams } from "react-router";
+import { useLatest } from "#kit/select/useLatest.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { PageBody } from "#kit/page/PageBody.tsx";
+import { PageContainer } from "#kit/page/PageContainer.tsx";
+import { PageTabs } from "#kit/page/PageTabs.tsx";
+import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
+import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { chatTypes, type ChatType } from "#common/records/message.ts";
+import { ChatHeader } from "./chat/ChatHeader.tsx";
+import { ChatView } from "./chat/ChatView.tsx";
+import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
+import { useAddChat } from "./form/AddChatDialog.tsx";
+import { ChatList } from "./list/ChatList.tsx";
+import { chatTypeOf, rightTo } from "./rights.ts";
+import { useChat, useChatLists, useMessageRequests } from "./store.ts";
+
+const texts = "messages:pages.list";
+
+/** The chat that the address names, loaded whenever that becomes another one. */
+function useOpenChat(id: string | undefined) {
+  const { loadChat } = useMessageRequests();
+  const [{ of, status }, setStatus] = useState<{ of?: string; status: RequestStatus }>({ status: "unset" });
+  const wanted = useLatest(id);
+  async function load() {
+    if (!id) return;
+    setStatus({ of: id, status: "loading" });
+    const reply = await loadChat(id);
+    if (wanted.current === id) setStatus({ of: id, status: reply ? "success" : "error" });
+  }
+  useEffect(() => void load(), [id]);
+  useServerEvents({ [streamReopened]: () => void load() });
+  return { chat: useChat(id), status: of === id ? status : "unset", load };
+}
+
+/** Opens the dialog for a new chat on addresses that ask for it. */
+function useNewChatAddress(type: ChatType | undefined) {
+  const { pathname } = useLocation();
+  const navigate = useNavigate();
+  const addChat = useAddChat();
+  const isAsked = pathname.endsWith("/new");
+  const address = useLatest(pathname);
+  useEffect(() => {
+    if (!isAsked) return;
+    const leave = () => {
+      // Back has left already
+      if (address.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
+    };
+    void addChat({ onLeft: leave });
+  }, [isAsked]);
+}
+
+/** Where the company's letters are read and written: lists of chats, the open one, and who it is with. */
+export function MessagesPage() {
+  const { t } = useTranslation("messages");
+  const params = useParams();
+  const type = chatTypeOf(params.type);
+  const chatId = params.chatId;
+  const can = useCan();
+  const navigate = useNavigate();
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const [isListOpen, setListOpen] = useState(!isNarrow || !chatId);
+  const [isPersonOpen, setPersonOpen] = useState(false);
+  const { chat, status, load } = useOpenChat(chatId);
+  const list = useChatLists({ list: type });
+  const { setTitle, clearTitle } = usePageTitle();
+  const { closeAll } = useModalManager();
+  const sectionName = useMenuText()("messages:navMenu.messages");
+  useNewChatAddress(params.type ? type : undefined);
+
+  useEffect(() => setTitle([chat?.name, sectionName]), [chat?.name, sectionName]);
+  useEffect(
+    () => () => {
+      clearTitle();
+      closeAll();
+    },
+    [],
+  );
+  useEffect(() => {
+    if (!chatId) {
+      setPersonOpen(false);
+      setListOpen(true);
+    }
+  }, [chatId]);
+
+  if (params.type !== type) return <Navigate to="/messages/unknown" replace />;
+  const tabs = chatTypes
+    .filter((name) => can(rightTo(name, "read")))
+    .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
+  const isOffered = tabs.some(({ name }) => name === type);
+
+  function reload() {
+    if (chatId) return void load();
+    list.changePage(0);
+    void list.load();
+  }
+  const tool = (name: string) => ({
+    type: "action" as const,
+    text: t(`${texts}.tooltip.${name}`),
+    tooltip: t(`${texts}.tooltip.${name}`),
+    separate: "md" as const,
+  });
+  const tools = [
+    {
+      ...tool("reloadList"),
+      icon: <ArrowClockwise20Regular />,
+      animate: "spin" as const,
+      isAnimate: status === "loading" || list.status === "loading",
+      action: reload,
+    },
+    {
+      ...tool("createChat"),
+      icon: <ChatAdd20Regular />,
+      show: can(rightTo("unknown", "write")),
+      action: () => navigate(`/messages/${type}/new`),
+    },
+  ];
+  const toggleList = () => setListOpen(!isListOpen);
+  const togglePerson = () => setPersonOpen(!isPersonOpen);
+  const hasPeople = !!chat && [...(chat.candidates ?? []), ...(chat.users ?? [])].length > 0;
+
+  return (
+    <PageWrapper fullHeight>
+      <PageContainer fullHeight>
+        <PageTitleHeader title={t(`${texts}.pageTitle.messages`)} end={<ActionsMenu items={tools} color="white" />} />
+        <PageBody asPaper disablePadding fullHeight>
+          <ColumnDrawer
+            isHeightFull
+            drawerContentCustomHeight="h-full"
+            leftDrawer={{
+              open: isListOpen,
+              width: "small",
+              toolbar: {
+                onLeftDrawer: toggleList,
+                children: (
+                  <PageTabs
+                    tabs={tabs}
+                    chosen={isOffered ? type : ("" as ChatType)}
+                    choose={(name) => void navigate(`/messages/${name}`)}
+                  />
+                ),
+              },
+              children: isOffered && <ChatList key={type} type={type} current={chatId} onChoose={() => isNarrow && setListOpen(false)} />,
+            }}
+            rightDrawer={{
+              open: isPersonOpen && hasPeople,
+              isExist: true,
+              width: "large",
+              alwaysShowClose: true,
+              toolbar: { onRightDrawer: togglePerson, children: chat && <PersonPanelTitle chat={chat} /> },
+              children: chat && <PersonPanel chat={chat} />,
+            }}
+            toolbar={{
+              onLeftDrawer: toggleList,
+              children: chatId && chat && (
+                <ChatHeader chat={chat} type={type} isPersonOpen={isPersonOpen} onTogglePerson={hasPeople ? togglePerson : undefined} />
+              ),
+            }}
+          >
+            <ChatView chat={chat} isOpen={!!chatId} type={type} status={status} reload={load} />
+          </ColumnDrawer>
+        </PageBody>
+      </PageContainer>
+    </PageWrapper>
+  );
+}

@@ -1,0 +1,82 @@
+import { CheckmarkRegular, ClockRegular } from "@fluentui/react-icons";
+import { memo, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { FilesListViewBox } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { HtmlViewer } from "#kit/markdown/HtmlViewer.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { DateText } from "#kit/text/DateText.tsx";
+import { rightTo } from "../rights.ts";
+import type { LetterEntry } from "../store.ts";
+import { decodeMailHtml, pickMailBody } from "./mail.ts";
+import { MailViewer } from "./MailViewer.tsx";
+
+const texts = "messages:components.messagesChat";
+
+/** Whoever sees a letter may have what came with it. */
+const toRead = rightTo("unknown", "read");
+
+/** A letter that cannot be read is an empty one; the page around it stands. */
+function read({ messageRaw, message }: LetterEntry) {
+  try {
+    const raw = decodeMailHtml(messageRaw!);
+    return { raw, body: pickMailBody(raw, message) };
+  } catch (error) {
+    console.error("Decode error:", error);
+    return { raw: "", body: { text: "" } };
+  }
+}
+
+/** One letter of a chat; the company's own stand at the right. */
+export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: LetterEntry; mailbox?: string }) {
+  const { t } = useTranslation("messages");
+  const { timezone } = useTimezone();
+  const { open } = useModalOperations();
+  const { id, messageType, messageRaw, message, from, status, createdAt, files } = letter;
+  const { raw, body } = useMemo(() => read(letter), [messageRaw, message]);
+  const isSent = messageType === "sent";
+  const isOwn = from === mailbox;
+  const look = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
+  const showRaw = () =>
+    open({
+      id: `mail-${id}`,
+      title: t("messages:modals.viewRaw.title"),
+      component: <MailViewer raw={raw} />,
+      dialogProps: { maxWidth: false, fullWidth: true },
+    });
+  return (
+    <li
+      data-message={id}
+      className={`group flex w-fit max-w-full min-w-0 flex-col gap-1 rounded-lg border px-4 py-2.5 lg:max-w-4/5 ${look} motion-safe:animate-[appear_200ms]`}
+    >
+      <span className={`text-[13px] font-semibold wrap-anywhere ${isOwn ? "text-accent-ink" : "text-ink"}`}>{from}</span>
+      {"html" in body ? (
+        <HtmlViewer html={body.html} plain={message} className="max-w-full overflow-x-auto text-[13px]/5" />
+      ) : (
+        <MarkdownViewer text={body.text} className="max-w-full overflow-x-auto text-[13px]/5" />
+      )}
+      <div className="flex items-center gap-2 text-xs text-muted">
+        {isOwn && (
+          <ActionIcon
+            icon={status === "success" ? CheckmarkRegular : ClockRegular}
+            title={t(`${texts}.status.${status}`)}
+            color={status === "error" ? "red" : undefined}
+          />
+        )}
+        <DateText value={createdAt} timezone={timezone} />
+        <button
+          type="button"
+          onClick={showRaw}
+          className="ml-auto rounded-sm pl-4 font-semibold text-accent-ink opacity-0 group-hover:opacity-100 hover:underline focus-visible:opacity-100 [@media(hover:none)]:opacity-100"
+        >
+          {t(`${texts}.buttons.viewRaw`)}
+        </button>
+      </div>
+      {!!files?.length && (
+        <FilesListViewBox title="" fullList files={files} permissionsDownload={toRead} className="border-line bg-surface" />
+      )}
+    </li>
+  );
+});

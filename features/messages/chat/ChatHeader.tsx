@@ -1,0 +1,81 @@
+import { ContactCard20Regular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { ChatType } from "#common/records/message.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import type { ChatEntry } from "../store.ts";
+import { useChatCommands } from "./useChatCommands.tsx";
+
+const texts = "messages:components.messagesChat";
+
+function ChatFacts({ chat: { address, account, name, createdAt, id } }: { chat: ChatEntry }) {
+  const { t } = useTranslation("messages");
+  const { timezone } = useTimezone();
+  const facts = {
+    from: address,
+    to: account?.email ?? "-",
+    subject: name,
+    createdAt: <DateText value={createdAt} timezone={timezone} />,
+    id,
+  };
+  return (
+    <span className="block text-left">
+      {Object.entries(facts).map(([fact, value]) => (
+        <span key={fact} className="block wrap-anywhere">
+          <span className="uppercase">{t(`${texts}.infoIcon.${fact}`)}:</span> {value}
+        </span>
+      ))}
+    </span>
+  );
+}
+
+type ChatHeaderProps = { chat: ChatEntry; type: ChatType; isPersonOpen: boolean; onTogglePerson?: () => void };
+
+/** With whom the open chat is, and what can be done with it. */
+export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHeaderProps) {
+  const { t } = useTranslation("messages");
+  const commandsOf = useChatCommands(type);
+  const { id, name, address } = chat;
+  const [person] = [...(chat.candidates ?? []), ...(chat.users ?? [])];
+  const isOtherAddress = !!person && "email" in person && !!person.email && person.email.toLowerCase() !== address.toLowerCase();
+  return (
+    <div className="flex min-w-0 flex-1 items-center gap-2.5">
+      <InitialsAvatar text={person?.name || address} fileId={person?.avatar} />
+      <div className="min-w-0 flex-1 leading-4">
+        <div className="flex items-center gap-1">
+          <span className="truncate text-[13px] font-semibold text-ink">{person?.name || address}</span>
+          <ClampedTooltip title={<ChatFacts chat={chat} />}>
+            {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- what it tells is to be had by keyboard, too */}
+            <span role="img" tabIndex={0} aria-label={t(`${texts}.infoIcon.subject`)} className="flex flex-none rounded-sm text-muted">
+              <InfoRegular fontSize={16} />
+            </span>
+          </ClampedTooltip>
+        </div>
+        <div className="flex items-center gap-1 text-xs text-muted">
+          <span className="truncate">{name}</span>
+          {isOtherAddress && (
+            <ClampedTooltip title={t(`${texts}.informText.diffEmail`)}>
+              <span className="flex flex-none text-error">
+                <WarningRegular fontSize={14} />
+              </span>
+            </ClampedTooltip>
+          )}
+        </div>
+      </div>
+      {onTogglePerson && (
+        <TooltipIconButton
+          title={t(`${texts}.buttons.viewContacts`)}
+          onClick={onTogglePerson}
+          buttonProps={{ "aria-expanded": isPersonOpen, className: isPersonOpen ? "bg-press text-ink" : "" }}
+        >
+          <ContactCard20Regular />
+        </TooltipIconButton>
+      )}
+      <ActionsMenu id={id} items={commandsOf(chat)} />
+    </div>
+  );
+}

@@ -1,0 +1,62 @@
+import { ChatRegular, InfoRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useEffect, useRef } from "react";
+import { useTranslation } from "react-i18next";
+import type { ChatType } from "#common/records/message.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { MessageForm } from "../form/MessageForm.tsx";
+import type { ChatEntry } from "../store.ts";
+import { Bubble } from "./Bubble.tsx";
+
+const texts = "messages:components.messagesChat.informText";
+
+type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status: RequestStatus; reload: () => unknown };
+
+/** The letters of a chat, and below them where the next one is written. */
+export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
+  const { t } = useTranslation("messages");
+  const scroller = useRef<HTMLDivElement>(null);
+  const letters = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
+  const last = letters.at(-1)?.id;
+  useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, last]);
+
+  if (!isOpen)
+    return (
+      <EmptyStateBox icon={<ChatRegular />} reason="noMatch" className="flex-1 bg-canvas">
+        {t(`${texts}.selectChat`)}
+      </EmptyStateBox>
+    );
+  // until a chat is there with its letters, nothing can be said of it
+  if (!chat?.messages)
+    return (
+      <div className="flex flex-1 items-center justify-center bg-canvas">
+        {status === "error" ? <PartFailed retry={reload} /> : <Spinner />}
+      </div>
+    );
+  const people = (type === "users" ? chat.users : chat.candidates) ?? [];
+  return (
+    <>
+      {/* reversed, it begins at its end and stays there when the room below it changes */}
+      <div ref={scroller} className="flex min-h-0 flex-1 flex-col-reverse overflow-y-auto bg-canvas">
+        <ol className="flex flex-col gap-3 p-3 sm:p-5">
+          {letters.map((letter) => (
+            <Bubble key={letter.id} letter={letter} mailbox={chat.account?.email} />
+          ))}
+        </ol>
+      </div>
+      <div className="flex-none border-t border-line p-3 sm:px-5 sm:py-4 print:hidden">
+        {chat.account ? (
+          <MessageForm chat={chat} type={type} disabled={type === "unknown" || (chat.status === "archived" && people.length === 0)} />
+        ) : (
+          <Alert severity="info" variant="outlined" icon={<InfoRegular />}>
+            {t(`${texts}.noAccount`)}
+            <span className="block text-muted">{t(`${texts}.description`)}</span>
+          </Alert>
+        )}
+      </div>
+    </>
+  );
+}

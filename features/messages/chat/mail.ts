@@ -1,0 +1,28 @@
+/** Reads the alphabet that addresses have; what is no base64 makes it fail. */
+export function decodeBase64Url(text: string): Uint8Array {
+  const signs = atob(text.replaceAll("-", "+").replaceAll("_", "/"));
+  return Uint8Array.from(signs, (sign) => sign.charCodeAt(0));
+}
+
+/** A letter as a page; fails where there is none. */
+export function decodeMailHtml(raw: string): string {
+  const html = new TextDecoder().decode(decodeBase64Url(raw));
+  if (!html) throw new Error("reading error");
+  return html;
+}
+
+/** What is shown of a letter among others: its text, or a part of its page. */
+export type MailBody = { text: string } | { html: string };
+
+/** More than this would hold up the page that draws it; its words are there too. */
+const mostHtml = 200_000;
+
+/** Of a whole page only the words count; of a fragment its first block, since quotes and signatures stand below it. */
+export function pickMailBody(decoded: string, message: string): MailBody {
+  if (decoded.includes("<html") || decoded.length > mostHtml) return { text: message };
+  // in such a document nothing is fetched and nothing runs
+  const { body } = new DOMParser().parseFromString(decoded, "text/html");
+  if (body.children.length === 0) return { text: decoded };
+  const block = [...body.children].find(({ tagName }) => tagName === "DIV" || tagName === "P");
+  return { html: block ? block.outerHTML : decoded };
+}

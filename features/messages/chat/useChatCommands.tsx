@@ -1,0 +1,47 @@
+import { ArchiveArrowBackRegular, ArchiveRegular, DeleteRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { useNavigate } from "react-router";
+import type { ChatType, MessageChat } from "#common/records/message.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { rightTo } from "../rights.ts";
+import { useForgetChat, useMessageRequests } from "../store.ts";
+
+/** What can be done with the open chat. */
+export function useChatCommands(type: ChatType) {
+  const { t } = useTranslation("messages");
+  const mayWrite = useCan()(rightTo(type, "write"));
+  const navigate = useNavigate();
+  const forget = useForgetChat();
+  const { updateChat, deleteChat } = useMessageRequests();
+  const text = (name: string) => t(`messages:components.actionMenu.title.${name}`);
+
+  async function remove(id: string) {
+    if (!(await deleteChat(id))) return;
+    await navigate(`/messages/${type}`, { replace: true });
+    forget(id);
+  }
+  return ({ id, status, name }: Pick<MessageChat, "id" | "status" | "name">): ActionsMenuItem[] => {
+    const isActive = status === "active";
+    return [
+      {
+        type: "action",
+        text: text(isActive ? "archive" : "active"),
+        icon: isActive ? <ArchiveRegular /> : <ArchiveArrowBackRegular />,
+        show: mayWrite,
+        action: () => updateChat({ id, status: isActive ? "archived" : "active" }),
+      },
+      { type: "divider" },
+      {
+        type: "action",
+        text: text("delete"),
+        icon: <DeleteRegular />,
+        color: "error",
+        isDelete: true,
+        subject: name,
+        show: mayWrite,
+        action: () => remove(id),
+      },
+    ];
+  };
+}

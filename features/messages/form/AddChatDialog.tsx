@@ -1,0 +1,131 @@
+import { valibotResolver } from "@hookform/resolvers/valibot";
+import { useEffect } from "react";
+import { useForm, useWatch, type Resolver } from "react-hook-form";
+import { useNavigate } from "react-router";
+import { useTranslation } from "react-i18next";
+import * as v from "valibot";
+import type { Id } from "#common/api.ts";
+import { messageChat } from "#common/records/message.ts";
+import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
+import { UsersSingleSelectField } from "#features/users/public.ts";
+import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { formButtons } from "#kit/modal/formButtons.ts";
+import { useModalOperations, type ModalManagerValue } from "#kit/modal/ModalManagerContext.ts";
+import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import { MessagesAccountSelectField } from "../pickers.tsx";
+import { rightTo } from "../rights.ts";
+import { useChatLists, useMessageRequests } from "../store.ts";
+
+const texts = "messages:modals.addChat";
+const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${name}.required`));
+
+type Values = { name: string; account_id: string; candidate: string; user: string };
+
+/** One of the two people is enough. */
+const schemaFor = ({ candidate, user }: Values) =>
+  v.object({
+    name: v.pipe(needed("subject"), v.maxLength(messageChat.fields.name.max, `${texts}.validation.subject.max`)),
+    account_id: needed("account"),
+    candidate: user ? v.string() : needed("candidate"),
+    user: candidate ? v.string() : needed("user"),
+  });
+const resolver: Resolver<Values> = (values, ...rest) => valibotResolver(schemaFor(values))(values, ...rest);
+
+export type AddChatOptions = {
+  /** With whom; without it the dialog asks. */
+  entityId?: Id;
+  entityType?: "candidate" | "user";
+  /** Only candidates or only employees are offered. */
+  tab?: "candidates" | "users";
+};
+
+function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptions & { onCreated: (address: string) => void }) {
+  const { t } = useTranslation("messages");
+  const can = useCan();
+  const { createChat } = useMessageRequests();
+  const methods = useForm<Values>({
+    mode: "onTouched",
+    defaultValues: {
+      name: "",
+      account_id: "",
+      candidate: entityType === "candidate" ? entityId : "",
+      user: entityType === "user" ? entityId : "",
+    },
+    resolver,
+  });
+  const [candidate, user] = useWatch({ control: methods.control, name: ["candidate", "user"] });
+  useEffect(() => {
+    // nobody else is missing any more
+    if (candidate) methods.clearErrors("user");
+    if (user) methods.clearErrors("candidate");
+  }, [candidate, user]);
+
+  useDialogForm(methods, async (values) => {
+    const { name, account_id } = values;
+    const people = values.user
+      ? { users: [values.user], to: "users" as const }
+      : { candidates: [values.candidate], to: "candidates" as const };
+    const reply = await createChat({ name, account_id, ...people });
+    if (reply) onCreated(`/messages/${people.to}/${reply.result}`);
+    return !!reply;
+  });
+
+  return (
+    <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
+      <InputTextField name="name" required label={t(`${texts}.inputTextField.subject.label`)} />
+      {!entityId && tab !== "users" && can("candidates.information.main.read") && can(rightTo("candidates", "write")) && (
+        <CandidatesSingleSelectField name="candidate" required email disabled={!!user} />
+      )}
+      {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(rightTo("users", "write")) && (
+        <UsersSingleSelectField name="user" required disabled={!!candidate} />
+      )}
+      <MessagesAccountSelectField name="account_id" required />
+    </FormWrapper>
+  );
+}
+
+type Opening = AddChatOptions & {
+  navigate: (address: string) => unknown;
+  /** Called when the dialog went without a chat. */ onLeft?: () => void;
+};
+
+/** Begins a chat and opens it. */
+export async function openAddChat(open: ModalManagerValue["open"], { navigate, onLeft, ...options }: Opening) {
+  await loadNamespaces("messages");
+  let isCreated = false;
+  open({
+    id: "add-chat",
+    title: translate(`${texts}.title`),
+    component: (
+      <AddChatForm
+        {...options}
+        onCreated={(address) => {
+          isCreated = true;
+          void navigate(address);
+        }}
+      />
+    ),
+    dialogProps: { maxWidth: "xs", fullWidth: true },
+    buttons: formButtons(translate(`${texts}.buttons.cancel`), translate(`${texts}.buttons.${options.entityId ? "submit" : "confirm"}`)),
+    onGone: () => !isCreated && onLeft?.(),
+  });
+}
+
+export function useAddChat() {
+  const { open } = useModalOperations();
+  const navigate = useNavigate();
+  const lists = [useChatLists({ list: "candidates" }), useChatLists({ list: "users" })];
+  function show(address: string) {
+    void navigate(address, { replace: true });
+    // whoever is written to for the first time is in none of them yet
+    for (const { status, changePage, load } of lists) {
+      if (status === "unset") continue;
+      changePage(0);
+      void load();
+    }
+  }
+  return (options: AddChatOptions & { onLeft?: () => void } = {}) => openAddChat(open, { ...options, navigate: show });
+}

@@ -1,0 +1,122 @@
+import { AddRegular, MailRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useEffect, useMemo } from "react";
+import { useTranslation } from "react-i18next";
+import type { ChatType, MessageChat } from "#common/records/message.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
+import { useRecords } from "#core/records/useRecords.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { useAddChat } from "../form/AddChatDialog.tsx";
+import { rightTo } from "../rights.ts";
+import { useChatLists, type ChatPerson } from "../store.ts";
+import { ChatRow, PersonRow } from "./rows.tsx";
+
+const texts = "messages:components.chatList";
+const asked = { candidates: ["chats"], users: ["chats"], unknown: ["account"] };
+const kinds = { candidates: "candidate", users: "user" } as const;
+const joins = { chats: "messageChat" };
+
+const newestFirst = <T,>(list: readonly T[], momentOf: (entry: T) => string | null | undefined) =>
+  list.toSorted((one, other) => (momentOf(other) ?? "").localeCompare(momentOf(one) ?? ""));
+
+/** Those with whom something was written, each with their chats. */
+function People({
+  ids,
+  type,
+  current,
+  onChoose,
+}: { ids: string[]; type: "candidates" | "users" } & Pick<ChatListProps, "current" | "onChoose">) {
+  const people = useRecords<ChatPerson>(kinds[type], ids, joins);
+  const shown = useMemo(
+    () =>
+      newestFirst(
+        people.filter(({ chats }) => chats?.length),
+        ({ chattedAt }) => chattedAt,
+      ),
+    [people],
+  );
+  return shown.map((person) => (
+    <PersonRow
+      key={person.id}
+      person={person}
+      chats={newestFirst(person.chats ?? [], ({ lastLetterAt }) => lastLetterAt)}
+      {...{ type, current, onChoose }}
+    />
+  ));
+}
+
+const Strangers = ({ list, current, onChoose }: { list: readonly MessageChat[] } & Pick<ChatListProps, "current" | "onChoose">) => (
+  <>
+    {newestFirst(list, ({ lastLetterAt }) => lastLetterAt).map((chat) => (
+      <ChatRow key={chat.id} chat={chat} type="unknown" isCurrent={chat.id === current} onChoose={onChoose} />
+    ))}
+  </>
+);
+
+type ChatListProps = { type: ChatType; /** The open chat. */ current?: string; onChoose: () => void };
+
+/** The chats of one kind, those with the latest letters first. */
+export function ChatList({ type, current, onChoose }: ChatListProps) {
+  const { t } = useTranslation("messages");
+  const can = useCan();
+  const addChat = useAddChat();
+  const found = useChatLists({ list: type, autoload: true, relations: asked[type], background: true });
+  const { ids, list, status, total, search, page, load, changePage, updateSearch } = found;
+  const isEmpty = ids.length === 0;
+
+  function reload() {
+    changePage(0);
+    void load();
+  }
+  // a letter may have come from somebody new
+  useServerEvents({ "messages:chats.update": reload, [streamReopened]: reload });
+  useEffect(() => {
+    if (status === "success" && isEmpty && total > 0) reload();
+  }, [isEmpty]);
+
+  return (
+    <div id="panel" role="tabpanel" aria-labelledby={`tab-${type}`} className="flex h-full min-h-0 flex-col">
+      <SearchField
+        key={type}
+        search={search}
+        placeholder={t(`${texts}.textField.placeholder.search`)}
+        onChange={updateSearch}
+        flexAuto={false}
+      />
+      <div className="min-h-0 flex-1 overflow-y-auto">
+        {!isEmpty ? (
+          <ul className="px-3 py-2">
+            {type === "unknown" ? <Strangers {...{ list, current, onChoose }} /> : <People {...{ ids, type, current, onChoose }} />}
+          </ul>
+        ) : status === "loading" || status === "unset" ? (
+          <Spinner className="mx-auto my-6" />
+        ) : status === "error" ? (
+          <PartFailed retry={load} />
+        ) : (
+          !search.trim() && (
+            <EmptyStateBox icon={<MailRegular />}>
+              {t(`${texts}.infoText.noChats`)}
+              {type !== "unknown" && can(rightTo(type, "write")) && (
+                <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
+                  {t(`${texts}.buttons.createNew`)}
+                </Button>
+              )}
+            </EmptyStateBox>
+          )
+        )}
+      </div>
+      {!isEmpty && ids.length < total && (
+        <div className="flex-none border-t border-line p-1.5">
+          <Button fullWidth loading={status === "loading"} onClick={() => changePage(page + 1)}>
+            {t(`${texts}.buttons.loadMore`)}
+          </Button>
+        </div>
+      )}
+    </div>
+  );
+}

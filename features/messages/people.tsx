@@ -1,0 +1,41 @@
+import { MailAddRegular } from "@fluentui/react-icons";
+import { translate } from "#core/i18n/translator.ts";
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";
+
+const boxOf = (section: "candidates" | "users", place: number): PersonCardPart => ({
+  of: { [section]: place },
+  isBeside: true,
+  reads: "chats",
+  draw: (person) =>
+    "chats" in person &&
+    !!person.chats?.length && (
+      <MessagesListInfoBox
+        list={person.chats}
+        type={section}
+        returnTo={`/${section}/${person.id}`}
+        returnToTitle={`${section}:pages.info.goBackButtonTitleSingle`}
+      />
+    ),
+});
+
+export const cards: PersonCardPart[] = [{ ...boxOf("candidates", 20), at: 12 }, boxOf("users", 20)];
+
+const addChat: PersonCommandPart = {
+  of: { candidates: true },
+  under: "add",
+  text: "messages:modals.addChat.command",
+  icon: <MailAddRegular />,
+  shows: (_, { can }) => can("messages.module.candidates.write"),
+  async run({ id, email }, { navigate, open, tell }) {
+    if (!email) return tell({ message: translate("messages:modals.addChat.noEmail") }, "error");
+    const { openAddChat } = await import("./form/AddChatDialog.tsx");
+    await openAddChat(open, { entityId: id, entityType: "candidate", navigate });
+  },
+};
+
+export const commands = [
+  addChat,
+  { ...addChat, of: { users: true }, shows: (_, { can }) => can("messages.module.users.write") } satisfies PersonCommandPart,
+];

@@ -1,0 +1,35 @@
+import { useEffect, type ComponentProps } from "react";
+import { useTranslation } from "react-i18next";
+import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { useMessagesAccountsList } from "./store.ts";
+
+const texts = "messages:components.singleSelectField.account";
+
+type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldName" | "list" | "multi"> & {
+  name?: string;
+  autoload?: boolean;
+};
+
+/** Chooses the mailbox from which somebody writes. */
+export function MessagesAccountSelectField({ name = "account", autoload = true, ...props }: AccountFieldProps) {
+  const { t, ready } = useTranslation("messages", { useSuspense: false });
+  const { list, status, load } = useMessagesAccountsList({ background: true });
+  useEffect(() => {
+    if (autoload) void load();
+  }, [autoload]);
+  const text = (key: string) => (ready ? t(`${texts}.${key}`) : "\u00a0");
+  const accounts = list.map(({ id, email }) => ({ id, name: email }));
+  return (
+    <SelectModalField
+      label={text("label")}
+      placeholder={text("placeholder")}
+      dialogTitle={text("dialogTitle")}
+      getSelectedName={(id: string) => accounts.find((account) => account.id === id)?.name}
+      {...props}
+      fieldName={name}
+      list={accounts}
+      status={status}
+      onReload={load}
+    />
+  );
+}

@@ -1,0 +1,122 @@
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import type { Id } from "#common/api.ts";
+import { messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
+import { declareList } from "#core/entity/lists.ts";
+import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { translate } from "#core/i18n/translator.ts";
+import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import { useRecord } from "#core/records/useRecords.ts";
+import { get, patch, post, remove } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import type { RequestError } from "#core/requests/errors.ts";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppSelector, useAppStore, type AppDispatch } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
+import type { FileRecord } from "#features/files/public.ts";
+
+const relations = ["account", "candidates", "users", "messages.files"] as const;
+const joins = joinsOf("messageChat", relations);
+
+/** A chat as its page shows it. */
+export type ChatEntry = RecordWith<"messageChat", (typeof relations)[number]>;
+export type LetterEntry = NonNullable<ChatEntry["messages"]>[number];
+/** Somebody with whom letters are exchanged, as one row of the lists. */
+export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
+
+export type SentLetter = { chat_id: Id; message: string; files: Id[] };
+type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
+
+/** How the last request went, until the worker has told of it. */
+const told = createSlice({
+  name: "messages.told",
+  initialState: { response: null as SliceResponse | null },
+  reducers: { touchResponse: (state, { payload }: PayloadAction<SliceResponse | null>) => void (state.response = payload) },
+  extraReducers: (builder) => builder.addCase(clear, () => ({ response: null })),
+});
+addToStore({ key: "messages.told", reducer: told.reducer });
+const readTold = partReader<{ response: SliceResponse | null }>("messages.told");
+export function useMessagesResponse() {
+  const response = useAppSelector((state) => readTold(state)?.response ?? null);
+  const { dispatch } = useAppStore();
+  return { response, clear: () => void dispatch(told.actions.touchResponse(null)) };
+}
+
+export const { useRequests: useMessageRequests, useRequest: useMessageRequest } = declareRequests(
+  "messages.requests",
+  {
+    loadChat: (id: Id, signal) => get(["messages", "chats", id], { signal }),
+    createChat: (chat: NewChat) => post(["messages", "chats"], chat),
+    updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
+    deleteChat: (id: Id) => remove(["messages", "chats", id]),
+    create: (letter: SentLetter) => post(["messages"], letter),
+    /** The page elsewhere on which somebody lets the company use a mailbox. */
+    authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
+    connectAccount: (answer: { consent: string; email: string }) => post(["messages", "accounts"], answer),
+    delete: (id: Id) => remove(["messages", "accounts", id]),
+  },
+  {
+    tells: {
+      create: ({ entities, result }) => translate("messages:recipient", { name: entities.message![result]!.to }),
+      createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
+      updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
+      deleteChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
+      delete: ({ entities, result }) => String(entities.messageAccount![result]!.email),
+    },
+    tell: told.actions.touchResponse,
+  },
+);
+
+/** A chat with its letters and people, as far as it has been loaded. */
+export const useChat = (id: Id | undefined) => useRecord<ChatEntry>("messageChat", id, joins);
+
+/** Takes a deleted chat off all screens. */
+export function useForgetChat() {
+  const { dispatch } = useAppStore();
+  return (id: Id) => void dispatch(forgetRecords({ kind: "messageChat", ids: [id] }));
+}
+
+const paths = { candidates: ["candidates", "common"], users: ["users", "common"], unknown: ["messages", "chats"] };
+const whom = { candidates: { haveChat: true, status: "all" }, users: { haveChat: true, status: "all" }, unknown: { unknown: true } };
+
+/** The three lists, told apart by `list`: candidates and employees with whom something was written, and chats with strangers. */
+export const useChatLists = declareList({
+  key: "messages.lists",
+  record: messageChat,
+  path: (type) => paths[type as ChatType],
+  params: (type) => whom[type as ChatType],
+  relations: ["account"],
+  paged: true,
+  grows: true,
+  initial: { orderBy: "chattedAt" },
+  fail: (dispatch: AppDispatch, error: RequestError) => void dispatch(told.actions.touchResponse({ type: "error", data: error })),
+});
+
+/** The mailboxes through which the company writes. */
+export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
+
+/** What was written and has not gone. */
+export type KeptLetter = { message: string; files: FileRecord[] };
+
+const kept = createSlice({
+  name: "messages.kept",
+  initialState: {} as Record<Id, KeptLetter>,
+  reducers: {
+    keep: (state, { payload: { id, letter } }: PayloadAction<{ id: Id; letter: KeptLetter }>) => void (state[id] = letter),
+    drop: (state, { payload }: PayloadAction<Id>) => void delete state[payload],
+  },
+  extraReducers: (builder) => builder.addCase(clear, () => ({})),
+});
+addToStore({ key: "messages.kept", reducer: kept.reducer });
+const readKept = partReader<Record<Id, KeptLetter>>("messages.kept");
+
+/** A letter that was refused, or left half written, waits with its chat until somebody takes it up again. */
+export function useKeptLetter(chatId: Id) {
+  const letter = useAppSelector((state) => readKept(state)?.[chatId]);
+  const { dispatch } = useAppStore();
+  return {
+    letter,
+    keep: (id: Id, unsent: KeptLetter) => void dispatch(kept.actions.keep({ id, letter: unsent })),
+    drop: () => void dispatch(kept.actions.drop(chatId)),
+  };
+}

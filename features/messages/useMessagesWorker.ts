@@ -1,0 +1,24 @@
+import type { MessageStatus } from "#common/records/message.ts";
+import { patchRecords } from "#core/records/recordsSlice.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { eventRecordId } from "#core/live/useSse.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
+import { useMessageRequests, useMessagesResponse } from "./store.ts";
+
+/** Says how it went when letters and chats were sent, and follows what others and the mailboxes do with those that are known. */
+export function useMessagesWorker() {
+  const { dispatch } = useAppStore();
+  const findChat = useRecordLookup("messageChat");
+  const { loadChat } = useMessageRequests();
+  useRecordWorker("messages", useMessagesResponse(), {
+    "messages:chats.update"(data) {
+      const id = eventRecordId(data);
+      if (id && findChat(id)) void loadChat(id);
+    },
+    "messages:common.update"(data) {
+      const { id, status } = (data as { data?: { id?: string; status?: MessageStatus } }).data ?? {};
+      if (id && status) dispatch(patchRecords({ message: { [id]: { status } } }));
+    },
+  });
+}
