@@ -1,0 +1,367 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
+import type { Id } from "#common/api.ts";
+import { analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { department } from "#common/records/department.ts";
+import { event, eventType, usersEvent } from "#common/records/event.ts";
+import { file } from "#common/records/file.ts";
+import { holiday, holidayDay } from "#common/records/holiday.ts";
+import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
+import { location } from "#common/records/location.ts";
+import { platform } from "#common/records/platform.ts";
+import { position } from "#common/records/position.ts";
+import { processAssign } from "#common/records/processAssign.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { quizResult } from "#common/records/quizResult.ts";
+import { skill } from "#common/records/skill.ts";
+import { step } from "#common/records/step.ts";
+import { survey, surveyScale } from "#common/records/survey.ts";
+import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { tag } from "#common/records/tag.ts";
+import { token } from "#common/records/token.ts";
+import { user, type User } from "#common/records/user.ts";
+import { usersSkill } from "#common/records/userRows.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { lastAccess } from "../../engine/sessions.ts";
+import { setSetting } from "../../engine/settings.ts";
+import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { catalogue } from "./catalogue.ts";
+import { order } from "./testing.ts";
+
+// A small bakery in June 2026, counted by hand. The 1st is a Monday.
+
+let vorkan: Testing;
+let olha: SignedIn;
+let ids: Record<string, Id>;
+
+beforeAll(async () => {
+  vorkan = await startTesting();
+  vorkan.service.clock.moveTo(new Date("2026-07-01T09:00:00Z"));
+  const { store } = vorkan;
+  setSetting(store, "main.timezone", "Europe/Kyiv");
+  const [bakery, shop] = ["Bakery", "Shop"].map((name) => store.insert(department, { name })) as [Id, Id];
+  const baker = store.insert(position, { name: "Baker" });
+  const office = store.insert(location, { name: "Lviv", country: "UA" });
+  const calendar = store.insert(holiday, { name: "City" });
+  store.insert(holidayDay, { holidayId: calendar, name: "Day of the city", day: "2026-06-24" });
+  store.run(`INSERT INTO "location.holidays" (owner, linked) VALUES (?, ?)`, office, calendar);
+
+  olha = vorkan.person(["all"], { hireDate: "2020-01-01", departmentId: bakery, positionId: baker, locationId: office });
+  const hire = (firstName: string, values: Partial<User>) =>
+    store.insert(user, { firstName, lastName: "Koval", email: `${firstName}@vorkan.test`, ...values });
+  const ivan = hire("Ivan", { hireDate: "2024-06-01", dismissalDate: "2026-06-10", status: "archived", departmentId: bakery });
+  const marko = hire("Marko", { hireDate: "2026-06-11", departmentId: shop, positionId: baker });
+  const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
+  hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
+  const nina = hire("Nina", { hireDate: "2026-07-01", status: "invited" });
+  for (const [userId, at] of [
+    [marko, "2026-06-29T10:00:00.000Z"],
+    [lesia, "2026-05-20T10:00:00.000Z"],
+  ] as const)
+    store.insert(lastAccess, { userId, at });
+
+  const [bread, sales] = ["Bread", "Sales"].map((name) => store.insert(skill, { name })) as [Id, Id];
+  for (const [userId, skillId] of [
+    [olha.id, bread],
+    [olha.id, sales],
+    [marko, bread],
+    [ivan, bread],
+  ] as const)
+    store.insert(usersSkill, { userId, skillId });
+  const mentor = store.insert(tag, { name: "Mentor" });
+  for (const id of [lesia, ivan]) store.run(`INSERT INTO "user.tags" (owner, linked) VALUES (?, ?)`, id, mentor);
+
+  const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Vacation" }) });
+  const away = (userId: Id, days: string, createdAt: string, more: object = {}) => {
+    const [startDate, endDate] = days.split(" ") as [string, string];
+    store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...more });
+  };
+  // half past one on 1 June in Kyiv, and half past midnight on 1 July
+  away(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
+  away(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
+  away(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
+  away(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
+
+  const answer = (surveyId: Id, userId: Id, ratings: number[], assignedAt: string) => {
+    const surveyResultId = store.insert(surveyResult, { surveyId, userId, assignedAt, createdAt: "2026-06-15T08:00:00.000Z" });
+    for (const rating of ratings) store.insert(surveysAnswer, { surveyResultId, fieldType: "survey", question: "How was it?", rating });
+  };
+  const form = (name: string, type: "mood" | "slider", payload: object) => {
+    const surveyId = store.insert(survey, { name, type: "survey" });
+    store.insert(surveyScale, { surveyId, type, payload });
+    return surveyId;
+  };
+  const faces = form("Mood", "mood", { checked: [0, 2, 4] });
+  answer(faces, olha.id, [0, 1], "2026-06-14T08:00:00.000Z");
+  answer(faces, marko, [0.5, 1, 1], "2026-06-14T08:00:00.000Z");
+  const slider = form("Noise", "slider", { max: 100, step: 5 });
+  answer(slider, olha.id, [0.1], "2026-05-14T08:00:00.000Z");
+  const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
+  for (const rating of [1, 0.9, 0.7, 0.6]) answer(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
+  const june = { createdAt: "2026-06-20T08:00:00.000Z" };
+  store.insert(token, { token: "form", type: "surveyAccess", surveyId: enps, holderId: marko, ...june });
+
+  const quizId = store.insert(quiz, { name: "Hygiene" });
+  const ended = { quizId, endedAt: "2026-06-20T08:00:00.000Z", assignedAt: "2026-05-30T08:00:00.000Z" };
+  store.insert(quizResult, { ...ended, userId: marko, status: "passed", assignedAt: "2026-06-19T08:00:00.000Z" });
+  store.insert(quizResult, { ...ended, userId: olha.id, status: "failed" });
+  store.insert(quizResult, { ...ended, userId: olha.id, status: "finished" });
+  store.insert(token, { token: "test", type: "quizzesExternalAccess", quizId, userId: lesia, ...june });
+
+  const done = { name: "First day", status: "finished", userId: marko } as const;
+  store.insert(processAssign, { ...done, completedAt: "2026-06-30T20:59:00.000Z" });
+  store.insert(processAssign, { ...done, completedAt: "2026-06-30T21:00:00.000Z" });
+  const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
+  for (const createdById of [olha.id, null]) store.insert(file, { ...bun, createdById });
+
+  const tasting = store.insert(eventType, { name: "Tasting" });
+  const plan = (start: string, more: object = {}) => {
+    const eventId = store.insert(event, { title: "Bread", start, end: start, lastEnd: start, timezone: "utc", ...more });
+    store.insert(usersEvent, { eventId, userId: nina });
+  };
+  plan("2026-07-02 08:00", { typeId: tasting });
+  plan("2026-06-01 08:00", { typeId: tasting, recurrence: ["RRULE:FREQ=DAILY"], lastEnd: null });
+  plan("2026-06-30 08:00", { typeId: tasting });
+  plan("2026-08-01 08:00");
+
+  const vacancyId = store.insert(vacancy, { name: "Baker" });
+  const fair = store.insert(platform, { name: "Fair" });
+  const call = store.insert(step, { name: "Call", ordering: 2 });
+  const apply = (birthDate: string | null, createdAt: string, hiring: object) => {
+    const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
+    return store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
+  };
+  apply("2000-06-15", "2026-06-10T08:00:00.000Z", { platformId: fair, closedStatus: "successful", closedAt: "2026-06-20" });
+  apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
+    platformId: fair,
+    closedStatus: "rejected",
+    closedAt: "2026-06-25",
+    status: "archived",
+  });
+  const waiting = apply(null, "2026-06-30T08:00:00.000Z", {});
+  store.insert(candidatesStep, { candidateVacancyId: waiting, stepId: call, current: true });
+  apply("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
+  ids = { bread, sales, mentor, faces, slider, vacancyId, bakery, shop, baker };
+});
+afterAll(() => vorkan.close());
+
+/** What a figure tells: a number, its lines, or what is drawn in its own way. */
+function told(value: string) {
+  const { type, data } = JSON.parse(value) as AnalyticsResultValue;
+  if (type === "custom") return data[0];
+  if (type === "value") return data[0]!.value;
+  return data.toSorted((one, other) => other.ordering - one.ordering).map(({ key, context, value: count }) => [context ?? key, count]);
+}
+
+type Case = [property: string, expected: unknown, more?: { details?: () => object; options?: AnalyticsOptions; filters?: () => object }];
+type Kind = keyof typeof catalogue;
+
+const mood = { type: "mood", payload: { checked: [0, 2, 4] }, count: 2 };
+const points = (counts: Record<string, number>) =>
+  Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: counts[point] ?? 0 }));
+const bars = (...values: number[]) => ["0", "0.5", "1"].map((name, place) => ({ name, value: values[place] }));
+const pie: AnalyticsOptions = { diagramType: ["pie", "bar"] };
+const byDay: AnalyticsOptions = { diagramType: ["bar"], xRange: "days" };
+
+const cases: Record<Kind, Case[]> = {
+  "User range text": [
+    ["newUsersCount", 2],
+    ["dismissalUsersCount", 1],
+    ["countUsersAtPeriodStart", 2],
+    ["countUsersAtPeriodEnd", 3],
+    // 30, 10, 20 and 1 day among 30
+    ["averageStaff", 2],
+    ["employeeTurnover", "49.2%"],
+    ["retentionRate", "50%"],
+    ["netHireRatio", 2],
+    ["countUsersWithSpecificSkills", 2, { details: () => ({ skills: [ids.bread] }) }],
+    ["countUsersWithSpecificSkills", 1, { details: () => ({ skills: [ids.bread, ids.sales] }) }],
+    ["countUsersWithTag", 1, { details: () => ({ tags: [ids.mentor] }) }],
+    ["countLeaveRequests", 3],
+    ["countUsersWithRequests", 3],
+    ["countEmployeesOnLeave", 2],
+    ["countWeekendDaysTaken", 2.5],
+    // Olha 22 less a holiday and two days off, Ivan 8, Marko 14 less a half, Lesia 1
+    ["countWorkDaysWorked", 41.5],
+    ["countSentFormsToUsers", 3],
+    ["countCompletedFormsByUsers", 7],
+    [
+      "summarySurveyReportPeriod",
+      { ...mood, min: { 0: 50, 0.5: 50, 1: 0 }, max: { 0: 0, 0.5: 0, 1: 100 }, avg: { 0: 0, 0.5: 50, 1: 50 } },
+      { details: () => ({ survey: ids.faces }) },
+    ],
+    [
+      "summarySurveyReportPeriod",
+      { type: "slider", payload: { max: 100, step: 5 }, min: 10, max: 10, avg: 10, count: 1 },
+      { details: () => ({ survey: ids.slider }) },
+    ],
+    ["enpsPeriod", { count: 4, enps: 25, promoters: 2, passives: 1, detractors: 1, engagementRate: "80%" }],
+    ["countSentTestsToUsers", 2],
+    ["countCompletedTestsByUsers", 3],
+    ["countSuccessfulTests", 1],
+    ["countFailedTests", 1],
+    ["countUsersWithFinishedAssignForPeriod", 1],
+    ["countUploadedFilesByUsers", 1],
+  ],
+  "User instance text": [
+    ["countActiveUsers", 4],
+    ["countActiveUsers", 2, { filters: () => ({ departments: [ids.shop, ids.bakery], positions: [ids.baker] }) }],
+    [
+      "countActiveUsersForPeriod",
+      [
+        ["<1", 1],
+        ["3", 1],
+        ["14", 0],
+        ["30", 0],
+        [">30", 1],
+        ["-", 1],
+      ],
+    ],
+    [
+      "countUsersByExperienceCategory",
+      [
+        ["<1", 3],
+        ["1-2", 0],
+        ["2-3", 0],
+        ["3-4.5", 0],
+        [">4.5", 1],
+      ],
+    ],
+    [
+      "countActiveUsersByDepartment",
+      [
+        ["Shop", 2],
+        ["Bakery", 1],
+        ["-", 1],
+      ],
+    ],
+    [
+      "countUsersByPosition",
+      [
+        ["Baker", 2],
+        ["-", 2],
+      ],
+    ],
+    [
+      "countUsersByOffice",
+      [
+        ["Lviv", 1],
+        ["-", 3],
+      ],
+    ],
+    [
+      "countUsersByRolesInstance",
+      [
+        [expect.stringContaining("Role"), 1],
+        ["-", 3],
+      ],
+    ],
+    [
+      "countEventsOfType",
+      [
+        ["Tasting", 2],
+        ["-", 1],
+      ],
+    ],
+  ],
+  "User range diagram": [
+    [
+      "enpsDiagramPeriod",
+      {
+        enps: 25,
+        engagementRate: "80%",
+        categories: [
+          { name: "detractors", value: 1 },
+          { name: "passives", value: 1 },
+          { name: "promoters", value: 2 },
+        ],
+        rating: points({ 6: 1, 7: 1, 9: 1, 10: 1 }),
+      },
+      { options: pie },
+    ],
+    [
+      "summarySurveyReportDiagramPeriod",
+      { ...mood, min: bars(1, 1, 0), max: bars(0, 0, 2), avg: bars(0, 1, 1) },
+      { options: pie, details: () => ({ survey: ids.faces }) },
+    ],
+    [
+      "retentionRateDiagram",
+      expect.arrayContaining([
+        ["2026-06-01", 100],
+        ["2026-06-30", 100],
+      ]),
+      { options: byDay },
+    ],
+    ["retentionRateDiagram", [["2026-06", 50]], { options: { ...byDay, xRange: "months" } }],
+    ["netHireRatioDiagram", [["2026-06-10", 0]], { options: byDay }],
+  ],
+  "User instance diagram": [
+    [
+      "countUsersByPositionDiagram",
+      [
+        ["Baker", 2],
+        ["-", 2],
+      ],
+      { options: pie },
+    ],
+    [
+      "countActiveUsersByDepartmentDiagram",
+      [
+        ["Shop", 2],
+        ["Bakery", 1],
+        ["-", 1],
+      ],
+      { options: pie },
+    ],
+  ],
+  "Candidate range text": [
+    ["newCandidatesCount", 3],
+    ["countCandidatesDroppedOut", 1],
+    ["averageCandidateAge", { years: 31, months: 0 }],
+    [
+      "countCandidatesByAgeGroup",
+      [
+        ["18-22", 0],
+        ["23-27", 1],
+        ["28-32", 0],
+        ["33-37", 1],
+        ["38+", 0],
+        ["-", 1],
+      ],
+    ],
+    ["countCandidatesByPlatforms", [["Fair", 2]]],
+    ["averageTimeToHire", 10],
+  ],
+  "Candidate instance diagram": [
+    [
+      "countCandidatesOnStepForVacancyDiagram",
+      [["Call", 1]],
+      { options: { diagramType: ["funnel", "pie", "bar"] }, details: () => ({ vacancy: ids.vacancyId }) },
+    ],
+    ["countCandidatesByPlatformsInstanceDiagram", [["Fair", 1]], { options: pie }],
+  ],
+};
+
+const all = Object.entries(cases).flatMap(([kind, list]) =>
+  list.map(([property, expected, more = {}]) => ({ kind: kind as Kind, property, expected, ...more })),
+);
+
+it.each(all)("$kind: $property", async ({ kind, property, expected, details, options = {}, filters }) => {
+  const [entity, period, format] = kind.split(" ") as ["User", "range", "text"];
+  const [category] = Object.entries<object>(catalogue[kind]).find(([, properties]) => property in properties)!;
+  const days = period === "range" ? ["2026-06-01", "2026-06-30"] : ["2026-07-01"];
+  const figure = [category, property, { details: details?.(), options }] as Parameters<typeof order>[1][number];
+  const { body } = await order(olha, [figure], { kind: { entity, period, format }, date_range: days, filters: filters?.() });
+  await vorkan.service.jobs.runDue();
+  const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
+  expect(told(value!.value!)).toEqual(expected);
+});
+
+it("the table has every figure of the catalogue", () => {
+  const offered = Object.values(catalogue).flatMap((categories) => Object.values<object>(categories).flatMap((one) => Object.keys(one)));
+  expect(new Set(all.map(({ property }) => property))).toEqual(new Set(offered));
+});

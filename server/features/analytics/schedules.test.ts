@@ -1,0 +1,122 @@
+import { afterEach, beforeEach, expect, it } from "vitest";
+import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
+import { setSetting } from "../../engine/settings.ts";
+import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { makeSchema } from "./testing.ts";
+
+let vorkan: Testing;
+let hr: SignedIn;
+let schema: string;
+beforeEach(async () => {
+  vorkan = await startTesting();
+  moveTo("2027-01-05T08:00:00Z");
+  setSetting(vorkan.store, "main.timezone", "Europe/Kyiv");
+  hr = vorkan.person(["analytics.reports.write", "analytics.schemas.write"]);
+  schema = await makeSchema(hr, [["users", "newUsersCount"]]);
+});
+afterEach(() => vorkan.close());
+
+const moveTo = (moment: string) => vorkan.service.clock.moveTo(new Date(moment));
+
+const bodyOf = (more: object = {}) => ({
+  name: "Newcomers",
+  regular: true,
+  frequencyMetric: "monthly",
+  frequencyValue: 1,
+  frequencyValueDetails: 31,
+  data: [{ blockName: "", schemaId: schema, periodMetric: "monthly", periodValue: 1, details: {}, options: {}, ordering: 0 }],
+  nextReportAt: "2027-01-31T09:00:00+02:00",
+  ...more,
+});
+
+/** The days of all reports, in their order, with the days on which they were due. */
+const reports = () =>
+  vorkan.store
+    .find(analyticReport, "true ORDER BY createdAt, _row")
+    .map(({ id }) => vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", id)[0]!)
+    .map(({ start, end }) => `${start!.slice(0, 10)} ${end!.slice(0, 10)}`);
+
+/** Lets the days go by, each with its morning. */
+async function live(from: string, until: string) {
+  for (let at = Date.parse(`${from}T07:30:00Z`); at <= Date.parse(`${until}T07:30:00Z`); at += 86_400_000) {
+    moveTo(new Date(at).toISOString());
+    await vorkan.service.jobs.runDue();
+  }
+}
+
+it.each([
+  ["daily", null, "2027-01-05T09:00:00+02:00", 361, "2027-01-04 2027-01-04", "2027-12-30 2027-12-30"],
+  ["weekly", "0", "2027-01-11T09:00:00+02:00", 51, "2027-01-10 2027-01-10", "2027-12-26 2027-12-26"],
+  ["yearly", "02-28", "2027-02-28T09:00:00+02:00", 1, "2027-02-27 2027-02-27", "2027-02-27 2027-02-27"],
+])("a year of %s reports has each of them once", async (frequencyMetric, frequencyValueDetails, nextReportAt, count, first, last) => {
+  const data = [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }];
+  expect((await hr.post("/analytics/schedule", bodyOf({ frequencyMetric, frequencyValueDetails, nextReportAt, data }))).status).toBe(200);
+  await live("2027-01-05", "2027-12-31");
+  expect(reports()).toHaveLength(count);
+  expect([reports()[0], reports().at(-1)]).toEqual([first, last]);
+  expect(new Set(reports()).size).toBe(count);
+});
+
+it("reports of the 31st come on the last day of each month, at the same time by the clock, and leave no day out", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
+  await live("2027-01-30", "2027-05-31");
+  expect(reports()).toEqual([
+    "2026-12-31 2027-01-30",
+    "2027-01-31 2027-02-27",
+    "2027-02-28 2027-03-30",
+    "2027-03-31 2027-04-29",
+    "2027-04-30 2027-05-30",
+  ]);
+  // summer has come
+  expect(vorkan.store.get(analyticRegularReport, id)!.nextReportAt).toBe("2027-06-30T06:00:00.000Z");
+});
+
+it("after a standstill the last missed report is made, and the others go on", async () => {
+  await hr.post("/analytics/schedule", bodyOf());
+  moveTo("2027-04-15T08:00:00Z");
+  await vorkan.service.jobs.runDue();
+  expect(reports()).toEqual(["2027-02-28 2027-03-30"]);
+  await live("2027-04-29", "2027-04-30");
+  expect(reports()).toHaveLength(2);
+});
+
+it("a single report comes once, at once if its time has passed today", async () => {
+  const once = { regular: false, frequencyMetric: null, frequencyValue: null, frequencyValueDetails: null };
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf({ ...once, nextReportAt: "2027-01-05T00:10:00+02:00" }))).body;
+  await vorkan.service.jobs.runDue();
+  await live("2027-01-06", "2027-03-01");
+  expect(reports()).toEqual(["2026-12-05 2027-01-04"]);
+  expect(vorkan.store.get(analyticRegularReport, id)!.status).toBe("archived");
+});
+
+it.each([
+  ["its author leaves", () => vorkan.store.update(user, hr.id, { status: "archived" })],
+  [
+    "its author may not order reports any more",
+    () => vorkan.store.update(role, vorkan.store.get(user, hr.id)!.roleId!, { permissions: [] }),
+  ],
+  ["its schemas are deleted", () => hr.delete(`/analytics/schema/${schema}`)],
+])("ends when %s", async (_, happen) => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
+  await happen();
+  await live("2027-01-31", "2027-01-31");
+  expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
+});
+
+it.each([
+  ["frequencyValue", { frequencyValue: 0 }],
+  ["frequencyValueDetails", { frequencyValueDetails: "32" }],
+  ["nextReportAt", { nextReportAt: "2027-01-04T23:59:00+02:00" }],
+  ["data", { data: [] }],
+  ["data", { data: [{ schemaId: "unknown" }] }],
+])("refuses a wrong %s", async (member, more) => {
+  expect(faultsOf(await hr.post("/analytics/schedule", bodyOf(more)))).toEqual({ status: 422, name: "validation", fields: [member] });
+});
+
+it("refuses a period that is not named", async () => {
+  const sent = bodyOf({ data: [{ schemaId: schema, periodMetric: "monthly", periodValue: 0 }] });
+  expect(faultsOf(await hr.post("/analytics/schedule", sent))).toMatchObject({ fields: ["data"] });
+});
