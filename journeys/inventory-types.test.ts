@@ -1,0 +1,70 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import type { Id } from "#common/api.ts";
+import { inventoryType, inventoryTypeBlock, inventoryTypeBlockField } from "#common/records/inventoryType.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const press = (place: Pick<Page, "getByRole">, name: string | RegExp) => place.getByRole("button", { name, exact: true }).click();
+
+/** What the company wants to know of things of this kind, block by block. */
+function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
+  const { store } = service.tenants.default!;
+  const { id } = store.find(inventoryType, "name = ?", name)[0]!;
+  const blocks = store
+    .find(inventoryTypeBlock, "inventoryTypeId = ? ORDER BY ordering", id)
+    .map((block): [string, string[]] => [
+      block.name ?? "",
+      store.find(inventoryTypeBlockField, "blockId = ? ORDER BY ordering", block.id).map((field) => field.name ?? ""),
+    ]);
+  return { id, blocks };
+}
+
+journey("HR describes cameras, mends what was refused, and is warned before values of items go", async ({ company }) => {
+  const page = await company.signIn("hr", "/inventory/types/new");
+  await page.getByLabel("Name").first().fill("Camera");
+  await press(page, "Add block");
+  await press(page, "Fields group");
+  await page.locator("[id='blocks.0.name']").fill("Hardware");
+  for (const [place, [kind, name]] of Object.entries([
+    ["Text field", "Serial number"],
+    ["Price", "Paid"],
+  ])) {
+    await press(page, "Add field");
+    await press(page, kind!);
+    await page.locator(`[id='blocks.0.fields.${place}.name']`).fill(name!);
+  }
+  await press(page, /^Currency/);
+  const currencies = page.getByRole("dialog");
+  for (const code of ["EUR", "USD"]) {
+    await currencies.getByPlaceholder("Search").fill(code);
+    await currencies.getByText(`${code} - `).first().click();
+  }
+  await press(currencies, "Select");
+  await press(page, "Add block");
+  await page.getByRole("button", { name: "Group of checkboxes" }).last().click();
+  await page.locator("[id='blocks.1.name']").fill("With it");
+  await press(page, "Add option");
+  await page.locator("[id='blocks.1.options.0.label']").fill("Bag");
+  // one option is no choice
+  await press(page, "Create");
+  await press(page, "Add option");
+  await page.locator("[id='blocks.1.options.1.label']").fill("Lens");
+  await press(page, "Create");
+  await page.getByText("Without files").waitFor();
+  const { id, blocks } = storedBlocks(company, "Camera");
+  expect(blocks).toEqual([
+    ["Hardware", ["Serial number", "Paid"]],
+    ["With it", []],
+  ]);
+
+  await page.goto(`/inventory/types/${id}/edit`);
+  const serial = page.locator("li", { has: page.getByRole("button", { name: "Serial number Text field" }) }).last();
+  await serial.getByRole("button", { name: "Delete" }).click();
+  await press(page.getByRole("dialog"), "Delete");
+  // meanwhile a colleague renames the type
+  await company.elsewhere("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
+  await press(page, "Save");
+  await press(page.getByRole("dialog"), "Submit");
+  await page.getByRole("heading", { name: "Film camera" }).waitFor();
+  expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
+});
