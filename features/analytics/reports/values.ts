@@ -101,7 +101,7 @@ function toBlockValues({ name, schema, fieldsValues, filters }: BlockEntry): Blo
     Object.fromEntries(
       figures.flatMap((figure) => {
         const value = read(figure);
-        return figure.field && value ? [[figure.field.id, value]] : [];
+        return figure.field && value && Object.keys(value).length ? [[figure.field.id, value]] : [];
       }),
     );
   return {

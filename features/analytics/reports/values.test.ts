@@ -1,0 +1,144 @@
+import { expect, test } from "vitest";
+import type { ReportEntry, SchemaEntry } from "../store.ts";
+import { reportRules } from "./rules.ts";
+import { emptyReport, newBlock, toReportBody, toReportValues, toScheduleBody, withPresets, type ReportValues } from "./values.ts";
+import { safeParse } from "valibot";
+
+const today = "2026-06-10";
+const field = (id: string, more: object = {}) => ({ id, category: "users", property: id, ordering: 0, details: {}, options: {}, ...more });
+const schema = (id: string, period: string, fields: object[]) =>
+  ({
+    id,
+    name: id,
+    entity: "User",
+    format: "text",
+    period,
+    sections: [{ id: `${id}-part`, ordering: 0, fields }],
+  }) as unknown as SchemaEntry;
+
+const known: Record<string, SchemaEntry> = {
+  skills: schema("skills", "range", [field("withSkills", { details: { skills: [] }, required_details: ["skills"] })]),
+  staff: schema("staff", "instance", [field("count")]),
+};
+const find = (id: string) => known[id];
+const report = (values: Partial<ReportValues>): ReportValues => ({ ...emptyReport, name: "People", ...values });
+const skilled = { ...newBlock, schema_id: "skills", details: { withSkills: { skills: ["crane"] } } };
+const staff = { ...newBlock, schema_id: "staff", filters: { departments: ["sales"], positions: [] } };
+
+test("a report sends days as they are written, and filters only where its schema shows them", () => {
+  const days = ["2026-05-01", "2026-05-31T23:00:00.000-08:00"];
+  const { blocks } = toReportBody(
+    report({ blocks: [{ ...skilled, date_range: days, filters: { departments: ["sales"] } }, staff] }),
+    find,
+    today,
+  );
+  expect(blocks).toMatchObject([
+    { ordering: 0, date_range: ["2026-05-01", "2026-05-31"], details: { withSkills: { skills: ["crane"] } } },
+    { ordering: 1, date_range: [today], filters: { departments: ["sales"] } },
+  ]);
+  expect(blocks[0]).not.toHaveProperty("filters");
+});
+
+test("a schedule says how long a time each report covers, and when the first one comes", () => {
+  const values = report({
+    description: "For the board",
+    schedule: true,
+    regular: true,
+    frequencyMetric: "yearly",
+    frequencyValue: "1",
+    frequencyValueDetails: { day: "5", month: "3" },
+    firstReportDate: "2027-03-05",
+    blocks: [{ ...skilled, periodMetric: "monthly", periodValue: "2" }, staff],
+  });
+  const body = toScheduleBody(values, find, "Europe/Kyiv");
+  expect(body).toMatchObject({
+    description: "For the board",
+    frequencyMetric: "yearly",
+    frequencyValue: 1,
+    frequencyValueDetails: "03-05",
+  });
+  expect(body.data).toMatchObject([
+    { schemaId: "skills", periodMetric: "monthly", periodValue: 2 },
+    { schemaId: "staff", periodMetric: null, periodValue: null, filters: { departments: ["sales"] } },
+  ]);
+  expect(toScheduleBody({ ...values, regular: false }, find, "Europe/Kyiv")).toMatchObject({
+    frequencyMetric: null,
+    frequencyValueDetails: null,
+  });
+});
+
+test("a copy counts the same people over the same days", () => {
+  const figure = {
+    field: known.skills!.sections![0]!.fields![0],
+    details: { skills: ["crane"] },
+    options: '{"xRange":"months"}',
+    start: "2026-04-01T00:00:00.000Z",
+    end: "2026-04-30T00:00:00.000Z",
+  };
+  const blocks = [
+    { ordering: 1, name: "Now", schema: known.staff, filters: { departments: ["sales"] }, fieldsValues: [] },
+    { ordering: 0, name: "April", schema: known.skills, filters: {}, fieldsValues: [figure] },
+  ];
+  expect(toReportValues({ name: "Both", description: null, blocks } as unknown as ReportEntry)).toMatchObject({
+    multi: true,
+    blocks: [
+      {
+        name: "April",
+        date_range: ["2026-04-01", "2026-04-30"],
+        details: { withSkills: { skills: ["crane"] } },
+        options: { withSkills: { xRange: "months" } },
+      },
+      { name: "Now", schema_id: "staff", filters: { departments: ["sales"] } },
+    ],
+  });
+});
+
+test("a schema proposes only what its block does not say yet", () => {
+  const preset = schema("skills", "range", [field("withSkills", { details: { skills: ["welding"] } })]);
+  expect(withPresets(newBlock, preset, "2026-03-31")).toMatchObject({
+    details: { withSkills: { skills: ["welding"] } },
+    date_range: ["2026-02-28", "2026-03-31"],
+  });
+  expect(withPresets(skilled, preset, today).details).toEqual({ withSkills: { skills: ["crane"] } });
+});
+
+const range = ["2026-05-01", "2026-05-31"];
+test.each<[string, Partial<ReportValues>, string[]]>([
+  ["a report without blocks", {}, ["blocks"]],
+  ["a block without a schema", { blocks: [newBlock] }, ["blocks.0.schema_id"]],
+  ["a whole report", { blocks: [{ ...skilled, date_range: range }, staff] }, []],
+  [
+    "days in the wrong order",
+    { blocks: [{ ...skilled, date_range: range.toReversed() }] },
+    ["blocks.0.date_range.0", "blocks.0.date_range.1"],
+  ],
+  ["a single day", { blocks: [{ ...skilled, date_range: [today, today] }] }, []],
+  ["a day to come", { blocks: [{ ...skilled, date_range: [today, "2026-06-11"] }] }, ["blocks.0.date_range.1"]],
+  [
+    "a figure that tells nothing without skills",
+    { blocks: [{ ...skilled, details: {}, date_range: range }] },
+    ["blocks.0.details.withSkills.skills"],
+  ],
+  [
+    "a schedule without a period, whose hidden days do not matter",
+    { schedule: true, firstReportDate: today, blocks: [{ ...skilled, date_range: [null, null] }] },
+    ["blocks.0.periodMetric", "blocks.0.periodValue"],
+  ],
+  ["a schedule that begins yesterday", { schedule: true, firstReportDate: "2026-06-09", blocks: [staff] }, ["firstReportDate"]],
+  [
+    "a weekly schedule without its weekday",
+    {
+      schedule: true,
+      regular: true,
+      frequencyMetric: "weekly",
+      frequencyValue: 0,
+      frequencyValueDetails: null,
+      firstReportDate: today,
+      blocks: [staff],
+    },
+    ["frequencyValue", "frequencyValueDetails"],
+  ],
+])("the form looks at %s", (_, values, wrong) => {
+  const { issues = [] } = safeParse(reportRules(find, today), report(values));
+  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(wrong);
+});

@@ -1,0 +1,56 @@
+import { safeParse } from "valibot";
+import { expect, test } from "vitest";
+import { schemaRules } from "./rules.ts";
+import { newField, newSection, toBody, toSectionValues } from "./values.ts";
+
+const figure = (property: string, more: object = {}) => ({ ...newField, category: "users", property, ...more });
+
+test("a schema is sent in the order of the form, with an empty value for each detail that nobody has filled in", () => {
+  const sections = [
+    {
+      id: "a",
+      name: "People",
+      fields: [figure("newUsersCount"), { id: "b", ...figure("withSkills", { details: { skills: null, survey: null } }) }],
+    },
+    { name: "More", fields: [figure("averageStaff")] },
+  ];
+  const sent = (format: string) => (toBody({ sections }, format) as { sections: object[] }).sections;
+  expect(sent("text")).toMatchObject([
+    { name: "People", ordering: 0, fields: [{ ordering: 0 }, { ordering: 1, details: { skills: [], survey: "" } }] },
+    { name: "More", ordering: 1 },
+  ]);
+  expect(JSON.stringify(sent("text"))).not.toContain('"id"');
+  expect(sent("diagram")).toHaveLength(1);
+  expect(toBody({ name: "Only this" }, "text")).toEqual({ name: "Only this" });
+});
+
+test("a copy has its sections in their order, and none of the ids", () => {
+  const sections = [
+    { id: "2", name: null, ordering: 1, fields: [] },
+    { id: "1", name: "First", ordering: 0, fields: [{ id: "f", ordering: 0, ...figure("averageStaff") }] },
+  ];
+  const copy = toSectionValues({ sections } as never, true);
+  expect(copy).toEqual([
+    { name: "First", fields: [figure("averageStaff")] },
+    { name: "", fields: [] },
+  ]);
+  expect(toSectionValues({ sections } as never, false)[0]).toMatchObject({ id: "1", fields: [{ id: "f" }] });
+});
+
+const whole = { name: "People", entity: "User", period: "range", format: "text", description: null };
+const of = (...fields: object[]) => [{ name: "", fields }];
+test.each<[string, object, string[]]>([
+  ["a whole schema", { sections: of(figure("averageStaff")) }, []],
+  ["a name of 190 letters between blanks", { name: ` ${"n".repeat(190)} `, sections: of(figure("averageStaff")) }, []],
+  ["a name of 191 letters", { name: "n".repeat(191), sections: of(figure("averageStaff")) }, ["name"]],
+  ["no section", { sections: [] }, ["sections"]],
+  ["an empty field", { sections: [newSection] }, ["sections.0.fields.0.category", "sections.0.fields.0.property"]],
+  [
+    "a diagram without its time step",
+    { sections: of(figure("retentionRateDiagram", { options: { xRange: "" } })) },
+    ["sections.0.fields.0.options.xRange"],
+  ],
+])("the form looks at %s", (_, values, wrong) => {
+  const { issues = [] } = safeParse(schemaRules, { ...whole, ...values });
+  expect(issues.map(({ path }) => path?.map(({ key }) => key).join("."))).toEqual(wrong);
+});
