@@ -1,5 +1,5 @@
 import Alert from "@mui/material/Alert";
-import { memo, useEffect } from "react";
+import { memo, useEffect, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { BlockFilters } from "#common/analyticsDetails.ts";
@@ -128,19 +128,11 @@ function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }
 /** What the schema of a block leaves open. */
 function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
   const { t } = useTranslation("analytics.reports");
-  const { getValues, setValue } = useFormContext();
-  const today = useToday();
   const schedule: boolean = useWatch({ name: "schedule" });
   const filters: BlockFilters = useWatch({ name: `${path}.filters` }) ?? {};
   const fields = fieldsOf(schema);
   const drawn = fields.filter(({ options }) => options?.xRange);
   const narrowed = fields.filter((field) => detailsOf(field).length);
-
-  useEffect(() => {
-    const block: BlockValues = getValues(path);
-    for (const [member, value] of Object.entries(withPresets(block, schema, today)))
-      if (!isSame(value, block[member as keyof BlockValues])) setValue(`${path}.${member}`, value, { shouldDirty: true });
-  }, [schema]);
 
   return (
     <>
@@ -163,16 +155,32 @@ function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
   );
 }
 
+/** The schema of a block, once the block holds what it proposes: fields that were drawn before would have said that there is nothing. */
+function useChosenSchema(path: string) {
+  const { getValues, setValue } = useFormContext();
+  const today = useToday();
+  const { item } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
+  const [prepared, setPrepared] = useState<SchemaEntry>();
+  useEffect(() => {
+    if (!item?.sections) return;
+    const block: BlockValues = getValues(path);
+    for (const [member, value] of Object.entries(withPresets(block, item, today)))
+      if (!isSame(value, block[member as keyof BlockValues])) setValue(`${path}.${member}`, value, { shouldDirty: true });
+    setPrepared(item);
+  }, [item]);
+  return prepared?.id === item?.id ? prepared : undefined;
+}
+
 /** One schema, and what it is to count in this report. */
 export const BlockFields = memo(function BlockFields({ index }: { index: number }) {
   const { t } = useTranslation("analytics.reports");
   const path = `blocks.${index}`;
-  const { item: schema } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
+  const schema = useChosenSchema(path);
   return (
     <div className="flex flex-col gap-4">
       <InputTextField name={`${path}.name`} markDirty label={t(`${texts}.multiReportsField.fieldLabel.name`)} />
       <SchemasSingleSelectField name={`${path}.schema_id`} required markDirty autoload={false} />
-      {schema?.sections && <SchemaPart key={schema.id} path={path} schema={schema} />}
+      {schema && <SchemaPart key={schema.id} path={path} schema={schema} />}
     </div>
   );
 });
