@@ -6,10 +6,12 @@ import { reportsNames, schemasNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Whoever may only write gets to the form by its address; the menu is for those who read. */
-const readers = (right: Permission) => ({ permissions: [right] });
-const toReports = readers("analytics.reports.read");
-const toSchemas = readers("analytics.schemas.read");
+/** Whoever may write need not be able to read: either key opens a section, and its list and records ask for their own. */
+function doors<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
+  const toRead = { permissions: [read] };
+  return { rights: { read: [read, write], write }, guards: { list: toRead, record: toRead } };
+}
+const [toReports, toSchemas] = [doors(reportsNames.rights), doors(schemasNames.rights)];
 
 export default withSections(
   {
@@ -21,12 +23,9 @@ export default withSections(
           title: "analytics:navMenu.analytics",
           icon: DataHistogramRegular,
           activeIcon: DataHistogramFilled,
-          permissions: [...toReports.permissions, ...toSchemas.permissions],
+          permissions: [reportsNames.rights.read, schemasNames.rights.read],
           compare: "some",
-          children: [
-            { ...menuEntry(reportsNames), ...toReports },
-            { ...menuEntry(schemasNames), ...toSchemas },
-          ],
+          children: [menuEntry(reportsNames), menuEntry(schemasNames)],
         },
       ],
     },
@@ -34,20 +33,21 @@ export default withSections(
   },
   sectionFeature({
     ...reportsNames,
+    ...toReports,
     section: async () => (await store()).reports,
     list: async () => (await import("./pages/ReportsListPage.tsx")).ReportsListPage,
     form: async () => (await import("./reports/ReportForm.tsx")).ReportForm,
     view: async () => (await import("./pages/ReportInfoPage.tsx")).ReportInfoPage,
-    guards: { list: toReports, record: toReports, edit: false },
+    guards: { ...toReports.guards, edit: false },
     grants: [],
   }),
   sectionFeature({
     ...schemasNames,
+    ...toSchemas,
     section: async () => (await store()).schemas,
     list: async () => (await import("./pages/SchemasListPage.tsx")).SchemasListPage,
     form: async () => (await import("./schemas/SchemaForm.tsx")).SchemaForm,
     view: async () => (await import("./pages/SchemaInfoPage.tsx")).SchemaInfoPage,
-    guards: { list: toSchemas, record: toSchemas },
     grants: [],
   }),
 );
