@@ -12,6 +12,7 @@ import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
 import { fillMessages } from "../features/messages.demo.ts";
 import { fillNotifications } from "../features/notifications.demo.ts";
 import { fillPlatforms } from "../features/platforms.demo.ts";
+import { fillPosts } from "../features/posts.demo.ts";
 import { fillAssignedProcesses } from "../features/processesAssigned.demo.ts";
 import { fillTestResults } from "../features/quizResults.demo.ts";
 import { fillReports } from "../features/reports.demo.ts";
@@ -42,6 +43,7 @@ export const parts: DemoPart[] = [
   fillComments,
   fillReports,
   fillMessages,
+  fillPosts,
   fillNotifications,
   fillDashboard,
   dateUsers,

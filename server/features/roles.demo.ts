@@ -202,6 +202,8 @@ const colleagues: Permission[] = [
 ];
 
 const allReports: Permission[] = ["analytics.reports.read", "analytics.reports.write", "analytics.schemas.read", "analytics.schemas.write"];
+/** What lets somebody write on the news wall; everybody reads it. */
+const news: Permission[] = ["posts.module.read", "posts.module.write"];
 
 const roles = {
   Owner: { permissions: ["owner"] },
@@ -220,6 +222,7 @@ const roles = {
       ...allReports,
       "messages.module.users.read",
       "messages.module.users.write",
+      ...news,
     ],
   },
   Recruiter: {
@@ -233,6 +236,7 @@ const roles = {
       ...formsForCandidates,
       ...testsForCandidates,
       ...ownEvents,
+      ...news,
       "fields.module.read",
       "genders.module.read",
       "knowledge.module.create",
