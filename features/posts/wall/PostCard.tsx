@@ -44,14 +44,16 @@ export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, .
       aria-labelledby={nameIdOf(post.id)}
       className={`rounded-lg border bg-surface ${isOpen ? "border-accent-focus shadow-[0_0_0_1px_var(--accent-focus)]" : "border-line"}`}
     >
-      <header className="flex h-15 items-center gap-2 pr-1 pl-4 sm:pr-2 sm:pl-5">
+      <header className="flex h-15 items-center gap-2 px-4 sm:px-5">
         <InitialsAvatar text={user?.name} fileId={user?.avatar} className="size-8 text-xs" />
         <div id={nameIdOf(post.id)} className="min-w-0 flex-1 leading-4">
           <OverflowText className="font-semibold text-ink">{user?.name}</OverflowText>
           <OverflowText className="text-xs text-muted">{user?.position?.name}</OverflowText>
         </div>
         <Age moment={post.createdAt} />
-        <PostMenu {...{ post, permissions, editUrl, onRemove }} />
+        <span className="-mr-3 flex empty:hidden">
+          <PostMenu {...{ post, permissions, editUrl, onRemove }} />
+        </span>
       </header>
       <PostPoster post={post} />
       <MarkdownViewer text={text} className="px-4 text-base leading-6 sm:px-5" />

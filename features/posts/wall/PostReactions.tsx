@@ -1,22 +1,8 @@
 import { useState } from "react";
-import type { ReactionSummary } from "#common/records/post.ts";
 import { EmojiButton } from "../emoji/EmojiButton.tsx";
 import { useReactions } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
-
-type Shown = Pick<ReactionSummary, "text" | "count" | "selfReaction">;
-/** Whether somebody wants an emoji to stand there, until the service has said so. */
-type Wishes = Readonly<Record<string, boolean>>;
-
-/** The reactions as they will be: a press is seen at once, however far away the service is. */
-export function withWishes(reactions: readonly Shown[], wishes: Wishes): Shown[] {
-  const known = reactions.map(({ text, count, selfReaction }) => {
-    const isWanted = wishes[text] ?? selfReaction;
-    return { text, count: count + Number(isWanted) - Number(selfReaction), selfReaction: isWanted };
-  });
-  const added = Object.keys(wishes).filter((text) => wishes[text] && !reactions.some((one) => one.text === text));
-  return [...known.filter(({ count }) => count > 0), ...added.map((text) => ({ text, count: 1, selfReaction: true }))];
-}
+import { withWishes, type Wishes } from "./withWishes.ts";
 
 /** What was given to a post. A press on an emoji gives it too, or takes one's own back; the picker only adds. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
