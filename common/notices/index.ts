@@ -1,6 +1,7 @@
 import type { NoticeDeclaration } from "../notice.ts";
 import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
+import { groupPostPublished } from "./groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { letterCame } from "./messages.ts";
 import { postPublished } from "./posts.ts";
@@ -30,5 +31,6 @@ export const notices = [
   responsibleStepActivated,
   responsibleAssigned,
   reportReady,
+  groupPostPublished,
   postPublished,
 ] as NoticeDeclaration<never>[];

@@ -3,9 +3,14 @@ import { lazyNamed } from "#core/lazy.ts";
 
 const people = () => import("./people/GroupPeoplePage.tsx");
 const [Members, Heads] = [lazyNamed(people, "GroupsMembersPage"), lazyNamed(people, "GroupsHeadsPage")];
+const posts = () => import("./wall/postPages.tsx");
+const [NewPost, EditPost] = [lazyNamed(posts, "GroupsPostCreatePage"), lazyNamed(posts, "GroupsPostEditPage")];
 
 /** What a group has besides its page and its form. */
 export const groupRoutes: RouteDescriptor[] = [
   { path: ":id/members", element: <Members />, permissions: ["groups.information.assign"] },
   { path: ":id/heads", element: <Heads />, permissions: ["groups.information.assign"] },
+  // who may write there, the service says
+  { path: ":id/posts/new", element: <NewPost /> },
+  { path: ":id/posts/:postId/edit", element: <EditPost /> },
 ];

@@ -13,7 +13,7 @@ export function NotificationEntry({ notice, data }: { notice: NoticeDeclaration;
     <span className="flex w-full gap-3">
       {noticeIcon(notice)}
       <span className="min-w-0">
-        <b className="block font-semibold text-ink">{t(`${notice.words}.title`)}</b>
+        <b className="block font-semibold text-ink">{t(`${notice.words}.title`, { ...data })}</b>
         {lines.map((line, place) => (
           <span key={place} className="block text-xs">
             {sayLine(line, notice, t) ?? <Dates line={line} />}

@@ -16,7 +16,7 @@ function announce(notice: NoticeDeclaration, data: object) {
   const own = message && `${words}.${message(data)}`;
   if (own) return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data }) };
   const lines = (notice.tells?.(data) ?? []).map((line) => sayLine(line, notice, translate));
-  return { title: translate(`${words}.title`), message: lines.filter(Boolean).join(", ") };
+  return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join(", ") };
 }
 
 /** Much that comes at once is counted once. */

@@ -140,3 +140,45 @@ describe("in somebody's record", () => {
     expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([{ ...led, ...whole }]);
   });
 });
+
+describe("the wall of a group", () => {
+  const manage = "groups.posts.manage";
+  const cases: [who: string, keys: string[], role: GroupMemberRole | undefined, can: Record<string, boolean>][] = [
+    ["its head", [], "head", { read: true, write: true, change: true, remove: true }],
+    ["a member", [], "member", { read: true }],
+    ["a stranger who reads the news wall", ["posts.module.read", "posts.module.write"], undefined, {}],
+    ["who may read groups", [read], undefined, { read: true }],
+    ["who looks after all walls", [read, manage], undefined, { read: true, write: true, change: true, remove: true }],
+  ];
+  it.each(cases)("lets %s do what the rights say", async (_, keys, role, can) => {
+    const [head, asking] = [vorkan.person(), vorkan.person(keys)];
+    const id = makeGroup([[head.id, "head"], ...(role ? [[asking.id, role] as [Id, GroupMemberRole]] : [])], { allowReactions: true });
+    const write = (by: SignedIn) => by.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
+    const post = (await write(head)).body.result;
+    const isDone = ({ status }: Answer) => status === 200;
+    const read = isDone(await asking.get(`/groups/posts/${post}`));
+    // what belongs to a post, and every other way to it, goes by the same rule
+    expect([
+      (await asking.get(`/groups/posts?group=${id}`)).body.result.includes(post),
+      isDone(await asking.get(`/posts/${post}`)),
+      isDone(await asking.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })),
+    ]).toEqual([read, read, read]);
+    expect((await vorkan.person(["posts.module.read"]).get("/posts")).body.result).not.toContain(post);
+    expect({
+      read,
+      write: isDone(await write(asking)),
+      change: isDone(await asking.patch(`/groups/posts/${post}`, { text: "Shoes off" })),
+      remove: isDone(await asking.delete(`/groups/posts/${post}`)),
+    }).toEqual({ read: false, write: false, change: false, remove: false, ...can });
+  });
+
+  it("goes with its group, and takes what the group allows", async () => {
+    const head = vorkan.person([read, write]);
+    const id = makeGroup([[head.id, "head"]]);
+    const post = (await head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id })).body.result;
+    expect((await head.post("/reactions", { text: "👟", entityId: post, entityType: "posts" })).status).toBe(403);
+    expect((await head.post("/comments", { text: "On", entityId: post, entityType: "posts" })).status).toBe(403);
+    await head.delete(`/groups/${id}`);
+    expect((await head.get(`/posts/${post}`)).status).toBe(404);
+  });
+});

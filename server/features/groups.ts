@@ -1,3 +1,4 @@
+import { postGroup } from "#common/records/added/groups.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { extend } from "#common/record.ts";
 import { user } from "#common/records/user.ts";
@@ -10,6 +11,8 @@ import { remove } from "../engine/writing.ts";
 import { followPeople, rowsAfter } from "./groups/members.ts";
 import { gatherGroups } from "./groups/people.ts";
 import { mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
+import { groupWall, wallRoutes } from "./groups/wall.ts";
+import { walls } from "./posts/walls.ts";
 
 const write = "groups.module.write";
 /** Only what a group holds of people is open to others than those who look after groups. */
@@ -44,11 +47,13 @@ const served = resource({
       },
     },
   ],
-  routes: (kind) => [signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],
+  routes: (kind) => [...wallRoutes(kind), signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],
 });
+
+walls.groupId = groupWall;
 
 /** Employees in groups, with their heads. */
 export const groups: Feature = {
   ...served,
-  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups } }],
+  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups } }, { adds: postGroup }],
 };

@@ -4,6 +4,7 @@ import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
 import { reportReady } from "#common/notices/analytics.ts";
 import { eventPlanned } from "#common/notices/events.ts";
+import { groupPostPublished } from "#common/notices/groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { letterCame } from "#common/notices/messages.ts";
 import { postPublished } from "#common/notices/posts.ts";
@@ -21,6 +22,7 @@ import { order as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
 import { lettersTold } from "./messages/round.ts";
 import { weeklyForm } from "./events/testing.ts";
+import { makeGroup } from "./groups/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
 import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
@@ -38,6 +40,11 @@ type Case = {
 
 const cases: Record<string, Case> = {
   [postPublished.type]: { cause: (by) => by.post("/posts", { text: "Boat day" }), keys: ["posts.module.read"] },
+  [groupPostPublished.type]: {
+    cause: (by, concerned) =>
+      by.post("/groups/posts", { text: "Run", destination: "groups", destinationId: makeGroup(vorkan, by.id, concerned) }),
+    keys: [],
+  },
   [personChanged.type]: {
     cause: (by) => by.patch(`/users/common/${vorkan.person().id}`, { phone: "+380441234567" }),
     keys: ["users.module.read", "users.information.general.other.read", "users.location.other.read"],

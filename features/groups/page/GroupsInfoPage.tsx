@@ -4,6 +4,7 @@ import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
+import { GroupWall } from "../wall/GroupWall.tsx";
 import { groups, type GroupEntry } from "../store.ts";
 import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
@@ -30,6 +31,7 @@ export const GroupsInfoPage = () => (
       <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
         <div className="grid min-w-0 gap-2">
           <Description {...group} />
+          {group.postsEnabled && <GroupWall group={group} />}
         </div>
         <div className="grid min-w-0 gap-2">
           <GroupPeopleCard group={group} type="head" />

@@ -23,8 +23,6 @@ export default {
       title: "News wall",
       tooltip: { search: "Search", addPost: "Add post" },
       placeholder: { search: "Search" },
-      buttons: { close: "Close" },
-      infoPlug: { notFound: "Not found" },
     },
   },
   pages: {
@@ -55,6 +53,15 @@ export default {
       create: { message: "The group '{{message}}' is successfully created" },
       update: { message: "The group '{{message}}' is successfully updated" },
       delete: { message: "The group '{{message}}' is successfully deleted" },
+    },
+  },
+  notices: {
+    title: "Groups",
+    post: {
+      title: "Group: {{groupName}}",
+      message: "New publication",
+      wish: "New post",
+      about: "Notify about new publication in groups",
     },
   },
   navMenu: { groups: "Groups" },

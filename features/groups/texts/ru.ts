@@ -23,8 +23,6 @@ export default {
       title: "Лента новостей",
       tooltip: { search: "Поиск", addPost: "Добавить публикацию" },
       placeholder: { search: "Поиск" },
-      buttons: { close: "Закрыть" },
-      infoPlug: { notFound: "Ничего не найдено" },
     },
   },
   pages: {
@@ -55,6 +53,15 @@ export default {
       create: { message: "Группа «{{message}}» создана" },
       update: { message: "Группа «{{message}}» обновлена" },
       delete: { message: "Группа «{{message}}» удалена" },
+    },
+  },
+  notices: {
+    title: "Группы",
+    post: {
+      title: "Группа: {{groupName}}",
+      message: "Новая публикация",
+      wish: "Новая публикация",
+      about: "Уведомлять о новых публикациях в группах",
     },
   },
   navMenu: { groups: "Группы" },

@@ -23,8 +23,6 @@ export default {
       title: "Стрічка новин",
       tooltip: { search: "Пошук", addPost: "Додати публікацію" },
       placeholder: { search: "Пошук" },
-      buttons: { close: "Закрити" },
-      infoPlug: { notFound: "Нічого не знайдено" },
     },
   },
   pages: {
@@ -55,6 +53,15 @@ export default {
       create: { message: "Групу «{{message}}» створено" },
       update: { message: "Групу «{{message}}» оновлено" },
       delete: { message: "Групу «{{message}}» видалено" },
+    },
+  },
+  notices: {
+    title: "Групи",
+    post: {
+      title: "Група: {{groupName}}",
+      message: "Нова публікація",
+      wish: "Нова публікація",
+      about: "Повідомляти про нові публікації в групах",
     },
   },
   navMenu: { groups: "Групи" },

@@ -1,0 +1,136 @@
+import { Add20Regular, Search20Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useCallback, useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import { groupPostPublished } from "#common/notices/groups.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { CommentsSideBar } from "#features/comments/public.ts";
+import { PostsList, usePostOperations } from "#features/posts/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { SearchField } from "#kit/form/SearchField.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { useListPhase } from "#kit/list/useListPhase.ts";
+import { isHeadOf } from "../members.ts";
+import { groups, type GroupEntry } from "../store.ts";
+import { shown, useWall, useWallRequests } from "./store.ts";
+
+const texts = "groups:components.posts";
+const toManage = ["groups.posts.manage"] as const;
+/** Whoever reads the wall takes part, and takes back only what is their own. */
+const talking = { canWrite: true, canOtherDelete: false };
+
+/** What the people of a group tell each other. */
+export function GroupWall({ group }: { group: GroupEntry }) {
+  const { t } = useTranslation("groups");
+  const { id: viewer, can } = useAuth();
+  const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
+  const { load } = usePostOperations();
+  const { remove } = useWallRequests();
+  const [talkOf, setTalkOf] = useState<Id | null>(null);
+  const showComments = useCallback((id: Id) => setTalkOf((open) => (open === id ? null : id)), []);
+  const address = `${groups.address}/${group.id}`;
+  const editUrl = useCallback((id: Id) => `${address}/posts/${id}/edit`, [address]);
+  const erase = useCallback(
+    async (id: Id) => {
+      await remove(id);
+      setTalkOf((open) => (open === id ? null : open));
+      await wall.load();
+    },
+    [remove, wall.load],
+  );
+  // somebody else has just written here
+  useServerEvents({ [groupPostPublished.type]: (told) => void (eventRecordId(told) === group.id && wall.load()) });
+  const mayManage = isHeadOf(group, viewer) || can(toManage[0]);
+  const phase = useListPhase(wall.list.length, wall.status);
+  const isSearched = !!wall.search.trim();
+
+  return (
+    <section aria-label={t(`${texts}.title`)} className="grid min-w-0 gap-2">
+      <header className="flex min-h-11 items-center gap-2 pl-5 max-sm:pl-0">
+        <h2 className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.title`)}</h2>
+        <WallSearch wall={wall} isOffered={isSearched || wall.list.length > 0} />
+        {mayManage && (
+          <ClampedTooltip title={t(`${texts}.tooltip.addPost`)}>
+            <Button
+              variant="contained"
+              component={Link}
+              to={`${address}/posts/new`}
+              aria-label={t(`${texts}.tooltip.addPost`)}
+              className="min-w-0 px-1.5 max-sm:px-2.5"
+            >
+              <Add20Regular />
+            </Button>
+          </ClampedTooltip>
+        )}
+      </header>
+      <PostsList
+        list={wall.list}
+        permissions={mayManage ? undefined : toManage}
+        editUrl={editUrl}
+        onShowComments={showComments}
+        openCommentsPostId={talkOf}
+        onReaction={load}
+        onRemove={erase}
+        allowReactions={group.allowReactions}
+        allowComments={group.allowComments}
+      />
+      {phase === "waiting" && <Spinner className="mx-auto my-10 block!" />}
+      {(phase === "failed" || (phase === "empty" && isSearched)) && (
+        <div className="h-48 rounded-lg border border-line bg-surface">
+          <EmptyList isFailed={phase === "failed"} isNarrowed onReload={wall.load} />
+        </div>
+      )}
+      {talkOf && (
+        <CommentsSideBar
+          key={talkOf}
+          open
+          onClose={() => setTalkOf(null)}
+          entityType="posts"
+          entityId={talkOf}
+          withFiles={false}
+          permissions={talking}
+          onAdd={load}
+          onDelete={load}
+        />
+      )}
+    </section>
+  );
+}
+
+type WallSearchProps = { wall: Pick<ReturnType<typeof useWall>, "search" | "updateSearch">; isOffered: boolean };
+
+/** A button that becomes a field. What was looked for is forgotten with the page. */
+function WallSearch({ wall: { search, updateSearch }, isOffered }: WallSearchProps) {
+  const { t } = useTranslation("groups");
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => () => updateSearch(""), [updateSearch]);
+  function close() {
+    updateSearch("");
+    setOpen(false);
+  }
+  if (isOpen)
+    return (
+      <div className="w-60 min-w-0 flex-initial">
+        <SearchField
+          disableFormWrapper
+          search={search}
+          placeholder={t(`${texts}.placeholder.search`)}
+          inputProps={{ autoFocus: true, autoComplete: "off" }}
+          onChange={updateSearch}
+          onClear={close}
+        />
+      </div>
+    );
+  return (
+    isOffered && (
+      <TooltipIconButton title={t(`${texts}.tooltip.search`)} onClick={() => setOpen(true)}>
+        <Search20Regular />
+      </TooltipIconButton>
+    )
+  );
+}

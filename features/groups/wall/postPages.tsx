@@ -1,0 +1,43 @@
+import { useEffect } from "react";
+import { useTranslation } from "react-i18next";
+import { useParams } from "react-router";
+import type { Id } from "#common/api.ts";
+import { PostFormPage, usePostOperations } from "#features/posts/public.ts";
+import { groups } from "../store.ts";
+import { useSavePost } from "./store.ts";
+
+/** The way back to the wall for which somebody writes. */
+function useBack() {
+  const { t } = useTranslation("groups");
+  const { id, item } = groups.hooks.useItem();
+  const to = id ? `${groups.address}/${id}` : groups.address;
+  return { to, text: t("groups:pages.create.buttons.backTo", { group: item?.name ?? "" }), name: item?.name };
+}
+
+/** Writes for the wall of a group. */
+export function GroupsPostCreatePage() {
+  const { name, ...back } = useBack();
+  const { id: destinationId } = useParams();
+  const save = useSavePost();
+  return (
+    <PostFormPage title={name} back={back} save={(body: object) => save({ body: { ...body, destination: "groups", destinationId } })} />
+  );
+}
+
+export function GroupsPostEditPage() {
+  const { t } = useTranslation("groups");
+  const { name: _, ...back } = useBack();
+  const { postId = "" } = useParams();
+  const { load } = usePostOperations();
+  const save = useSavePost();
+  useEffect(() => void load(postId, { background: false }), [postId]);
+  return (
+    <PostFormPage
+      key={postId}
+      id={postId}
+      title={t("groups:pages.edit.title.editPost")}
+      back={back}
+      save={(body: object, id?: Id, over?: string) => save({ id, body, over })}
+    />
+  );
+}

@@ -1,0 +1,53 @@
+import type { Id } from "#common/api.ts";
+import { post as postRecord } from "#common/records/post.ts";
+import { declareList } from "#core/entity/lists.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
+import { patch, post, remove } from "#core/requests/ask.ts";
+import { declareRequests } from "#core/requests/declareRequests.ts";
+import { outdated } from "#core/requests/errors.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { groups } from "../store.ts";
+
+const path = "/groups/posts";
+
+/** The posts of one group, the latest first. */
+export const useWall = declareList({
+  key: "groups.wall",
+  path,
+  params: (group) => ({ group }),
+  record: postRecord,
+  relations: ["user.position"],
+  paged: true,
+  initial: { orderBy: "updated_at", orderDir: "desc" },
+  fail: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
+});
+/** What a card shows of a post. */
+export const shown = ["user", "reactions", "comments"];
+
+type Written = { id?: Id | undefined; body: object; over?: string | undefined };
+
+const params = { relations: shown };
+const save = requestAction("groups/posts/save", ({ id, body, over }: Written) =>
+  id ? patch(["groups", "posts", id], body, { params, over }) : post(["groups", "posts"], body, { params }),
+);
+
+/** For the form of a post: rejects with what the service refuses. Nobody is told that it went well, since the wall shows it. */
+export function useSavePost() {
+  const { dispatch } = useAppStore();
+  return async (written: Written) => {
+    try {
+      return await dispatch(save(written)).unwrap();
+    } catch (failure) {
+      const data = firstError(failure);
+      // the form takes in what is new and sends again
+      if (data?.code !== outdated) dispatch(groups.store.item.actions.touchResponse({ type: "error", data }));
+      throw failure;
+    }
+  };
+}
+
+export const { useRequests: useWallRequests } = declareRequests(
+  "groups.posts",
+  { remove: (id: Id) => remove(["groups", "posts", id]) },
+  { tell: groups.store.item.actions.touchResponse },
+);
