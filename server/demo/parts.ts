@@ -6,6 +6,7 @@ import { fillEvaluations } from "../features/evaluations.demo.ts";
 import { fillEvents } from "../features/events.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
+import { fillGroups } from "../features/groups.demo.ts";
 import { fillInventories } from "../features/inventories.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
 import { fillLeaveRequests } from "../features/leaveRequests.demo.ts";
@@ -44,6 +45,7 @@ export const parts: DemoPart[] = [
   fillReports,
   fillMessages,
   fillPosts,
+  fillGroups,
   fillNotifications,
   fillDashboard,
   dateUsers,

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
 import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
+import { assign as assignForm, makeForm } from "./surveys/testing.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
@@ -139,6 +140,17 @@ describe("in somebody's record", () => {
     ]);
     expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([{ ...led, ...whole }]);
   });
+});
+
+it("asks everybody in a group who works here to answer a form", async () => {
+  const [ann, bo] = [vorkan.person().id, vorkan.person().id];
+  const id = makeGroup([
+    [ann, "head"],
+    [bo, "member"],
+    [vorkan.person([], { status: "archived" }).id, "member"],
+  ]);
+  const asking = vorkan.person(["surveys.module.read", "surveys.module.write", "surveys.users.other.assign"]);
+  expect(await assignForm(asking, await makeForm(asking), [id], "groups")).toHaveLength(2);
 });
 
 describe("the wall of a group", () => {

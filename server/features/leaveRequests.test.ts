@@ -7,6 +7,7 @@ import { timetable } from "#common/records/timetable.ts";
 import type { User } from "#common/records/user.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
+import { makeGroup } from "./groups/testing.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
 
 let vorkan: Testing;
@@ -160,6 +161,9 @@ describe("those who decide", () => {
     const departmentId = store.insert(department, { name: "Bakery" });
     const person = vorkan.person([], { departmentId, supervisorUserId: boss.id });
     store.update(department, departmentId, { headUserId: person.id });
+    const head = vorkan.person();
+    makeGroup(vorkan, head.id, [person.id, boss.id]);
+    makeGroup(vorkan, person.id, [boss.id]);
     const policy = makePolicy(
       vorkan,
       [],
@@ -173,7 +177,7 @@ describe("those who decide", () => {
     giveBalance(vorkan, person.id, policy, 10);
     const { id } = stored(await ask(person, policy, "2027-03-09"));
     const chain = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", id).map((step) => step.responsibleUserId);
-    expect(chain).toEqual([boss.id, null, null, second.id, first.id]);
+    expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
   });
 
   /** One after the other decides: the places of people among those who are asked, "hr" for all of them. */

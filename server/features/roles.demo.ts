@@ -223,6 +223,9 @@ const roles = {
       "messages.module.users.read",
       "messages.module.users.write",
       ...news,
+      "groups.module.read",
+      "groups.module.write",
+      "groups.information.assign",
     ],
   },
   Recruiter: {

@@ -26,6 +26,11 @@ export const ownTabs: OwnTab[] = [
     Panel: lazyNamed(() => import("../lists/FieldsTab.tsx"), "FieldsTab"),
   },
   {
+    name: "groups",
+    isShown: ({ groups }) => !!groups?.length,
+    Panel: lazyNamed(() => import("../lists/GroupsTab.tsx"), "GroupsTab"),
+  },
+  {
     name: "files",
     isShown: (_, can) => can("profile.information.files.read"),
     Panel: lazyNamed(() => import("../lists/FilesTab.tsx"), "FilesTab"),

@@ -8,6 +8,7 @@ import type { RespondentType } from "#common/kinds.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
+import { GroupsMultiSelectField } from "#features/groups/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { useFieldMessage } from "#kit/form/useField.ts";
@@ -22,9 +23,10 @@ const pickers: Partial<Record<RespondentType, ComponentType<{ name?: string; lab
   users: UsersMultiSelectField,
   departments: DepartmentsMultiSelectField,
   positions: PositionsMultiSelectField,
+  groups: GroupsMultiSelectField,
   candidates: CandidatesMultiSelectField,
 };
-const employeeGroups = ["users", "departments", "positions"] as const;
+const employeeGroups = ["users", "departments", "positions", "groups"] as const;
 const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
 /** The groups from which somebody with these rights chooses whom to ask. */
@@ -35,6 +37,7 @@ export function useRespondentGroups({ rights }: Links, mayAskCandidates: boolean
     mayAskEmployees && "users",
     mayAskEmployees && can("departments.module.read") && "departments",
     mayAskEmployees && can("positions.module.read") && "positions",
+    mayAskEmployees && can("groups.module.read") && "groups",
     mayAskCandidates && can(rights.candidates) && "candidates",
   ] as const;
   return groups.filter((group) => !!group).map(nobodyOf);

@@ -13,12 +13,14 @@ import type { Respondent } from "./links.ts";
 
 type Group = { entityType: RespondentType; entityIds: string[] };
 
-/** By what employees belong to a group. There are no groups of colleagues yet. */
-const members: Partial<Record<RespondentType, string>> = {
-  users: "id",
-  departments: "departmentId",
-  positions: "positionId",
-  levels: "levelId",
+const given = "(SELECT value FROM json_each(?))";
+/** Which employees are meant by the ids of what they belong to. */
+const meant: Partial<Record<RespondentType, string>> = {
+  users: `id IN ${given}`,
+  groups: `id IN (SELECT userId FROM groupsMembers WHERE groupId IN ${given})`,
+  departments: `departmentId IN ${given}`,
+  positions: `positionId IN ${given}`,
+  levels: `levelId IN ${given}`,
 };
 
 /** Who is named alone may also be somebody who has not signed in yet. */
@@ -26,10 +28,9 @@ function employeesOf(store: Store, { entityType, entityIds }: Group) {
   const ordered = (condition: string, ...values: string[]) =>
     store.find(user, `${condition} ORDER BY firstName_key, lastName_key, id`, ...values);
   if (entityType === "allUsers") return ordered("status = 'active'");
-  const member = members[entityType];
-  if (!member) return [];
-  const isMeant = entityType === "users" ? worksHere() : "status = 'active'";
-  return ordered(`${member} IN (SELECT value FROM json_each(?)) AND ${isMeant}`, JSON.stringify(entityIds));
+  const condition = meant[entityType];
+  if (!condition) return [];
+  return ordered(`${condition} AND ${entityType === "users" ? worksHere() : "status = 'active'"}`, JSON.stringify(entityIds));
 }
 
 function readGroups(sent: unknown): Group[] {
