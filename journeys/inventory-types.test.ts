@@ -65,6 +65,8 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   await company.elsewhere("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
   await press(page, "Save");
   await press(page.getByRole("dialog"), "Submit");
+  // the form bears the new name too
+  await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
 });
