@@ -96,7 +96,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
           placeholder={t(`${texts}.textArea.placeholder`)}
           aria-label={t(`${texts}.textArea.placeholder`)}
           onKeyDown={sendOnCtrlEnter}
-          className="w-full"
+          className="w-full [&_.MuiInputBase-root]:min-h-10 [&_.MuiInputBase-root]:py-1"
           end={
             <span className="-mr-2 flex flex-none items-center self-end">
               {mayAttach && (

@@ -1,6 +1,6 @@
 import { ArrowDownRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
-import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Virtualizer, type VirtualizerHandle } from "virtua";
 import type { Id } from "#common/api.ts";
@@ -12,6 +12,7 @@ import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { CommentItem } from "./CommentItem.tsx";
 import { pageAt, runAround } from "./places.ts";
+import { useStillView } from "./useStillView.ts";
 import type { CommentsAccess } from "./types.ts";
 import { useComments, useThread, type CommentEntry, type Place } from "./store.ts";
 
@@ -24,6 +25,20 @@ const farFromEnd = 6;
 
 /** Where the list is to go: to its end, or to one comment. */
 export type Destination = { to: "end" | Id };
+
+/** What is drawn, and whether that differs from what was drawn before above the comments in view. */
+type Drawn = { comments: CommentEntry[]; isMoved: boolean };
+
+/**
+ * What comes and goes above the uppermost comment in view must not move it. The list is told of that alone, and of what
+ * happened further down in a second step.
+ */
+function nextDrawn(before: CommentEntry[], now: CommentEntry[], top?: Id): Drawn {
+  const [was = -1, is = -1] = [before, now].map((some) => some.findIndex(({ id }) => id === top));
+  if (was < 0 || is < 0 || was === is) return { comments: now, isMoved: false };
+  const isSameBelow = before.length - was === now.length - is;
+  return { comments: isSameBelow ? now : [...now.slice(0, is), ...before.slice(was)], isMoved: true };
+}
 
 /** The uppermost comment in view, and where the list stands. */
 type View = { top?: Id | undefined; isAtEnd: boolean; isFar: boolean };
@@ -52,25 +67,27 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
     setAsked(destination);
     setGoal(destination);
   }
-  const [drawn, setDrawn] = useState<{ comments: CommentEntry[]; isMoved: boolean }>({ comments: [], isMoved: false });
+  const [drawn, setDrawn] = useState<Drawn>({ comments: [], isMoved: false });
   // what is read are the comments around this one, or around a neighbour once it is gone; without one the newest
   const [around, setAround] = useState<Id | null>(null);
   if (around && !places.includes(around)) setAround(drawn.comments.find(({ id }) => places.includes(id))?.id ?? null);
   const { first, ids } = useMemo(() => runAround(places, around), [places, around]);
   const oldestFirst = useMemo(() => ids.toReversed(), [ids]);
-  const comments = useRecords<CommentEntry>("comment", oldestFirst, joins);
+  const found = useRecords<CommentEntry>("comment", oldestFirst, joins);
   const [edited, edit] = useState<Id | null>(null);
   const list = useRef<VirtualizerHandle>(null);
   const box = useRef<HTMLDivElement>(null);
   const [view, setView] = useState<View>({ isAtEnd: true, isFar: false });
 
-  // what comes and goes above the uppermost comment in view must not move it
-  if (drawn.comments !== comments) {
-    const [was, is] = [drawn.comments, comments].map((some) => some.findIndex(({ id }) => id === view.top));
-    setDrawn({ comments, isMoved: is! >= 0 && is !== was });
-    const isNewBelow = first === 0 && drawn.comments.length > 0 && comments.at(-1)?.id !== drawn.comments.at(-1)?.id;
+  const { comments } = drawn;
+  useLayoutEffect(() => {
+    if (comments === found) return;
+    setDrawn(nextDrawn(comments, found, view.top));
+    const isNewBelow = first === 0 && comments.length > 0 && found.at(-1)?.id !== comments.at(-1)?.id;
     if (isNewBelow && view.isAtEnd && !goal) setGoal({ to: "end" });
-  }
+  }, [found, comments]);
+
+  const keep = useStillView(box, comments, !!goal);
 
   function look() {
     const shown = list.current;
@@ -82,6 +99,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
       isAtEnd: first === 0 && end > shown.scrollSize - 24,
       isFar: first > 0 || comments.length - 1 - lower >= farFromEnd,
     };
+    keep(comments.slice(upper, lower + 1).map(({ id }) => id));
     if (!isSame(view, next)) setView(next);
     if (status === "loading") return;
     const older = first + ids.length;
@@ -107,13 +125,14 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
     if (index < 0) return places.length > 0 ? undefined : setGoal(null);
     const go = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
     let frame = 0;
-    // heights are known once the rows are drawn, and where the list stands one frame later
-    const arrive = (frames: number) => {
-      if (frames) go();
-      else setGoal(null);
-      if (frames) frame = requestAnimationFrame(() => arrive(frames - 1));
-    };
-    arrive(3);
+    // heights are known once the rows are drawn: it has arrived when it stands still
+    function arrive(still: number, left: number, before?: number) {
+      go();
+      const now = box.current!.scrollTop;
+      if (still === 0 || left === 0) return setGoal(null);
+      frame = requestAnimationFrame(() => arrive(now === before ? still - 1 : 3, left - 1, now));
+    }
+    arrive(3, 40);
     return () => cancelAnimationFrame(frame);
   }, [goal, isLoaded, status, around, comments]);
 
@@ -154,7 +173,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
           </Alert>
         )}
         {!isLoaded && status === "error" && <PartFailed retry={() => void load(place)} />}
-        <Virtualizer ref={list} data={comments} shift={drawn.isMoved} keepMounted={editedAt < 0 ? none : [editedAt]}>
+        <Virtualizer ref={list} data={comments} shift={drawn.isMoved} bufferSize={600} keepMounted={editedAt < 0 ? none : [editedAt]}>
           {(comment) => {
             const isOwn = comment.user?.id === ownId;
             return (

@@ -1,0 +1,126 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { candidate } from "#common/records/candidate.ts";
+import { comment } from "#common/records/comment.ts";
+import { file } from "#common/records/file.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+const barOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
+/** The command in the head of the page, with its count. */
+const button = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
+const said = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
+
+async function openThread(page: Page) {
+  await page.getByRole("button", { name: "Comments" }).click();
+  await barOf(page).getByPlaceholder("Enter message").waitFor();
+}
+async function choose(page: Page, text: string, command: string) {
+  await said(page, text).getByRole("button", { name: "Open menu" }).first().click();
+  await page.getByRole("menuitem", { name: command, exact: true }).click();
+}
+
+journey("two people talk beside a candidate, and each sees at once what the other does", async ({ company }) => {
+  const store = storeOf(company);
+  const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
+  const [recruiter, admin] = await Promise.all([
+    company.signIn("recruiter", `/candidates/${id}`, { isPlain: true }),
+    company.signIn("admin", `/candidates/${id}`),
+  ]);
+  await openThread(recruiter);
+  await barOf(recruiter).getByText("No comments yet").waitFor();
+  const field = barOf(recruiter).getByPlaceholder("Enter message");
+  await field.fill("Bakes like nobody else.\nWhen can she start?");
+  await barOf(recruiter)
+    .locator("input[type=file]")
+    .setInputFiles({ name: "bread.txt", mimeType: "text/plain", buffer: Buffer.from("rye") });
+  await barOf(recruiter).getByText("bread.txt").waitFor();
+  await field.press("Control+Enter");
+  await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
+  expect(await field.inputValue()).toBe("");
+
+  // the count is there before anybody opens the thread
+  await button(admin, 1).waitFor();
+  await openThread(admin);
+  await said(admin, "When can she start?").getByText("bread.txt").waitFor();
+  await barOf(admin).getByPlaceholder("Enter message").fill("On Monday");
+  await barOf(admin).getByRole("button", { name: "Send" }).click();
+  await said(recruiter, "On Monday").waitFor();
+  await button(recruiter, 2).waitFor();
+
+  await choose(admin, "On Monday", "Edit");
+  await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
+  await admin.getByRole("button", { name: "Save", exact: true }).click();
+  await said(recruiter, "On Tuesday").getByText("Edited").waitFor();
+
+  // what cannot be sent stays where it was typed
+  await recruiter.route("**/api/comments*", (route) => route.abort());
+  await field.fill("Tuesday it is");
+  await field.press("Control+Enter");
+  await recruiter.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
+  expect(await field.inputValue()).toBe("Tuesday it is");
+  await recruiter.unroute("**/api/comments*");
+  await field.press("Control+Enter");
+  await said(admin, "Tuesday it is").waitFor();
+
+  await choose(admin, "On Tuesday", "Delete");
+  await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await said(recruiter, "On Tuesday").waitFor({ state: "detached" });
+  await Promise.all([button(recruiter, 2).waitFor(), button(admin, 2).waitFor()]);
+  expect(store.find(comment, "candidateId = ? ORDER BY _row", id).map(({ text }) => text)).toEqual([
+    "Bakes like nobody else.\nWhen can she start?",
+    "Tuesday it is",
+  ]);
+
+  await recruiter.reload();
+  await openThread(recruiter);
+  await said(recruiter, "Tuesday it is").waitFor();
+});
+
+journey("a thread of a thousand comments is read back to its first one while others write", async ({ company }) => {
+  const store = storeOf(company);
+  const id = store.insert(candidate, { firstName: "Остап", lastName: "Довгий" });
+  const { id: userId } = company.elsewhere("hr");
+  const paper = { name: "Recipe", originalName: "Recipe.txt", format: "txt", mimetype: "text/plain", size: 3, assignment: "file" as const };
+  store.transaction(() => {
+    for (let number = 0; number < 1000; number++) {
+      const written = store.insert(comment, { text: `No ${number}. ${"Flour ".repeat((number * 7) % 41)}`, userId, candidateId: id });
+      if (number === 400) store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', written, store.insert(file, paper));
+    }
+  });
+  const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.elsewhere("recruiter")];
+  await openThread(page);
+  await said(page, "No 999.").waitFor();
+
+  // the file leads to its comment, far from all that has been loaded
+  await barOf(page).getByRole("tab", { name: "Files" }).click();
+  await barOf(page).getByRole("listitem").filter({ hasText: "Recipe" }).getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Go to comment" }).click();
+  const found = said(page, "No 400.");
+  await found.waitFor();
+  await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
+  const placeOf = async () => Math.round((await found.boundingBox())!.y);
+  // the list settles where it was led
+  let place = await placeOf();
+  await expect.poll(async () => place === (place = await placeOf()), { interval: 200 }).toBe(true);
+  const above = store.find(comment, "candidateId = ? AND text LIKE 'No 398.%'", id)[0]!;
+  await other.post("/comments", { text: "Fresh", entityType: "candidates", entityId: id });
+  await company.elsewhere("admin").delete(`/comments/${above.id}`);
+  await said(page, "No 398.").waitFor({ state: "detached" });
+  await expect.poll(placeOf).toBe(place);
+
+  const read = new Set<number>();
+  await found.hover();
+  while (!read.has(0)) {
+    await page.mouse.wheel(0, -250);
+    // each stretch is drawn before the next one is read
+    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
+    const numbers = (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+    expect(numbers).toEqual(numbers.toSorted((one, next) => one - next));
+    for (const number of numbers) read.add(number);
+  }
+  const missing = Array.from({ length: 400 }, (_, number) => number).filter((number) => !read.has(number));
+  expect(missing.filter((number) => number !== 398)).toEqual([]);
+  await barOf(page).getByRole("button", { name: "scroll down" }).click();
+  await said(page, "Fresh").waitFor();
+});
