@@ -1,2 +1,3 @@
-export { surveyResultReviewStatusIcons } from "./constants.tsx";
+export { surveyResultReviewStatusIcons, surveyScaleTypeIcons } from "./constants.tsx";
 export { SurveysMultiSelectField, SurveysSingleSelectField } from "./pickers.tsx";
+export { surveyIconicIcons, surveyMoodFaceIcons } from "./scale/icons.tsx";

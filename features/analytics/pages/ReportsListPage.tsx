@@ -1,8 +1,26 @@
+import { useTranslation } from "react-i18next";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { reports, type ReportEntry } from "../store.ts";
+import { analyticsReportStatusStyles } from "./status.ts";
+
+function useStatusText() {
+  const { t } = useTranslation("analytics.reports");
+  return ({ status }: ReportEntry) => t(`analytics.reports:pages.list.columnText.status.${status}`);
+}
+const Status = (report: ReportEntry) => <StatusText {...analyticsReportStatusStyles[report.status]}>{useStatusText()(report)}</StatusText>;
+const Facts = (report: ReportEntry) => (
+  <CardFacts of="analytics.reports" facts={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
+);
+
+const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
-  { title: "name", name: "name", type: "text", width: { xs: "1fr", lg: "40fr" }, content: ({ name }) => name },
+  { title: "name", name: "name", type: "text", width: { xs: "1fr", md: "40fr" }, line, content: ({ name }) => name },
+  { title: "status", name: "status", type: "text", width: { md: "130px" }, content: (report) => <Status {...report} /> },
   {
     title: "updated",
     name: "updated_at",
@@ -12,5 +30,9 @@ const columns: RecordColumn<ReportEntry>[] = [
   },
 ];
 
+const card = (report: ReportEntry): CardListEntry => ({ name: report.name, line: line(report), content: <Facts {...report} /> });
+
+const filters = filterPanel(reports, () => import("../reports/filters.ts"));
+
 /** What was ever counted. */
-export const ReportsListPage = () => <RecordListPage of={reports} columns={columns} card={({ name }) => ({ name })} />;
+export const ReportsListPage = () => <RecordListPage of={reports} columns={columns} card={card} filters={filters} />;

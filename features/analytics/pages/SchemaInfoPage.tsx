@@ -1,15 +1,48 @@
+import { CalendarRegular, DataBarVerticalRegular, DocumentTextRegular, PersonRegular, TimelineRegular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import type { IconComponent } from "#core/feature.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
+import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
-import { schemas } from "../store.ts";
+import { sectionsInOrder } from "../schemas/values.ts";
+import { schemas, type SchemaEntry } from "../store.ts";
+import { AnalyticsSchemaSectionsBox } from "./AnalyticsSchemaSectionsBox.tsx";
+
+const texts = "analytics.schemas:components.mainInfoBox";
+
+/** Whom a schema counts, when and in which form. */
+function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
+  const { t } = useTranslation("analytics.schemas");
+  const { entity, period, format } = item;
+  const step = sectionsInOrder(item)[0]?.fields[0]?.options?.xRange;
+  const fact = (name: string, value: string | undefined, icon: IconComponent) => ({
+    icon,
+    tooltip: t(`${texts}.iconTooltip.${name}`),
+    text: value && t(`${texts}.text.${name}.${value}`),
+  });
+  return (
+    <InfoBox
+      title={t(`${texts}.sectionTitle`)}
+      list={[
+        fact("entity", entity, PersonRegular),
+        fact("period", period, CalendarRegular),
+        fact("format", format, format === "diagram" ? DataBarVerticalRegular : DocumentTextRegular),
+        fact("timeStep", step, TimelineRegular),
+      ]}
+    />
+  );
+}
 
 /** What a schema counts. */
 export const SchemaInfoPage = () => (
   <RecordPage of={schemas}>
-    {({ description, createdAt, updatedAt }) => (
+    {(schema) => (
       <>
-        <DescriptionBox description={description} titleName="description" />
-        <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} />
+        <AnalyticsSchemasMainInfoBox item={schema} />
+        <DescriptionBox description={schema.description} titleName="description" />
+        <AnalyticsSchemaSectionsBox sections={sectionsInOrder(schema)} format={schema.format} />
+        <SystemInfoBox createdAt={schema.createdAt} updatedAt={schema.updatedAt} />
       </>
     )}
   </RecordPage>

@@ -1,16 +1,23 @@
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
 
 const columns: RecordColumn<SchemaEntry>[] = [
-  { title: "name", name: "name", type: "text", width: { xs: "1fr", lg: "40fr" }, content: ({ name }) => name },
+  { title: "name", name: "name", type: "text", width: { xs: "1fr", md: "40fr" }, content: ({ name }) => name },
   {
     title: "updated",
     name: "updated_at",
     type: "date",
-    width: { lg: "16fr" },
+    width: { md: "16fr" },
     content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
   },
 ];
 
+const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
+  name,
+  content: <CardFacts of="analytics.schemas" facts={{}} date={updatedAt || createdAt} />,
+});
+
 /** All that reports can be made of. */
-export const SchemasListPage = () => <RecordListPage of={schemas} columns={columns} card={({ name }) => ({ name })} />;
+export const SchemasListPage = () => <RecordListPage of={schemas} columns={columns} card={card} />;

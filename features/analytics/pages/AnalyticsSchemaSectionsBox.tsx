@@ -1,0 +1,92 @@
+import { InfoRegular } from "@fluentui/react-icons";
+import Alert from "@mui/material/Alert";
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import { idsOf } from "#common/analyticsDetails.ts";
+import type { AnalyticsFormat } from "#common/records/analyticSchema.ts";
+import { lazyNamed } from "#core/lazy.ts";
+import { CardBox } from "#kit/card/CardBox.tsx";
+import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
+import { useNamed } from "../results/useNamed.ts";
+import type { sectionsInOrder } from "../schemas/values.ts";
+
+const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "PlainChart");
+
+type Section = ReturnType<typeof sectionsInOrder>[number];
+type Field = Section["fields"][number];
+
+/** Three values out of thin air, the same ones until the page is loaded anew. */
+const analyticsDiagramSample = ["a1", "a2", "a3"].map((name) => ({ name, value: Math.floor(Math.random() * 101) }));
+
+/** Figures that fall into fixed groups, by the text that tells them. */
+const groups: Record<string, string> = {
+  countCandidatesByAgeGroup: "countCandidatesByAgeGroupInstance",
+  countActiveUsersForPeriod: "countActiveEmployeesForPeriod",
+  countUsersByExperienceCategory: "countUsersByExperienceCategory",
+};
+
+type AnalyticsSchemaSectionsBoxProps = { sections: Section[]; format: AnalyticsFormat };
+
+/** All figures of a schema. What a diagram will look like is shown with a sample. */
+export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchemaSectionsBoxProps) {
+  const { t } = useTranslation("analytics");
+  const [kind, setKind] = useState<ChartType>(() => (kindsOf(sections[0]?.fields[0]?.options).includes("funnel") ? "funnel" : "pie"));
+  return sections.map(({ id, name, fields }) => (
+    <CardBox key={id} title={name || undefined} disablePadding disableGap>
+      <ul className="px-4 sm:px-5">
+        {fields.map((field) => (
+          <li key={field.id} className="not-first:border-t not-first:border-line-soft">
+            <div className="flex min-h-11 items-center gap-2">
+              <OverflowText component="h3" className="font-semibold text-ink">
+                {t(`analytics:constants.properties.${field.property}`)}
+              </OverflowText>
+              <Hint field={field} />
+              {format === "diagram" && <ChartKinds kinds={kindsOf(field.options)} shown={kind} onChange={setKind} />}
+            </div>
+            {format === "diagram" && (
+              <div className="flex flex-col gap-4 pt-2 pb-5">
+                <LazyBoundary>
+                  <PlainChart kind={kind} data={analyticsDiagramSample} />
+                </LazyBoundary>
+                <Alert severity="info" variant="outlined">
+                  {t("analytics:components.sectionBox.alert.diagram")}
+                </Alert>
+              </div>
+            )}
+          </li>
+        ))}
+      </ul>
+    </CardBox>
+  ));
+}
+
+/** Into which groups a figure falls, or to what it is narrowed unless a report says otherwise. */
+function Hint({ field: { property, details } }: { field: Field }) {
+  const { t } = useTranslation("analytics");
+  const named = useNamed(details);
+  const names = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
+  const group = groups[property];
+  if (group) return <ActionIcon icon={InfoRegular} title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
+  if (names.length === 0) return null;
+  const all = Object.keys(details ?? {});
+  const lines = names.map(([name]) => {
+    const which = all.length > 1 ? ` ${t(`analytics:constants.details.${name}`)}` : "";
+    return `${t("analytics:components.schemasInfo.default")}${which}: ${named[all.indexOf(name)]!.join(", ")}`;
+  });
+  return (
+    <ActionIcon
+      icon={InfoRegular}
+      title={
+        <span className="flex flex-col">
+          {lines.map((text) => (
+            <span key={text}>{text}</span>
+          ))}
+        </span>
+      }
+    />
+  );
+}

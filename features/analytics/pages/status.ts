@@ -1,0 +1,11 @@
+import { CheckmarkCircleRegular, ClockRegular, DismissCircleRegular } from "@fluentui/react-icons";
+import type { PaletteColor } from "#common/kinds.ts";
+import type { AnalyticsReportStatus } from "#common/records/analyticReport.ts";
+import type { IconComponent } from "#core/feature.ts";
+
+/** How far a report is. */
+export const analyticsReportStatusStyles: Record<AnalyticsReportStatus, { icon: IconComponent; color: PaletteColor }> = {
+  pending: { icon: ClockRegular, color: "blue" },
+  ready: { icon: CheckmarkCircleRegular, color: "lime" },
+  error: { icon: DismissCircleRegular, color: "red" },
+};

@@ -1,0 +1,44 @@
+import { useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { AnalyticsEnpsDiagramData, AnalyticsResultItem, AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
+import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import type { FigureEntry } from "../store.ts";
+import { AnalyticsEnpsDiagramBlock } from "./AnalyticsEnpsDiagramBlock.tsx";
+import { AnalyticsSurveyDiagramBlock } from "./AnalyticsSurveyDiagramBlock.tsx";
+import { ChartKinds, kindsOf } from "./ChartKinds.tsx";
+import { PlainChart } from "./PlainChart.tsx";
+import { useItemTexts } from "./useFigureTitle.tsx";
+import { useNamed } from "./useNamed.ts";
+import { inOrder, readResult } from "./values.ts";
+
+/** A figure as a diagram, with the kinds in which it can be drawn. */
+export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
+  const { t } = useTranslation("analytics");
+  const { nameOf } = useItemTexts();
+  const [name] = useNamed(figure.details).flat();
+  const property = figure.field?.property ?? "";
+  const kinds = kindsOf(figure.field?.options);
+  const [kind, setKind] = useState<ChartType>(kinds.includes("funnel") ? "funnel" : "pie");
+  const data = readResult(figure.value)?.data ?? [];
+  const isOf = (...names: string[]) => kind !== "funnel" && names.includes(property);
+
+  function draw() {
+    if (isOf("summarySurveyReportDiagramInstance", "summarySurveyReportDiagramPeriod"))
+      return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} typeChart={kind} />;
+    if (isOf("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
+    const points = inOrder(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
+    return <PlainChart kind={kind} data={points} />;
+  }
+  return (
+    <div className="px-4 pb-4 sm:px-5 sm:pb-5">
+      <div className="-mr-2 flex min-h-11 items-center gap-4 py-1.5">
+        <OverflowText component="h3" className="font-semibold text-ink">
+          {[t(`analytics:constants.reports.properties.${property}`), name].filter(Boolean).join(" ")}
+        </OverflowText>
+        <ChartKinds {...{ kinds }} shown={kind} onChange={setKind} />
+      </div>
+      {draw()}
+    </div>
+  );
+}

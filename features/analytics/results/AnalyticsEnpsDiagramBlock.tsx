@@ -1,0 +1,44 @@
+import { useTranslation } from "react-i18next";
+import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
+import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { ChosenChart } from "./ChosenChart.tsx";
+import { PlainChart } from "./PlainChart.tsx";
+
+const texts = "analytics:components.reportsEnpsDiagramBlock";
+
+/** From those who would warn others of the company to those who recommend it. */
+const byCategory = ["#FF0000", "#FFFF00", "#008000"];
+const byPoint = ["#FF0000", "#FF1515", "#FF2A2A", "#FF4040", "#FF5555", "#FF6A6A", "#FF7F7F", "#FFBF40", "#FFFF00", "#80C000", "#008000"];
+
+// yellow is hard to see on white, and dark green on black
+const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is(rect,path)]:stroke-1 [&_i]:ring-1 [&_i]:ring-muted";
+
+type AnalyticsEnpsDiagramBlockProps = { data: AnalyticsEnpsDiagramData; typeChart: ChartType };
+
+/** How likely people are to recommend the company: by what that makes them, or by the points that they gave. */
+export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiagramBlockProps) {
+  const { t } = useTranslation("analytics");
+  const { enps, engagementRate, categories, rating } = data;
+  const viewName = (view: string) => t(`${texts}.button.variant.${view}`);
+  // a pie begins at the top, where the best belong
+  const isTurned = typeChart === "pie";
+  const points = isTurned ? rating.toReversed() : rating;
+  const colors = isTurned ? byPoint.toReversed() : byPoint;
+  return (
+    <div className={`flex flex-col gap-4 ${outlined}`}>
+      <p className="text-center text-ink">
+        {t(`${texts}.title.enps`)}: <b className="font-semibold">{enps}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
+        <b className="font-semibold">{engagementRate}</b>;
+      </p>
+      <ChosenChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
+        {(view) =>
+          view === "categories" ? (
+            <PlainChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: byCategory }} />
+          ) : (
+            <PlainChart kind={typeChart} data={points} options={{ colors }} />
+          )
+        }
+      </ChosenChart>
+    </div>
+  );
+}

@@ -1,0 +1,19 @@
+import { useTranslation } from "react-i18next";
+import type { AnalyticsEnps } from "#common/analyticsResults.ts";
+import { Figure, FoldedFigures } from "./Figures.tsx";
+
+type AnalyticsEnpsListProps = { payload: AnalyticsEnps; title: string; mark?: React.ReactNode };
+
+/** How likely people are to recommend the company, in numbers. */
+export function AnalyticsEnpsList({ payload, ...figure }: AnalyticsEnpsListProps) {
+  const { t } = useTranslation("analytics");
+  return (
+    <FoldedFigures {...figure}>
+      {Object.entries(payload).map(([name, value]) => (
+        <Figure key={name} title={t(`analytics.reports:components.blocksBox.enps.${name}`, name)}>
+          {typeof value === "string" ? value : JSON.stringify(value)}
+        </Figure>
+      ))}
+    </FoldedFigures>
+  );
+}

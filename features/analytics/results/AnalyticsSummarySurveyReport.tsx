@@ -1,0 +1,121 @@
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { AnalyticsSurveySummary } from "#common/analyticsResults.ts";
+import { positions } from "#common/scales.ts";
+import { surveyIconicIcons, surveyMoodFaceIcons, surveyScaleTypeIcons } from "#features/surveys/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { Figure, FoldedFigures } from "./Figures.tsx";
+
+const texts = "analytics:components.summarySurveyReport";
+const results = ["min", "max", "avg"];
+const isDistributed = ({ type }: AnalyticsSurveySummary) => type === "mood" || type === "choice";
+
+type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; mark?: ReactNode };
+
+/** What people answered to a form: its scale, and what came of it. */
+export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }: AnalyticsSummarySurveyReportProps) {
+  const { t } = useTranslation("analytics");
+  if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
+  const labelOf = (member: string) =>
+    t(`${texts}.${results.includes(member) && !isDistributed(summary) ? "average." : ""}${member}`, member);
+
+  function draw([member, value]: [string, unknown]) {
+    if (member === "payload") return null;
+    if (member === "type")
+      return (
+        <Figure key={member} title={t(`${texts}.scale`)}>
+          <ScaleOf summary={summary} />
+        </Figure>
+      );
+    if (member === "data" && summary.type === "custom")
+      return summary.data?.map(({ label, value: percent }, index) => (
+        <Figure key={`${member}${index}`} title={label}>
+          {percent}%
+        </Figure>
+      ));
+    return (
+      <Figure key={member} title={labelOf(member)}>
+        {results.includes(member) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
+      </Figure>
+    );
+  }
+  return <FoldedFigures {...figure}>{Object.entries(summary).map(draw)}</FoldedFigures>;
+}
+
+const placesOf = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
+
+/** The words of a scale that has two of them. */
+export function useChoiceWord() {
+  const { t } = useTranslation("analytics");
+  return (word: string | number) => t(`analytics:constants.scale.choice.${word}`);
+}
+
+/** Scales are only told here: nothing is chosen on them. */
+function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
+  const { t } = useTranslation(["analytics", "surveys"]);
+  const wordOf = useChoiceWord();
+  const { type, payload } = summary;
+  const kind = <ActionIcon icon={surveyScaleTypeIcons[type]} title={t(`analytics:constants.scale.type.${type}`, "")} />;
+  switch (type) {
+    case "mood":
+      return placesOf(summary).map(({ position }) => (
+        <ActionIcon
+          key={position}
+          icon={surveyMoodFaceIcons[Number(position)]?.icon}
+          title={t(`surveys:components.scale.mood.${position}`)}
+        />
+      ));
+    case "choice":
+      return placesOf(summary)
+        .map(({ position }) => wordOf(position))
+        .join(" / ");
+    case "iconic":
+      return (
+        <span className="flex items-center gap-1.5">
+          {payload.max} <IconOf summary={summary} isEmpty />
+        </span>
+      );
+    case "custom":
+      return t(`${texts}.custom`);
+    default:
+      return (
+        <span className="flex items-center gap-1.5">
+          {type === "rating" ? payload.min : 0}-{payload.max} {kind}
+        </span>
+      );
+  }
+}
+
+function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsSurveySummary; isEmpty?: boolean }) {
+  const { icon, filled, color } = surveyIconicIcons[payload.icon ?? "star"];
+  return <ActionIcon icon={isEmpty ? icon : filled} color={isEmpty ? undefined : color} />;
+}
+
+/** How many per cent chose each face or word, or the number on the scale at which their answers lie. */
+function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
+  const { t } = useTranslation(["analytics", "surveys"]);
+  const wordOf = useChoiceWord();
+  if (!isDistributed(summary))
+    return (
+      <span className="flex items-center gap-1.5">
+        {typeof value === "number" ? value : 0} {summary.type === "iconic" && <IconOf summary={summary} />}
+      </span>
+    );
+  const percents = value && typeof value === "object" ? (value as Record<string, number>) : {};
+  const byWorth = Object.keys(percents).toSorted((one, other) => Number(one) - Number(other));
+  return byWorth.map((worth) => {
+    const place = placesOf(summary).find((one) => one.value === Number(worth));
+    if (!place) return null;
+    const face = summary.type === "mood" && surveyMoodFaceIcons[Number(place.position)];
+    return (
+      <span key={worth} className="flex items-center gap-1.5">
+        {face ? (
+          <ActionIcon icon={face.icon} color={face.color} title={t(`surveys:components.scale.mood.${place.position}`)} />
+        ) : (
+          <span className="font-medium text-text">{wordOf(place.position)}</span>
+        )}
+        {percents[worth]}%
+      </span>
+    );
+  });
+}

@@ -1,0 +1,20 @@
+import { useTranslation } from "react-i18next";
+import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
+import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { ChosenChart } from "./ChosenChart.tsx";
+import { PlainChart } from "./PlainChart.tsx";
+import { useScaleLabel } from "./useScaleLabel.tsx";
+
+type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
+
+/** How many answered a form with what on its scale. */
+export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
+  const { t } = useTranslation("analytics");
+  const customLabel = useScaleLabel(data);
+  const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
+  return (
+    <ChosenChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
+      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} options={{ customLabel, type: data.type }} />}
+    </ChosenChart>
+  );
+}

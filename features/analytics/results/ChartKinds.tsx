@@ -1,0 +1,18 @@
+import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
+import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
+import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+
+/** As what a figure may be drawn. */
+export const kindsOf = (options?: AnalyticsOptions | null): ChartType[] => [options?.diagramType ?? []].flat();
+
+type ChartKindsProps = { kinds: ChartType[]; shown: ChartType; onChange: (kind: ChartType) => void };
+
+export const ChartKinds = ({ kinds, shown, onChange }: ChartKindsProps) => (
+  <div className="ml-auto flex flex-none gap-0.5">
+    {chartTypeOptions
+      .filter(({ type }) => kinds.includes(type))
+      .map((option) => (
+        <IconToggleButton key={option.type} config={option} isActive={option.type === shown} onClick={() => onChange(option.type)} />
+      ))}
+  </div>
+);

@@ -1,0 +1,35 @@
+import { useState, type ReactNode } from "react";
+
+type ChosenChartProps<V extends string> = {
+  /** What can be looked at, each with its name. */
+  views: Record<V, string>;
+  children: (view: V) => ReactNode;
+};
+
+const look = "relative flex h-8 items-center rounded-md px-3 text-left max-sm:h-10";
+const marks =
+  "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
+
+/** A chart with its choices at the left. */
+export function ChosenChart<V extends string>({ views, children }: ChosenChartProps<V>) {
+  const names = Object.keys(views) as V[];
+  const [chosen, choose] = useState(names[0]!);
+  return (
+    <div className="grid gap-4 sm:grid-cols-[160px_minmax(0,1fr)] sm:gap-6 sm:-ml-2">
+      <div className="flex flex-col gap-1">
+        {names.map((name) => (
+          <button
+            key={name}
+            type="button"
+            aria-pressed={name === chosen}
+            className={`${look} ${name === chosen ? `bg-accent-soft font-semibold text-accent-ink ${marks}` : "text-text hover:bg-hover hover:text-ink"}`}
+            onClick={() => choose(name)}
+          >
+            {views[name]}
+          </button>
+        ))}
+      </div>
+      {children(chosen)}
+    </div>
+  );
+}

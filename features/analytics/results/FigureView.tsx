@@ -1,0 +1,61 @@
+import { InfoRegular } from "@fluentui/react-icons";
+import type { AnalyticsAge, AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
+import { formatValue } from "#kit/charts/data.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { FigureEntry } from "../store.ts";
+import { AnalyticsEnpsList } from "./AnalyticsEnpsList.tsx";
+import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx";
+import { Figure, FoldedFigures } from "./Figures.tsx";
+import { NamedRecords } from "./NamedRecords.tsx";
+import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
+import { inOrder, readResult } from "./values.ts";
+
+/** Numbers are written as charts write them, everything else stands as it came. */
+export const written = (value: unknown) => (typeof value === "number" ? formatValue(value) : typeof value === "string" ? value : "");
+
+/** One figure of a report in words and numbers. */
+export function FigureView({ figure }: { figure: FigureEntry }) {
+  const { title, details } = useFigureTitle(figure);
+  const { labelOf, unitOf, unit } = useItemTexts();
+  const result = readResult(figure.value);
+  const mark = result && details.length > 0 && <ActionIcon icon={InfoRegular} title={<NamedRecords list={details} />} />;
+  const shown = { title, mark };
+
+  if (result?.type === "custom") {
+    const [first] = result.data;
+    switch (figure.field?.property) {
+      case "summarySurveyReportInstance":
+      case "summarySurveyReportPeriod":
+        return <AnalyticsSummarySurveyReport parsedValue={first as AnalyticsSurveySummary} {...shown} />;
+      case "enpsPeriod":
+        return <AnalyticsEnpsList payload={first as AnalyticsEnps} {...shown} />;
+      case "calculateAverageCandidateAge":
+      case "averageCandidateAge": {
+        const { years, months } = first as AnalyticsAge;
+        return (
+          <Figure {...shown}>
+            {years} {unit("calculateAverageCandidateAgeYears", years)} {months} {unit("calculateAverageCandidateAgeMonths", months)}
+          </Figure>
+        );
+      }
+      default:
+        return null;
+    }
+  }
+  if (result?.type === "list" && result.data.length > 0)
+    return (
+      <FoldedFigures {...shown}>
+        {inOrder(result.data).map((item, index) => (
+          <Figure key={index} title={labelOf(item)}>
+            {written(item.value)} {unitOf(item)}
+          </Figure>
+        ))}
+      </FoldedFigures>
+    );
+  const [item] = result?.type === "value" ? result.data : [];
+  return (
+    <Figure {...shown}>
+      {result ? written(item?.value) || "0" : "-"} {item && unitOf(item)}
+    </Figure>
+  );
+}

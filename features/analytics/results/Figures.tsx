@@ -1,0 +1,47 @@
+import { ChevronDownRegular } from "@fluentui/react-icons";
+import { useState, type ReactNode } from "react";
+import { useIsPrinted } from "#kit/page/useIsPrinted.ts";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+
+const columns = "grid grid-cols-[repeat(auto-fill,minmax(min(100%,400px),1fr))] gap-x-10";
+const row = "flex min-h-[37px] w-full items-center gap-4 border-t border-line-soft text-left text-text max-sm:min-h-[41px] max-sm:py-2";
+const name = "max-sm:whitespace-normal";
+
+/** Figures in two columns where there is room for them. */
+export const Figures = ({ children }: { children: ReactNode }) => <ul className={`-mt-px px-4 sm:px-5 ${columns}`}>{children}</ul>;
+
+type FigureProps = { title: string; mark?: ReactNode; children: ReactNode };
+
+/** What was counted, and at the end of the line what came of it. */
+export const Figure = ({ title, mark, children }: FigureProps) => (
+  <li className={`${row} in-[.FoldedFigures]:pl-4`}>
+    <span className="flex min-w-0 items-center gap-1.5">
+      <OverflowText component="span" className={name}>{`${title}:`}</OverflowText>
+      {mark}
+    </span>
+    <span className="ml-auto flex flex-wrap items-center justify-end gap-x-3 gap-y-1 font-semibold text-ink tabular-nums">{children}</span>
+  </li>
+);
+
+/** A figure that has several parts, which unfold below it. */
+export function FoldedFigures({ title, mark, children }: FigureProps) {
+  const [isUnfolded, setUnfolded] = useState(false);
+  const isOpen = useIsPrinted() || isUnfolded;
+  return (
+    <li className={isOpen ? "col-span-full" : ""}>
+      <div className="relative">
+        <button
+          type="button"
+          aria-expanded={isOpen}
+          className={`${row} cursor-pointer hover:text-ink ${isOpen ? "font-semibold text-ink" : ""} ${mark ? "pr-7" : ""}`}
+          onClick={() => setUnfolded(!isUnfolded)}
+        >
+          <OverflowText component="span" className={name}>{`${title}:`}</OverflowText>
+          <ChevronDownRegular fontSize={16} className={`ml-auto flex-none text-muted ${isOpen ? "rotate-180" : ""}`} />
+        </button>
+        {mark && <span className="absolute top-1/2 right-6 flex -translate-y-1/2">{mark}</span>}
+      </div>
+      {isOpen && <ul className={`FoldedFigures ${columns}`}>{children}</ul>}
+    </li>
+  );
+}

@@ -1,0 +1,15 @@
+/** By what something is narrowed: each kind of records, and their names below it. */
+export const NamedRecords = ({ list }: { list: { name: string; records: string[] }[] }) => (
+  <span className="flex flex-col gap-1">
+    {list.map(({ name, records }) => (
+      <span key={name}>
+        <b>{name}:</b>
+        {records.map((record, index) => (
+          <span key={index} className="block">
+            {record}
+          </span>
+        ))}
+      </span>
+    ))}
+  </span>
+);

@@ -1,0 +1,38 @@
+import { useTranslation } from "react-i18next";
+import { idsOf } from "#common/analyticsDetails.ts";
+import type { AnalyticsResultItem } from "#common/analyticsResults.ts";
+import type { FigureEntry } from "../store.ts";
+import { useNamed } from "./useNamed.ts";
+
+const texts = "analytics:constants.reports.properties";
+
+/** What a figure is called, and the records to which it is narrowed. */
+export function useFigureTitle({ field, details }: FigureEntry) {
+  const { t } = useTranslation("analytics");
+  const named = useNamed(details);
+  const names = Object.keys(details ?? {});
+  const count = Object.values(details ?? {}).flatMap(idsOf).length;
+  const property = t(`${texts}.${field?.property}`, { count });
+  const only = names.length === 1 ? named[0]!.join(", ") : "";
+  return {
+    title: [property, only && count > 1 ? `[${only}]` : only].filter(Boolean).join(" "),
+    /** One name follows the title; more of them need a place of their own. */
+    details:
+      names.length > 1 ? names.map((name, place) => ({ name: t(`analytics:constants.details.${name}`), records: named[place]! })) : [],
+  };
+}
+
+/** The words that come with counted lines. */
+export function useItemTexts() {
+  const { t } = useTranslation("analytics");
+  const word = ({ translateKey, context, key }: AnalyticsResultItem) =>
+    translateKey ? t(`${texts}.${translateKey}`, { context, name: key }) : "";
+  return {
+    /** The name of a slice or a bar. */
+    nameOf: (item: AnalyticsResultItem) => word(item) || item.key,
+    labelOf: (item: AnalyticsResultItem) => (item.context ? word(item) : [item.key, word(item)].filter(Boolean).join(" ")),
+    unitOf: ({ translateValue, translateCount, value }: AnalyticsResultItem) =>
+      translateValue ? t(`${texts}.${translateValue}`, { count: translateCount || Number(value) }) : "",
+    unit: (name: string, count: number) => t(`${texts}.${name}`, { count }),
+  };
+}

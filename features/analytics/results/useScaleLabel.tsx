@@ -1,0 +1,47 @@
+import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
+import { positions, type ScalePosition } from "#common/scales.ts";
+import { surveyIconicIcons, surveyMoodFaceIcons } from "#features/surveys/public.ts";
+import { cutText, type LabelPainter } from "#kit/charts/data.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { useChoiceWord } from "./AnalyticsSummarySurveyReport.tsx";
+
+/** Longer texts keep their first twenty letters and three dots. */
+const longest = 23;
+
+/** Draws the faces, words and numbers of a scale in place of what they are worth, by which its results are named. */
+export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram): LabelPainter {
+  const wordOf = useChoiceWord();
+  const places = positions({ type, payload });
+  const placeOf = (worth: string) => places.find(({ value }) => value === Number(worth));
+
+  function textOf(place?: ScalePosition) {
+    if (!place) return "";
+    return type === "choice" ? wordOf(place.position) : (place.label ?? String(place.position));
+  }
+  function markOf(place?: ScalePosition) {
+    if (type === "mood") return surveyMoodFaceIcons[Number(place?.position)];
+    return type === "iconic" ? surveyIconicIcons[payload.icon ?? "star"] : undefined;
+  }
+  return ({ datum: { name }, place: where }) => {
+    const known = name.split("-").map(placeOf);
+    const mark = markOf(known[0]);
+    const text = type === "mood" ? "" : cutText(known.map(textOf).join(" - "), longest);
+    if (where === "tooltip")
+      return (
+        <>
+          {text} {mark ? <ActionIcon {...mark} className="relative top-0.5" /> : ":"}
+        </>
+      );
+    const Icon = mark?.icon;
+    return (
+      <>
+        {text && <text x={Icon ? -8 : 0}>{text}</text>}
+        {Icon && (
+          <g transform={text ? "translate(0 -11)" : "translate(-10 -8)"} style={{ color: `var(--${mark.color}-mark)` }}>
+            <Icon fontSize={text ? 14 : 20} />
+          </g>
+        )}
+      </>
+    );
+  };
+}
