@@ -4,6 +4,7 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { reports, type ReportEntry } from "../store.ts";
 import { analyticsReportStatusStyles } from "./status.ts";
 
@@ -19,7 +20,15 @@ const Facts = (report: ReportEntry) => (
 const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
-  { title: "name", name: "name", type: "text", width: { xs: "1fr", md: "40fr" }, line, content: ({ name }) => name },
+  {
+    title: "name",
+    name: "name",
+    type: "text",
+    width: { xs: "1fr", md: "40fr" },
+    line,
+    noTypography: true,
+    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
+  },
   { title: "status", name: "status", type: "text", width: { md: "130px" }, content: (report) => <Status {...report} /> },
   {
     title: "updated",

@@ -33,10 +33,10 @@ export function FoldedFigures({ title, mark, children }: FigureProps) {
         <button
           type="button"
           aria-expanded={isOpen}
-          className={`${row} cursor-pointer hover:text-ink ${isOpen ? "font-semibold text-ink" : ""} ${mark ? "pr-7" : ""}`}
+          className={`${row} cursor-pointer hover:text-ink ${isOpen ? "text-ink" : ""} ${mark ? "pr-7" : ""}`}
           onClick={() => setUnfolded(!isUnfolded)}
         >
-          <OverflowText component="span" className={name}>{`${title}:`}</OverflowText>
+          <OverflowText component="span" className={`${name} ${isOpen ? "font-semibold" : ""}`}>{`${title}:`}</OverflowText>
           <ChevronDownRegular fontSize={16} className={`ml-auto flex-none text-muted ${isOpen ? "rotate-180" : ""}`} />
         </button>
         {mark && <span className="absolute top-1/2 right-6 flex -translate-y-1/2">{mark}</span>}

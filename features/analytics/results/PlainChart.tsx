@@ -1,4 +1,5 @@
-import { useMediaQuery, type Theme } from "@mui/material";
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import type { ChartDatum, LabelPainter } from "#kit/charts/data.ts";
 import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
