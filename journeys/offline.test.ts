@@ -1,3 +1,5 @@
+import { createServer, request as ask } from "node:http";
+import type { AddressInfo } from "node:net";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
@@ -26,6 +28,39 @@ journey("the browser keeps the client's files and forgets those of an older buil
   });
   expect([status, type]).toEqual([200, expect.stringContaining("json")]);
   expect(await kept()).not.toContain("/api/settings");
+});
+
+journey("what a new build left as it was stays in the browser, and later visits ask for no code", async ({ company }) => {
+  const asked: string[] = [];
+  // the browser got all of it before this build was made
+  const date = new Date(Date.now() - 30 * 24 * 60 * 60 * 1000).toUTCString();
+  const before = createServer(({ method, headers, url = "" }, response) => {
+    asked.push(url);
+    const asking = ask(company.url + url, { method, headers }, (answer) => {
+      answer.pipe(response.writeHead(answer.statusCode!, { ...answer.headers, date }));
+    });
+    asking.on("error", () => response.destroy()).end();
+  });
+  await new Promise<void>((done) => before.listen(0, "127.0.0.1", done));
+  const address = `http://localhost:${(before.address() as AddressInfo).port}/auth`;
+
+  const page = await company.visit(address);
+  const email = page.getByRole("textbox", { name: "Email" });
+  const kept = () => page.evaluate(async () => (await (await caches.open("assets")).keys()).map(({ url }) => url));
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  await page.goto(address);
+  await email.waitFor();
+  await expect.poll(async () => (await kept()).length).toBeGreaterThan(5);
+  await page.evaluate(async () =>
+    (await caches.open("assets")).put("/mark.js", new Response("", { headers: { date: new Date().toUTCString() } })),
+  );
+  asked.length = 0;
+  await page.goto(address);
+  await email.waitFor();
+  expect(await kept()).toContainEqual(expect.stringContaining("/mark.js"));
+  expect(asked.filter((url) => /\.(js|css)$/.test(url) && url !== "/service-worker.js")).toEqual([]);
+  before.close();
+  before.closeAllConnections();
 });
 
 journey("a page that was opened without a connection comes once it is back", async ({ company }) => {

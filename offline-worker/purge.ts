@@ -3,6 +3,13 @@ export function isFresh(answer: { headers: { get(name: string): string | null } 
   return Date.parse(answer.headers.get("date") ?? "") > builtAt;
 }
 
+/** What the browser still had comes with the date of long ago. It is as good as new: the build names it still. */
+export function datedNow({ body, status, statusText, headers }: Response): Response {
+  const dated = new Headers(headers);
+  dated.set("date", new Date().toUTCString());
+  return new Response(body, { status, statusText, headers: dated });
+}
+
 const isPrecache = (name: string) => name.includes("-precache-");
 
 /** Deletes the cache that answers a request with something older than the build. */

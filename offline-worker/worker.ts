@@ -7,13 +7,16 @@ import { ExpirationPlugin } from "workbox-expiration";
 import { cleanupOutdatedCaches, precacheAndRoute } from "workbox-precaching";
 import { registerRoute } from "workbox-routing";
 import { StaleWhileRevalidate } from "workbox-strategies";
-import { purgeAll, purgeFor } from "./purge.ts";
+import { datedNow, purgeAll, purgeFor } from "./purge.ts";
 
 declare const self: ServiceWorkerGlobalScope;
 declare const __BUILT_AT__: number;
 declare const __PRECACHE__: { url: string; revision: null }[];
 
-const good = () => new CacheableResponsePlugin({ statuses: [200] });
+const good = [
+  new CacheableResponsePlugin({ statuses: [200] }),
+  { cacheWillUpdate: async ({ response }: { response: Response }) => datedNow(response) },
+];
 const bounded = () => new ExpirationPlugin({ maxEntries: 50, maxAgeSeconds: 30 * 24 * 60 * 60 });
 
 self.addEventListener("fetch", ({ request }) => void purgeFor(request, caches, __BUILT_AT__));
@@ -23,14 +26,14 @@ precacheAndRoute(__PRECACHE__, { ignoreURLParametersMatching: [/^utm_/, /^fbclid
 
 registerRoute(
   ({ request }) => ["font", "style", "script"].includes(request.destination),
-  new StaleWhileRevalidate({ cacheName: "assets", plugins: [good()] }),
+  new StaleWhileRevalidate({ cacheName: "assets", plugins: good }),
 );
 registerRoute(
   // stored files are for those who signed in, and each time the service says whether they still may see them
   ({ request, url }) => request.destination === "image" && !url.pathname.includes("/files/view/"),
-  new StaleWhileRevalidate({ cacheName: "images", plugins: [good(), bounded()] }),
+  new StaleWhileRevalidate({ cacheName: "images", plugins: [...good, bounded()] }),
 );
-registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [good(), bounded()] }));
+registerRoute(({ url }) => url.pathname.endsWith(".json"), new StaleWhileRevalidate({ cacheName: "json", plugins: [...good, bounded()] }));
 
 self.addEventListener("install", () => void self.skipWaiting());
 self.addEventListener("message", ({ data }) => {
