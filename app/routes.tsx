@@ -121,6 +121,8 @@ export function createAppRouter() {
   async function loadAnew(places: Place[], location: Location) {
     if (await isServed()) {
       globalThis.location.assign(router.createHref(location));
+      // what follows the "#" loads no page
+      if (isNativeShell()) globalThis.location.reload();
       return delayedValue(undefined, 3000);
     }
     const comeBack = async () => {

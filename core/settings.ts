@@ -3,7 +3,7 @@ const env = import.meta.env;
 
 export const buildSettings = {
   /** Address of the service with its "/api"; without one the page's own host serves it. */
-  api: env.VITE_API_URL as string | undefined,
+  api: env.VITE_API as string | undefined,
   client: env.VITE_CLIENT as string | undefined,
   /** What stands behind a company's name in its web address. */
   domainSuffix: (env.VITE_DOMAIN_SUFFIX as string | undefined) ?? ".vorkan.test",

@@ -1,4 +1,4 @@
-import { isNativeShell } from "../device/device.ts";
+import { isNativeShell, isPhoneApp } from "../device/device.ts";
 import { buildSettings } from "../settings.ts";
 import { readPersisted } from "../state/saved.ts";
 
@@ -6,7 +6,7 @@ import { readPersisted } from "../state/saved.ts";
 export function getApiUrl(): string {
   const saved = readPersisted<string | null>("state.core.api");
   const own = location.protocol.startsWith("http") ? `${location.origin}/api` : "";
-  const url = saved || buildSettings.api || (isNativeShell() ? "" : own);
+  const url = saved || buildSettings.api || (isPhoneApp() ? "" : own);
   if (!url) throw new Error("The unknown host");
   if (/^https?:\/\//i.test(url)) return url;
   const scheme = /^https?:$/.test(location.protocol) ? location.protocol : "https:";

@@ -1,6 +1,6 @@
 import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { newId } from "#common/document/ids.ts";
-import { safeAddress } from "../drawing/address.ts";
+import { pageHere, safeAddress } from "../drawing/address.ts";
 import { linkType } from "./schema.ts";
 
 type Range = { from: number; to: number };
@@ -39,7 +39,9 @@ export const followLinks = () =>
         if (!event.ctrlKey && !event.metaKey) return false;
         const address = addressAt(state.apply(state.tr.setSelection(TextSelection.near(state.doc.resolve(pos)))));
         const target = safeAddress(address);
-        if (target) open(target, "_blank", "noopener,noreferrer");
+        const here = target && pageHere(target);
+        if (here) location.assign(here);
+        else if (target) open(target, "_blank", "noopener,noreferrer");
         return !!target;
       },
     },

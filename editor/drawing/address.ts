@@ -1,3 +1,5 @@
+import { isNativeShell } from "#core/device/device.ts";
+
 /** Schemes whose addresses run as a program in the page that follows them. */
 const running = new Set(["javascript:", "vbscript:", "data:"]);
 
@@ -22,4 +24,11 @@ export function safeAddress(written: unknown): string | undefined {
 export function frameAddress(written: unknown): string | undefined {
   const address = safeAddress(written);
   return address && URL.parse(address, location.href)?.origin !== location.origin ? address : undefined;
+}
+
+/** Native shells have one window, and in it the client's own pages stand behind the "#". Elsewhere none is meant. */
+export function pageHere(address: string): string | undefined {
+  if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(address)) return undefined;
+  const [, page = ""] = location.hash.split("#");
+  return address.startsWith("#") ? `#${page}${address}` : `#${address}`;
 }

@@ -2,6 +2,8 @@ import { LinkRegular } from "@fluentui/react-icons";
 import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import type { ReactNode, SyntheticEvent } from "react";
+import { useLocation } from "react-router";
+import { useWebAddress } from "#core/session/useWebAddress.ts";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { deleteBlock, findBlock } from "../core/blocks.ts";
 import { blockFrom } from "../core/codec.ts";
@@ -20,12 +22,11 @@ type BlockMenuProps = {
 /** React hands events on to the editor and the form around it, though the menu lies elsewhere in the page. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** Readers are not allowed to open the form in which the link was copied. */
-const linkTo = (blockId: string) => `${location.origin}${location.pathname.replace(/\/edit\/?$/, "")}#${blockId}`;
-
 /** What can be done with a block as a whole. It finds the block by its id: others may have moved meanwhile. */
 export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockMenuProps) {
   const copy = useCopyText();
+  const web = useWebAddress();
+  const { pathname } = useLocation();
   const found = findBlock(editor.view.state.doc, blockId);
   const block = found && blockFrom(found.node);
   if (!block) return null;
@@ -38,7 +39,8 @@ export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockM
   }
   function copyLink() {
     onClose();
-    void copy(linkTo(blockId));
+    // readers are not allowed to open the form in which the link was copied
+    void copy(`${web}${pathname.replace(/\/edit\/?$/, "")}#${blockId}`);
   }
   return (
     <Menu

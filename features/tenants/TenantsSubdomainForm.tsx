@@ -5,6 +5,7 @@ import { useEffect, useRef, useState } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { isNativeShell } from "#core/device/device.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { useSettings } from "#features/settings/public.ts";
@@ -40,7 +41,7 @@ function useMove() {
   const { client, setClient } = useApiConfig();
   return (former: string, name: string) => {
     logout();
-    if (client) {
+    if (client || isNativeShell()) {
       setClient(name);
       location.reload();
     } else location.assign(`${location.protocol}//${hostOf(location.host, former, name)}/auth`);

@@ -1,8 +1,9 @@
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 
+const headless = "chromium-headless-shell";
 const names = [
-  "chromium-headless-shell",
+  headless,
   "chromium",
   "chromium-browser",
   "google-chrome-stable",
@@ -21,9 +22,13 @@ const elsewhere = [
 /** How long, in milliseconds, a window may take for one thing. Journeys also run on machines that are busy with others. */
 export const patience = 90_000;
 
-/** The browser in which the journeys run: the one that CHROMIUM names, else the system's. Without one, the library has its own. */
-export function findBrowser(): string | undefined {
+/**
+ * The browser in which the journeys run: the one that CHROMIUM names, else the system's. Without one, the library has its own.
+ * Not every browser can show a window.
+ */
+export function findBrowser(isShown = false): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);
-  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => names.map((name) => join(folder, name))), ...elsewhere];
+  const wanted = names.filter((name) => !isShown || name !== headless);
+  const candidates = [process.env.CHROMIUM ?? "", ...folders.flatMap((folder) => wanted.map((name) => join(folder, name))), ...elsewhere];
   return candidates.find((path) => path && existsSync(path));
 }

@@ -1,0 +1,165 @@
+// The part of the framework that the window's host uses, over the machine's Chromium: for tests, and where its own program is missing.
+import { EventEmitter } from "node:events";
+import { readFile } from "node:fs/promises";
+import { createRequire } from "node:module";
+import { extname } from "node:path";
+import { fileURLToPath } from "node:url";
+import { runInNewContext } from "node:vm";
+import type { BrowserWindowConstructorOptions, CustomScheme, HandlerDetails, Privileges, WebPreferences } from "electron";
+import { chromium, type BrowserContext, type Page, type Route } from "playwright-core";
+import { findBrowser } from "../journeys/support/browser.ts";
+
+type ShellOptions = {
+  /** The folder above `build/`. */
+  root: string;
+  isPackaged: boolean;
+  isShown?: boolean;
+  /** Where the browser keeps what the page stores; without one it forgets. */
+  profile?: string;
+  /** Stands in for the usual one, in a window without the bridge. */
+  userAgent?: string;
+  /** Opens an address outside the window. */
+  openExternal: (address: string) => void;
+};
+type Answerer = (request: Request) => Promise<Response>;
+
+const types: Record<string, string> = {
+  ".css": "text/css",
+  ".html": "text/html",
+  ".js": "text/javascript",
+  ".json": "application/json",
+  ".png": "image/png",
+  ".svg": "image/svg+xml",
+  ".woff2": "font/woff2",
+};
+
+/** Chromium opens no scheme of our own, so the page stands at an address that it takes for as safe. */
+const [own, shown] = ["app://localhost", "https://localhost"];
+const toShown = (address: string) => address.replace(own, shown);
+const toOwn = (address: string) => (address.startsWith(`${shown}/`) ? address.replace(shown, own) : address);
+
+const needed: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "corsEnabled"];
+
+export function chromiumShell({ root, isPackaged, isShown = false, profile = "", userAgent, openExternal }: ShellOptions) {
+  let isReady = false;
+  let privileges: Privileges = {};
+  let answer: Answerer | undefined;
+  const windows = new Set<BrowserWindow>();
+  function needReady(isWanted: boolean, what: string) {
+    if (isReady !== isWanted) throw new Error(`${what} ${isWanted ? "before" : "after"} the program was ready`);
+  }
+
+  const app = Object.assign(new EventEmitter(), {
+    isPackaged,
+    getAppPath: () => root,
+    async whenReady() {
+      await new Promise(setImmediate);
+      isReady = true;
+    },
+    quit: () => void app.emit("quit"),
+  });
+
+  const protocol = {
+    registerSchemesAsPrivileged([scheme]: CustomScheme[]) {
+      needReady(false, "The scheme was declared");
+      privileges = scheme?.privileges ?? {};
+    },
+    handle(_scheme: string, answerer: Answerer) {
+      needReady(true, "The scheme was answered");
+      answer = answerer;
+    },
+  };
+
+  const net = {
+    async fetch(address: string) {
+      const file = fileURLToPath(address);
+      return new Response(await readFile(file), { headers: { "content-type": types[extname(file)] ?? "application/octet-stream" } });
+    },
+  };
+
+  class WebContents extends EventEmitter {
+    open: (details: Pick<HandlerDetails, "url">) => unknown = () => undefined;
+    setWindowOpenHandler = (handler: typeof this.open) => void (this.open = handler);
+    openDevTools = () => {};
+    session = { setPermissionRequestHandler: () => {} };
+  }
+
+  class BrowserWindow {
+    static getAllWindows = () => [...windows];
+    readonly webContents = new WebContents();
+    readonly page: Promise<Page>;
+
+    constructor(options: BrowserWindowConstructorOptions) {
+      needReady(true, "A window was opened");
+      windows.add(this);
+      this.page = this.#begin(options);
+    }
+
+    async loadURL(address: string) {
+      if (address.startsWith(own) && !(answer && needed.every((name) => privileges[name]))) throw new Error(`Nothing answers ${address}`);
+      const page = await this.page;
+      await page.goto(toShown(address));
+    }
+
+    async #begin({ width = 800, height = 600, webPreferences = {} }: BrowserWindowConstructorOptions) {
+      const context = await chromium.launchPersistentContext(profile, {
+        executablePath: findBrowser(isShown),
+        headless: !isShown,
+        viewport: isShown ? null : { width, height },
+        userAgent,
+        // falling snow keeps a processor busy
+        reducedMotion: isShown ? null : "reduce",
+        serviceWorkers: "block",
+        // the service may run on this very machine
+        args: [
+          "--disable-features=LocalNetworkAccessChecks",
+          ...(isShown ? ["--app=about:blank", `--window-size=${width},${height}`] : []),
+        ],
+      });
+      context.once("close", () => {
+        windows.delete(this);
+        if (windows.size === 0) app.emit("window-all-closed");
+      });
+      if (!userAgent) await this.#bridge(context, webPreferences);
+      const page = context.pages()[0]!;
+      context.on("page", (another) => void another.close());
+      const devtools = await context.newCDPSession(page);
+      await devtools.send("Page.enable");
+      devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toOwn(url) }));
+      await page.route("**/*", (route) => this.#follow(page, route));
+      page.once("close", () => void context.close());
+      return page;
+    }
+
+    /** Runs the script that comes before the page, and hands on what it publishes. */
+    async #bridge(context: BrowserContext, { preload, contextIsolation = true, nodeIntegration = false }: WebPreferences) {
+      if (!contextIsolation || nodeIntegration) throw new Error("The page could reach the system");
+      const published: Record<string, unknown> = {};
+      const contextBridge = { exposeInMainWorld: (name: string, value: unknown) => void (published[name] = value) };
+      runInNewContext(await readFile(preload!, "utf8"), {
+        process: { platform: process.platform },
+        require: (name: string) => (name === "electron" ? { contextBridge } : createRequire(import.meta.url)(`no such module: ${name}`)),
+      });
+      await context.addInitScript((values) => void (window === top && Object.assign(window, values)), published);
+    }
+
+    async #follow(page: Page, route: Route) {
+      const request = route.request();
+      const address = request.url();
+      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) {
+        const isLeaving = page.url().startsWith("http") && new URL(page.url()).origin !== new URL(address).origin;
+        let isPrevented = false;
+        const event = { url: toOwn(address), preventDefault: () => void (isPrevented = true) };
+        if (isLeaving) this.webContents.emit("will-navigate", event);
+        if (isPrevented) return route.abort("aborted");
+      }
+      if (!answer || !address.startsWith(`${shown}/`)) return route.continue();
+      const reply = await answer(new Request(toOwn(address), { method: request.method() }));
+      const body = Buffer.from(await reply.arrayBuffer());
+      return route.fulfill({ status: reply.status, headers: Object.fromEntries(reply.headers), body });
+    }
+  }
+
+  const shell = { openExternal: async (address: string) => openExternal(address) };
+  return { app, protocol, net, shell, BrowserWindow };
+}

@@ -1,0 +1,21 @@
+// Takes the framework's place for `npm run desktop`.
+import { spawn } from "node:child_process";
+import { resolve } from "node:path";
+import { chromiumShell } from "./chromium.ts";
+
+const openers: Partial<Record<NodeJS.Platform, [string, ...string[]]>> = {
+  darwin: ["open"],
+  win32: ["rundll32", "url.dll,FileProtocolHandler"],
+};
+const [opener, ...options] = openers[process.platform] ?? ["xdg-open"];
+
+export const { app, protocol, net, shell, BrowserWindow } = chromiumShell({
+  root: resolve("."),
+  isPackaged: false,
+  isShown: true,
+  profile: resolve("build/window"),
+  openExternal: (address) =>
+    void spawn(opener, [...options, address], { stdio: "ignore", detached: true })
+      .on("error", () => console.log(`Open it in a browser: ${address}`))
+      .unref(),
+});

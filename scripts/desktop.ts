@@ -1,0 +1,27 @@
+// Shows what `npm start` serves in a window of its own: the desktop program's, or one of the machine's browser where that cannot be had.
+import { spawnSync } from "node:child_process";
+import { registerHooks } from "node:module";
+import { resolve } from "node:path";
+import { pathToFileURL } from "node:url";
+import { buildHost } from "../desktop/build.ts";
+
+const { env } = process;
+env.VORKAN_WINDOW ||= `http://localhost:${env.PORT || 3000}`;
+const isServed = await fetch(env.VORKAN_WINDOW).then(
+  ({ ok }) => ok,
+  () => false,
+);
+if (!isServed) {
+  console.error(`Nothing answers at ${env.VORKAN_WINDOW}. Start the service first: npm start`);
+  process.exit(1);
+}
+await buildHost();
+
+/** The program comes apart from its package, from a place that not every machine reaches. */
+const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
+if (program.status === 0) process.exit(spawnSync("electron", ["."], { stdio: "inherit", shell: process.platform === "win32" }).status ?? 1);
+
+console.log("The desktop program cannot be had here, so the window is one of this machine's browser.");
+const standIn = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;
+registerHooks({ resolve: (name, context, next) => (name === "electron" ? { url: standIn, shortCircuit: true } : next(name, context)) });
+await import(pathToFileURL(resolve("build/desktop/host.js")).href);
