@@ -1,0 +1,36 @@
+import { spawnSync } from "node:child_process";
+import { globSync } from "node:fs";
+import { mkdir, mkdtemp, rm, writeFile } from "node:fs/promises";
+import { join, resolve } from "node:path";
+import { extractAll, listPackage } from "@electron/asar";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { startDesktop } from "./support/desktop.ts";
+
+let folder: string;
+beforeAll(async () => {
+  await mkdir("test-results", { recursive: true });
+  folder = await mkdtemp(resolve("test-results/packed-"));
+  // in place of the framework's program, which not every machine can have
+  await mkdir(join(folder, "framework"));
+  await writeFile(join(folder, "framework/electron"), "");
+});
+afterAll(() => rm(folder, { recursive: true }));
+
+test("the packed application holds the client and its host, nothing else, and opens", async () => {
+  const options = ["--linux", "dir", "--x64", "--publish", "never"];
+  const places = [`-c.electronDist=${join(folder, "framework")}`, `-c.directories.output=${join(folder, "out")}`];
+  const { status, stderr } = spawnSync("electron-builder", [...options, ...places], { encoding: "utf8" });
+  expect([status, stderr]).toEqual([0, ""]);
+
+  const archive = join(folder, "out/linux-unpacked/resources/app.asar");
+  const app = join(folder, "app");
+  extractAll(archive, app);
+  const built = globSync(["build/client/**/*.*", "build/desktop/*.*"]).filter((name) => !name.endsWith(".br"));
+  const packed = listPackage(archive, { isPack: false }).map((name) => name.slice(1));
+  expect(packed.filter((name) => name.includes(".")).sort()).toEqual([...built, "package.json"].sort());
+
+  const desktop = await startDesktop({ root: app });
+  const page = await desktop.window();
+  await page.getByRole("textbox", { name: "Organization" }).waitFor();
+  await desktop.close();
+});

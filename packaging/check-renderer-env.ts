@@ -1,0 +1,27 @@
+// Refuses a desktop build whose page would carry a developer's settings to those who install it.
+import { existsSync } from "node:fs";
+import { join } from "node:path";
+import { desktopFile, pageSettings, prefix, type Settings } from "./settings.ts";
+
+const mustBeEmpty = ["DEFAULT_EMAIL", "DEFAULT_PASSWORD", "EMULATE_SETTINGS", "EMULATE_MOBILE_APP"];
+
+function faultOf(settings: Settings): string | undefined {
+  const valueOf = (name: string) => settings[prefix + name] ?? "";
+  const [api, multi, environment] = [valueOf("API"), valueOf("MULTI"), valueOf("ENV")];
+  if (!api.startsWith("https://")) return `${prefix}API must be an absolute https:// URL, got "${api}"`;
+  if (/localhost|127\.0\.0\.1/.test(api)) return `${prefix}API points at a dev host: "${api}"`;
+  if (multi !== "true") return `${prefix}MULTI must be "true" for desktop builds, got "${multi}"`;
+  if (environment !== "production") return `${prefix}ENV must be "production", got "${environment}"`;
+  const filled = mustBeEmpty.find(valueOf);
+  return filled && `${prefix}${filled} must be empty in a shipped build, but has a value`;
+}
+
+const root = join(import.meta.dirname, "..");
+const settings = pageSettings(root, process.env);
+const fault = existsSync(join(root, desktopFile))
+  ? faultOf(settings)
+  : `${desktopFile} is missing — the desktop bundle would inherit dev values from .env`;
+if (fault) {
+  console.error(`✗ renderer env check failed: ${fault}\n  Fix: cp .env.desktop.production ${desktopFile}`);
+  process.exitCode = 1;
+} else console.log(`✓ renderer env OK — API ${settings[`${prefix}API`]}`);
