@@ -17,6 +17,7 @@ import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
 import { hirePeople } from "./bench-people.ts";
+import { writePosts } from "./bench-posts.ts";
 import { runProcesses } from "./bench-processes.ts";
 import { takeTests } from "./bench-quizzes.ts";
 import { fillInForms } from "./bench-surveys.ts";
@@ -134,6 +135,11 @@ await measure("sorted by name", () => `${things}&${byName}`);
 await measure("searched", (round) => `${latestThings}&search=${encodeURIComponent(`картка ${100 + (round % 900)}`)}`);
 await measure("broken ones in use", () => `${latestThings}&status=inUse&state=broken`);
 
+const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=created_at&orderDir=DESC";
+console.log("Out of 10,000 posts with 300,000 reactions:");
+await measure("news wall", () => wall);
+await measure("searched", (round) => `${wall}&search=${encodeURIComponent(`новина ${100 + (round % 900)}`)}`);
+
 const running = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
 const latestRunning = `${running}&orderBy=created_at&orderDir=DESC`;
 console.log("Out of 20,000 processes of ten steps each:");
@@ -245,6 +251,7 @@ async function fill(): Promise<string> {
     runProcesses(store, 20_000);
     takeTests(store, 10_000, 100_000);
     buyThings(store, 100_000);
+    writePosts(store, 10_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

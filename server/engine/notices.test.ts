@@ -64,6 +64,9 @@ it("tells each of many people something of their own, until they switch it off",
   );
   const told = new Map([silent.id, gone.id, ...many].map((id, place) => [id, { pet: `${place}` }]));
   lost.sendEach({ service, tenant }, told);
+  // thousands have their turns
+  vorkan.moveClock(1000);
+  await service.jobs.runDue();
   const stored = store.find(notification, "true");
   expect(stored).toHaveLength(many.length);
   expect(stored.every(({ userId, data }) => data === JSON.stringify(told.get(userId)))).toBe(true);

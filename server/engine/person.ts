@@ -1,5 +1,13 @@
 import type { Permission } from "#common/permissions/index.ts";
 
+/** Thousands of people share the keys of a few roles. */
+const sets = new WeakMap<readonly string[], ReadonlySet<string>>();
+function setOf(permissions: readonly string[]): ReadonlySet<string> {
+  let keys = sets.get(permissions);
+  if (!keys) sets.set(permissions, (keys = new Set(permissions)));
+  return keys;
+}
+
 /** Whoever signed in, with the keys of their role. */
 export class Person {
   readonly id: string;
@@ -9,7 +17,7 @@ export class Person {
   constructor(id: string, permissions: readonly string[]) {
     this.id = id;
     this.permissions = permissions;
-    this.#keys = new Set(permissions);
+    this.#keys = setOf(permissions);
   }
 
   get isOwner(): boolean {

@@ -6,6 +6,7 @@ import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
+import { noticeJobs } from "../engine/notices.ts";
 import { existing } from "../engine/records.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
@@ -56,4 +57,8 @@ function read({ service, tenant, store, person, now, page }: Call, which: string
 }
 
 /** What people are told of, and what they want to be told. */
-export const notifications: Feature = { ...own, kinds: [...own.kinds, { record: notificationSetting, indexes: [["type"]] }] };
+export const notifications: Feature = {
+  ...own,
+  kinds: [...own.kinds, { record: notificationSetting, indexes: [["type"]] }],
+  jobs: noticeJobs,
+};

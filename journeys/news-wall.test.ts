@@ -1,0 +1,59 @@
+import { join } from "node:path";
+import { expect } from "vitest";
+import { post } from "#common/records/post.ts";
+import { reaction } from "#common/records/reaction.ts";
+import { journey } from "./support/journey.ts";
+
+const picture = join(import.meta.dirname, "../server/demo/files/posters/Peaks.jpg");
+
+journey("HR tells the company something with a picture, and everybody's answers show in both windows", async ({ company }) => {
+  const [hr, employee] = await Promise.all([company.signIn("hr", "/posts/new"), company.signIn("employee", "/posts")]);
+  const store = company.service.tenants.default!.store;
+  const press = (name: string) => hr.getByRole("button", { name, exact: true }).click();
+  await press("Create");
+  await hr.getByText("Text is required field").waitFor();
+  await hr.getByRole("textbox").fill("**Snow!** The office opens at noon");
+  await press("Add");
+  const dialog = hr.getByRole("dialog");
+  await dialog.locator("input[type=file]").setInputFiles(picture);
+  await dialog.getByRole("combobox", { name: "Aspect ratio" }).click();
+  await hr.getByRole("option", { name: "3:1" }).click();
+  await dialog.getByRole("slider").waitFor();
+  await dialog.getByRole("button", { name: "Submit" }).click();
+  await dialog.waitFor({ state: "detached" });
+  await press("Create");
+
+  const wall = (page: typeof hr) => page.getByRole("article").filter({ hasText: "The office opens at noon" });
+  await wall(hr).getByRole("img", { name: "Poster" }).waitFor();
+  const [written] = store.find(post, "text LIKE '**Snow!**%'");
+  expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
+
+  // who has the wall open is told, and sees it with the next load
+  await employee.getByText("New publication").waitFor();
+  await employee.getByRole("button", { name: "Reload publications list" }).click();
+  await wall(employee).getByRole("button", { name: "Add reaction" }).click();
+  await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");
+  await employee.getByRole("button", { name: "snowman", exact: true }).click();
+  const chip = (page: typeof hr, count: number) => wall(page).getByRole("button", { name: `☃️ ${count}` });
+  await chip(hr, 1).click();
+  await chip(employee, 2).waitFor();
+  // a second press on one's own takes it back
+  await chip(employee, 2).click();
+  await chip(hr, 1).waitFor();
+  await expect.poll(() => store.find(reaction, "postId = ?", written!.id)).toHaveLength(1);
+
+  await wall(hr).getByRole("button", { name: "Comments" }).click();
+  await hr.getByPlaceholder("Enter message").fill("Bring a carrot");
+  await hr.getByPlaceholder("Enter message").press("Control+Enter");
+  await wall(employee).getByRole("button", { name: "Comments: 1" }).click();
+  await employee.getByText("Bring a carrot").waitFor();
+
+  await hr.reload();
+  await chip(hr, 1).waitFor();
+  await wall(hr).getByRole("button", { name: "Open menu" }).click();
+  await hr.getByRole("menuitem", { name: "Delete" }).click();
+  await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await wall(hr).waitFor({ state: "detached" });
+  await wall(employee).waitFor({ state: "detached" });
+  expect(store.find(reaction, "postId = ?", written!.id)).toEqual([]);
+});
