@@ -1,19 +1,151 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
-import { startTesting, type Testing } from "../../testing.ts";
-import { order } from "./testing.ts";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { notification } from "#common/records/notification.ts";
+import { analyticReport } from "#common/records/analyticReport.ts";
+import { analyticSectionField } from "#common/records/analyticSchema.ts";
+import { skill } from "#common/records/skill.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
+import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
 
 let testing: Testing;
-beforeAll(async () => void (testing = await startTesting()));
+let hr: SignedIn;
+beforeAll(async () => {
+  testing = await startTesting();
+  hr = testing.person(["analytics.schemas.write", "analytics.schemas.read", "analytics.reports.read", "analytics.reports.write"]);
+});
 afterAll(() => testing.close());
 
-it("brings figures to the page that ordered them", async () => {
-  const person = testing.person(["analytics.schemas.write", "analytics.reports.read", "analytics.reports.write"]);
-  const page = await person.page("one");
-  const { body } = await order(person, [["users", "countUsersAtPeriodEnd"]]);
+const read = async (id: string) => (await hr.get(`/analytics/reports/${id}?relations=blocks`)).body.data;
+const eventsOf = async (page: Awaited<ReturnType<SignedIn["page"]>>) => (await page.received()).map(({ name }) => name);
+
+it("figures come to the page that ordered them, and so does a failure", async () => {
+  const page = await hr.page("one");
+  const { body } = await order(hr, [["users", "countUsersAtPeriodEnd"]]);
   expect(body.data.analyticReport[body.result].status).toBe("pending");
   await testing.service.jobs.runDue();
-  const names = (await page.received()).map(({ name }) => name);
-  expect(names).toEqual(expect.arrayContaining(["analytics:report.update", "analytics:report.notification.is_ready"]));
-  const { data } = (await person.get(`/analytics/reports/${body.result}?relations=blocks`)).body;
-  expect(data.analyticReport[body.result].status).toBe("ready");
+  expect(await eventsOf(page)).toEqual(["analytics:report.update", "analytics:report.notification.is_ready"]);
+  expect((await read(body.result)).analyticReport[body.result].status).toBe("ready");
+
+  const report = vi.spyOn(testing.service, "report").mockImplementation(() => {});
+  const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
+  testing.store.run(
+    "UPDATE analyticSectionField SET property = 'gone' WHERE sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)",
+    schema,
+  );
+  const { result: failed } = (await orderOf(hr, schema)).body;
+  await testing.service.jobs.runDue();
+  expect(report).toHaveBeenCalledOnce();
+  report.mockRestore();
+  expect(await eventsOf(page)).toEqual(["analytics:report.update"]);
+  expect((await read(failed)).analyticReport[failed].status).toBe("error");
+  expect(testing.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
+});
+
+it("a report keeps its titles and figures when its schema becomes another one, and when that is deleted", async () => {
+  const sent = schemaWith([
+    ["users", "newUsersCount"],
+    ["users", "averageStaff"],
+  ]);
+  sent.sections[0]!.name = "Staff";
+  const { result: schema } = (await hr.post("/analytics/schema", sent)).body;
+  const { result: id } = (await orderOf(hr, schema)).body;
+  await testing.service.jobs.runDue();
+  const titles = async () => {
+    const { analyticSectionFieldValue: values, analyticSectionField: fields, analyticSection: sections, ...data } = await read(id);
+    const [block] = Object.values<{ schema: string | null; fieldsValues: string[] }>(data.analyticBlock);
+    return [
+      block!.schema,
+      ...block!.fieldsValues.map((one) => [sections[values[one].section].name, fields[values[one].field].property, values[one].value]),
+    ];
+  };
+  const before = await titles();
+  expect(before).toEqual([schema, ["Staff", "newUsersCount", expect.any(String)], ["Staff", "averageStaff", expect.any(String)]]);
+  const other = schemaWith([["users", "averageStaff"]]);
+  other.sections[0]!.name = "Others";
+  expect((await hr.patch(`/analytics/schema/${schema}`, other)).status).toBe(200);
+  expect(await titles()).toEqual(before);
+  expect((await hr.delete(`/analytics/schema/${schema}`)).status).toBe(200);
+  expect(await titles()).toEqual([null, ...before.slice(1)]);
+});
+
+it("brings the names by which it was narrowed, also of what the reader may not open", async () => {
+  const closed = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
+  const kind = { entity: "Candidate", period: "instance", format: "diagram" } as const;
+  const diagram = { details: { vacancy: closed }, options: { diagramType: ["funnel" as const] } };
+  const { body } = await order(hr, [["steps", "countCandidatesOnStepForVacancyDiagram", diagram]], { kind });
+  expect((await read(body.result)).vacancy).toEqual({ [closed]: { id: closed, name: "Baker" } });
+});
+
+it("goes on counting after a restart, and tells of it once", async () => {
+  const data = mkdtempSync(join(tmpdir(), "vorkan-"));
+  const first = await startTesting({ data });
+  const person = first.person(["analytics.schemas.write", "analytics.reports.write"]);
+  const { result: id } = (await order(person, [["users", "newUsersCount"]])).body;
+  await first.close();
+  const next = await startTesting({ data });
+  await next.service.jobs.runDue();
+  expect(next.store.get(analyticReport, id)!.status).toBe("ready");
+  expect(next.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
+  await next.close();
+  rmSync(data, { recursive: true });
+});
+
+it.each([
+  ["analytics.schemas.read", [200, 200, 200, 403, 403, 403, 403, 403, 403]],
+  ["analytics.schemas.write", [403, 200, 200, 200, 403, 403, 403, 403, 403]],
+  ["analytics.reports.read", [200, 200, 403, 403, 200, 200, 403, 403, 403]],
+  ["analytics.reports.write", [200, 200, 403, 403, 403, 403, 200, 200, 200]],
+  ["users.module.read", [403, 403, 403, 403, 403, 403, 403, 403, 403]],
+])("with %s alone people do what it allows, and nothing else", async (key, expected) => {
+  const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
+  const { result: report } = (await orderOf(hr, schema)).body;
+  const person = testing.person([key]);
+  const once = { name: "Once", regular: false, nextReportAt: "2999-01-01T00:00:00Z" };
+  const asked: Promise<Answer>[] = [
+    person.get("/analytics/schema?page=1"),
+    person.get(`/analytics/schema/${schema}`),
+    person.get("/analytics/categories?entity=User&timeframe=range&format=text"),
+    person.patch(`/analytics/schema/${schema}`, { name: key }),
+    person.get("/analytics/reports?page=1&search=January"),
+    person.get(`/analytics/reports/${report}`),
+    orderOf(person, schema),
+    person.post("/analytics/schedule", { ...once, data: [{ schemaId: schema, periodMetric: "daily", periodValue: 1 }] }),
+  ];
+  const statuses = (await Promise.all(asked)).map(({ status }) => status);
+  expect([...statuses, (await person.delete(`/analytics/reports/${report}`)).status]).toEqual(expected);
+});
+
+it.each([
+  ["a figure that its kind lacks", [["candidates", "newCandidatesCount"]], "sections"],
+  ["a detail that the figure lacks", [["users", "newUsersCount", { details: { skills: [] } }]], "sections"],
+  ["a name that every object has", [["constructor", "name"]], "sections"],
+] as const)("refuses a schema with %s", async (_, figures, member) => {
+  expect(faultsOf(await hr.post("/analytics/schema", schemaWith(figures.map((one) => [...one] as never))))).toMatchObject({
+    status: 422,
+    fields: [member],
+  });
+});
+
+it.each([
+  ["whose days stand the other way round", { date_range: ["2026-02-01", "2026-01-01"] }],
+  ["of days to come", { date_range: ["2026-02-01", "2999-01-01"] }],
+  ["without a day", { date_range: ["2026-02-01"] }],
+  ["that lacks a detail", {}],
+  ["about what is gone", { details: ["gone"] }],
+])("refuses a report %s", async (_, { details = [], ...block }: { date_range?: string[]; details?: string[] }) => {
+  const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills"]]);
+  const [field] = testing.store.find(analyticSectionField, "sectionId IN (SELECT id FROM analyticSection WHERE schemaId = ?)", schema);
+  const known = block.date_range ? [testing.store.insert(skill, { name: "Bread" })] : details;
+  const answer = await orderOf(hr, schema, { ...block, details: { [field!.id]: { skills: known } } });
+  expect(faultsOf(answer)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
+});
+
+it("advises a longer step where a diagram would have more than a hundred bars", async () => {
+  const kind = { period: "range", format: "diagram" } as const;
+  const days = { options: { diagramType: ["bar" as const], xRange: "days" as const } };
+  const answer = await order(hr, [["users", "retentionRateDiagram", days]], { kind, date_range: ["2025-01-01", "2025-12-31"] });
+  expect(answer.body.fields.blocks[0]).toContain("longer time step");
 });
