@@ -18,7 +18,7 @@ import { keepReport } from "./analytics/make.ts";
 import { scheduleJob } from "./analytics/schedules.ts";
 import { fieldsOf } from "./analytics/sections.ts";
 import { tellBefore } from "./notifications.demo.ts";
-import { fillSurveys } from "./surveys.demo.ts";
+import { fillPast } from "./past.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
@@ -153,7 +153,7 @@ function scheduleMonths(demo: Demo, schema: Id): Id {
 
 export function fillReports(demo: Demo): void {
   const { store } = demo;
-  demo.of(fillSurveys);
+  demo.of(fillPast);
   demo.of(fillVacancies);
   lookIn(demo);
   const schemas = makeSchemas(demo);
@@ -176,7 +176,7 @@ export function fillReports(demo: Demo): void {
   ]);
   order(demo, "What people answered", 9, ofForms(schemas.answers, 9));
   order(demo, "What people answered, as diagrams", 9, ofForms(schemas.drawnAnswers, 9));
-  order(demo, "Would people recommend us?", 6, [{ schema: schemas.enps, ...quarter(6) }]);
+  order(demo, "Would people recommend us?", 1, [{ schema: schemas.enps, ...quarter(1) }]);
   order(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
   order(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
   order(demo, "Where candidates stand", 2, [{ schema: schemas.steps, details: { vacancy: busiest(demo) } }]);
