@@ -20,6 +20,7 @@ import { hirePeople } from "./bench-people.ts";
 import { writePosts } from "./bench-posts.ts";
 import { runProcesses } from "./bench-processes.ts";
 import { takeTests } from "./bench-quizzes.ts";
+import { orderReport } from "./bench-reports.ts";
 import { fillInForms } from "./bench-surveys.ts";
 
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
@@ -156,6 +157,9 @@ await measure(
   "word search",
   (round) => `knowledge/common?page=1&perPage=25&orderBy=ordering&orderDir=ASC&searchParams=name,text&search=${word(round)}`,
 );
+
+console.log("A report over 10,000 employees and 100,000 candidates:");
+await orderReport({ url: service.url, token });
 
 await service.stop();
 await bare.stop();

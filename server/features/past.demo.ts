@@ -44,7 +44,13 @@ function letLeave(demo: Demo, number: number): void {
       firstName,
       lastName,
       email: `${handle}@vorkan.test`,
-      ...{ departmentId, positionId, levelId, locationId, timetableId, employmentId, roleId },
+      departmentId,
+      positionId,
+      levelId,
+      locationId,
+      timetableId,
+      employmentId,
+      roleId,
       genderId: genders[womensNames.includes(firstName) ? "Female" : "Male"],
       birthDate: demo.day(-9500 - ((place * 211) % 7000)),
       status: "archived",
@@ -76,13 +82,19 @@ function hireBefore(demo: Demo, number: number): void {
     const times = { createdAt: demo.ago(days), updatedAt: demo.ago(days - 15) };
     const birthDate = place % 10 === 7 ? null : demo.day(-8200 - ((place * 173) % 8000));
     const candidateId = store.insert(candidate, {
-      ...{ firstName, lastName, birthDate, ...times },
+      firstName,
+      lastName,
+      birthDate,
+      ...times,
       email: `${handle}@mail.test`,
       status: "archived",
     });
     const currentStepId = steps[closing];
     const candidateVacancyId = store.insert(candidatesVacancy, {
-      ...{ candidateId, currentStepId, closedStatus, ...times },
+      candidateId,
+      currentStepId,
+      closedStatus,
+      ...times,
       vacancyId: vacancies[place % vacancies.length]!,
       status: "archived",
       closedAt: demo.day(-days + 12 + ((place * 7) % 40)),
@@ -134,7 +146,10 @@ function recommend(demo: Demo): void {
       if (place % 5 !== round % 5) continue;
       const answered = demo.ago(days - (place % 7));
       const surveyResultId = store.insert(surveyResult, {
-        ...{ surveyId: form.id, userId, createdAt: answered, updatedAt: answered },
+        surveyId: form.id,
+        userId,
+        createdAt: answered,
+        updatedAt: answered,
         assignedAt: demo.ago(days),
         status: "archived",
       });
