@@ -9,6 +9,8 @@ type CatalogueSelectFieldProps = Pick<
 > & { name: string };
 type OwnProps = CatalogueSelectFieldProps & { of: "categories" | "properties"; ids: string[] };
 
+const keepOrder = () => {};
+
 /** A name of the catalogue, in its order. */
 function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
   const { t } = useTranslation("analytics");
@@ -21,6 +23,7 @@ function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
       fieldName={name}
       markDirty
       disableSortButton
+      onSort={keepOrder}
       label={text("label")}
       placeholder={text("placeholder")}
       dialogTitle={text("dialogTitle")}

@@ -3,6 +3,7 @@ import { useNavigate } from "react-router";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useToday } from "#features/users/public.ts";
+import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -22,6 +23,7 @@ const texts = "analytics.reports:components.form";
 function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<ReportValues>, "methods">) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
+  const confirmDelete = useConfirmDelete();
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
 
   /** Whoever asks for a schedule begins anew; one that a draft brings back stays as it is. */
@@ -48,9 +50,13 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
           markDirty
           label={label("multi")}
           onChange={(_event, isOn, commit) => {
-            const blocks = getValues("blocks");
-            if (!isOn && blocks.length > 1) setValue("blocks", blocks.slice(0, 1), { shouldDirty: true });
-            commit();
+            const [first, ...others] = getValues("blocks");
+            if (isOn || !first || !others.length) return commit();
+            // the switch takes away what was filled in
+            confirmDelete(() => {
+              setValue("blocks", [first], { shouldDirty: true });
+              commit();
+            });
           }}
         />
       </div>
