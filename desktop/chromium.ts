@@ -1,12 +1,14 @@
 // The part of the framework that the window's host uses, over the machine's Chromium: for tests, and where its own program is missing.
 import { EventEmitter } from "node:events";
+import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import { createRequire } from "node:module";
-import { extname } from "node:path";
+import { homedir } from "node:os";
+import { extname, join, parse } from "node:path";
 import { fileURLToPath } from "node:url";
 import { runInNewContext } from "node:vm";
 import type { BrowserWindowConstructorOptions, CustomScheme, HandlerDetails, Privileges, WebPreferences } from "electron";
-import { chromium, type BrowserContext, type Page, type Route } from "playwright-core";
+import { chromium, type BrowserContext, type Download, type Page, type Route } from "playwright-core";
 import { findBrowser } from "../journeys/support/browser.ts";
 
 type ShellOptions = {
@@ -39,6 +41,15 @@ const toShown = (address: string) => address.replace(own, shown);
 const toOwn = (address: string) => (address.startsWith(`${shown}/`) ? address.replace(shown, own) : address);
 
 const needed: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "corsEnabled"];
+
+/** Files that the window itself downloads would otherwise go with it. */
+async function keep(download: Download) {
+  const { name, ext } = parse(download.suggestedFilename());
+  const place = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
+  let file = place();
+  for (let number = 1; existsSync(file); number += 1) file = place(` (${number})`);
+  await download.saveAs(file);
+}
 
 export function chromiumShell({ root, isPackaged, isShown = false, profile = "", userAgent, openExternal }: ShellOptions) {
   let isReady = false;
@@ -93,6 +104,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       needReady(true, "A window was opened");
       windows.add(this);
       this.page = this.#begin(options);
+      this.page.catch(() => void (process.exitCode = 1));
     }
 
     async loadURL(address: string) {
@@ -105,6 +117,8 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const context = await chromium.launchPersistentContext(profile, {
         executablePath: findBrowser(isShown),
         headless: !isShown,
+        // root cannot have one
+        chromiumSandbox: isShown && process.getuid?.() !== 0,
         viewport: isShown ? null : { width, height },
         userAgent,
         // falling snow keeps a processor busy
@@ -113,7 +127,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
         // the service may run on this very machine
         args: [
           "--disable-features=LocalNetworkAccessChecks",
-          ...(isShown ? ["--app=about:blank", `--window-size=${width},${height}`] : []),
+          ...(isShown ? ["--app=data:text/html,", `--window-size=${width},${height}`] : []),
         ],
       });
       context.once("close", () => {
@@ -127,6 +141,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       await devtools.send("Page.enable");
       devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toOwn(url) }));
       await page.route("**/*", (route) => this.#follow(page, route));
+      if (isShown) page.on("download", (download) => void keep(download));
       page.once("close", () => void context.close());
       return page;
     }

@@ -1,5 +1,5 @@
-import { expect, test } from "vitest";
-import { safeAddress } from "./address.ts";
+import { expect, test, vi } from "vitest";
+import { pageHere, safeAddress } from "./address.ts";
 import { numberItems } from "./numbers.ts";
 
 test.each([
@@ -16,6 +16,20 @@ test.each([
   ["  ", undefined],
   [null, undefined],
 ])("the address %j leads to %j", (written, target) => expect(safeAddress(written)).toBe(target));
+
+test.each([
+  ["/knowledge/5", "#/knowledge/5"],
+  ["#k3q9xw2mab", "#/knowledge/7#k3q9xw2mab"],
+  ["//example.com", undefined],
+  ["/\\example.com", undefined],
+  ["https://example.com/a", undefined],
+])("in a window without addresses the link %j goes to %j", (address, page) => {
+  vi.stubGlobal("location", { hash: "#/knowledge/7#former" });
+  expect(pageHere(address)).toBeUndefined();
+  vi.stubGlobal("desktopShell", {});
+  expect(pageHere(address)).toBe(page);
+  vi.unstubAllGlobals();
+});
 
 /** One sign a block: N a numbered item, B one with a dot, P a paragraph; the digit is the depth. */
 test.each([
