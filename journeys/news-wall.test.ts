@@ -23,7 +23,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await dialog.waitFor({ state: "detached" });
   await press("Create");
 
-  const wall = (page: typeof hr) => page.getByRole("article").filter({ hasText: "The office opens at noon" });
+  const wall = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
   await wall(hr).getByRole("img", { name: "Poster" }).waitFor();
   const [written] = store.find(post, "text LIKE '**Snow!**%'");
   expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
