@@ -1,7 +1,7 @@
 import Switch from "@mui/material/Switch";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { tip } from "#kit/feedback/tips.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -20,18 +20,16 @@ function WallSwitch() {
   const { field, isChanged } = useField<boolean>({ name: "postsEnabled", markDirty: true }, false);
   const label = t(`${texts}.tooltip.${field.value ? "disablePosts" : "enablePosts"}`);
   return (
-    <ClampedTooltip title={label}>
-      <span className={isChanged ? "is-changed" : ""}>
-        <Switch
-          size="small"
-          color="info"
-          checked={field.value === true}
-          onChange={(_, checked) => field.onChange(checked)}
-          onBlur={field.onBlur}
-          slotProps={{ input: { ref: field.ref, "aria-label": label } }}
-        />
-      </span>
-    </ClampedTooltip>
+    <span className={isChanged ? "is-changed" : ""} {...tip(() => label)}>
+      <Switch
+        size="small"
+        color="info"
+        checked={field.value === true}
+        onChange={(_, checked) => field.onChange(checked)}
+        onBlur={field.onBlur}
+        slotProps={{ input: { ref: field.ref, "aria-label": label } }}
+      />
+    </span>
   );
 }
 

@@ -29,11 +29,11 @@ export const GroupsInfoPage = () => (
   <RecordPage of={groups} commands={useGroupCommands()}>
     {(group) => (
       <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
-        <div className="grid min-w-0 gap-2">
+        <div className="grid min-w-0 gap-2 max-sm:contents">
           <Description {...group} />
-          {group.postsEnabled && <GroupWall group={group} />}
+          {group.postsEnabled && <GroupWall key={group.id} group={group} />}
         </div>
-        <div className="grid min-w-0 gap-2">
+        <div className="grid min-w-0 gap-2 max-sm:contents">
           <GroupPeopleCard group={group} type="head" />
           <GroupPeopleCard group={group} type="member" />
         </div>

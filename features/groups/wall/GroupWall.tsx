@@ -50,8 +50,8 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const isSearched = !!wall.search.trim();
 
   return (
-    <section aria-label={t(`${texts}.title`)} className="grid min-w-0 gap-2">
-      <header className="flex min-h-11 items-center gap-2 pl-5 max-sm:pl-0">
+    <section aria-label={t(`${texts}.title`)} className="grid min-w-0 gap-2 max-sm:order-last">
+      <header className="flex min-h-11 items-center gap-2">
         <h2 className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.title`)}</h2>
         <WallSearch wall={wall} isOffered={isSearched || wall.list.length > 0} />
         {mayManage && (

@@ -1,0 +1,62 @@
+import type { Page } from "playwright-core";
+import { expect } from "vitest";
+import { group, groupsMembers } from "#common/records/group.ts";
+import { post } from "#common/records/post.ts";
+import { journey, type Company } from "./support/journey.ts";
+
+const storeOf = ({ service }: Company) => service.tenants.default!.store;
+
+/** Adds somebody by the menu of the group on screen. */
+async function add(page: Page, as: "Add head" | "Add member", name: string) {
+  await page.locator("header").getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Add", exact: true }).click();
+  await page.getByRole("menuitem", { name: as }).click();
+  const dialog = page.getByRole("dialog");
+  await dialog.getByPlaceholder("Search").fill(name);
+  await dialog.getByText(name, { exact: true }).click();
+  await dialog.getByRole("button", { name: "Select", exact: true }).click();
+}
+
+journey("HR founds a group, its head writes on its wall, and a member answers", async ({ company }) => {
+  const hr = await company.signIn("hr", "/groups/new");
+  await hr.getByRole("button", { name: "Create", exact: true }).click();
+  await hr.getByText("Group name is required").waitFor();
+  await hr.getByLabel("Name").fill("Sailors");
+  await hr.getByRole("switch", { name: "Enable news wall" }).check();
+  await hr.getByText("News wall", { exact: true }).last().click();
+  await hr.getByLabel("Allow reactions").check();
+  await hr.getByLabel("Allow comments").check();
+  await hr.getByRole("button", { name: "Create", exact: true }).click();
+  await hr.getByText("No heads").waitFor();
+  await add(hr, "Add head", "Marko Lysenko");
+  await hr.getByText("Heads : 1").waitFor();
+  await add(hr, "Add member", "Sofia Kravets");
+  await hr.getByText("Members : 1").waitFor();
+
+  // neither the head nor the member holds a key to groups
+  const [{ id }] = storeOf(company).find(group, "name = 'Sailors'") as [{ id: string }];
+  const head = await company.signIn("employee", "/groups");
+  await head.getByText("Sailors").click();
+  await head.getByRole("link", { name: "Add post" }).click();
+  await head.getByRole("textbox", { name: /text/i }).fill("We sail on **Sunday**");
+  await head.getByRole("button", { name: "Create", exact: true }).click();
+  await head.getByText("We sail on Sunday").waitFor();
+
+  const member = await company.signIn("recruiter", `/groups/${id}`);
+  await member.getByRole("button", { name: "Comments" }).click();
+  await member.getByPlaceholder(/comment/i).fill("I bring the soup");
+  await member.getByRole("button", { name: "Send" }).click();
+  await member.getByRole("button", { name: "Comments: 1" }).waitFor();
+  await head.getByRole("button", { name: "Comments: 1" }).waitFor();
+  expect(storeOf(company).find(post, "groupId = ?", id)).toMatchObject([{ text: "We sail on **Sunday**" }]);
+
+  await hr.reload();
+  await hr.getByRole("listitem").filter({ hasText: "Sofia Kravets" }).getByRole("button", { name: "Open menu" }).click();
+  await hr.getByRole("menuitem", { name: "Delete" }).click();
+  await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await hr.getByText("No members").waitFor();
+  expect(storeOf(company).find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
+  // who was taken out reads no more of it
+  await member.reload();
+  await member.getByText("We sail on Sunday").waitFor({ state: "detached" });
+});
