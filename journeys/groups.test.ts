@@ -38,13 +38,13 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   const head = await company.signIn("employee", "/groups");
   await head.getByText("Sailors").click();
   await head.getByRole("link", { name: "Add post" }).click();
-  await head.getByRole("textbox", { name: /text/i }).fill("We sail on **Sunday**");
+  await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
   await head.getByRole("button", { name: "Create", exact: true }).click();
   await head.getByText("We sail on Sunday").waitFor();
 
   const member = await company.signIn("recruiter", `/groups/${id}`);
   await member.getByRole("button", { name: "Comments" }).click();
-  await member.getByPlaceholder(/comment/i).fill("I bring the soup");
+  await member.getByPlaceholder("Enter message").fill("I bring the soup");
   await member.getByRole("button", { name: "Send" }).click();
   await member.getByRole("button", { name: "Comments: 1" }).waitFor();
   await head.getByRole("button", { name: "Comments: 1" }).waitFor();

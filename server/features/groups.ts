@@ -10,9 +10,8 @@ import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, rowsAfter } from "./groups/members.ts";
 import { gatherGroups } from "./groups/people.ts";
+import { wallRoutes } from "./groups/posts.ts";
 import { mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
-import { groupWall, wallRoutes } from "./groups/wall.ts";
-import { walls } from "./posts/walls.ts";
 
 const write = "groups.module.write";
 /** Only what a group holds of people is open to others than those who look after groups. */
@@ -49,8 +48,6 @@ const served = resource({
   ],
   routes: (kind) => [...wallRoutes(kind), signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],
 });
-
-walls.groupId = groupWall;
 
 /** Employees in groups, with their heads. */
 export const groups: Feature = {

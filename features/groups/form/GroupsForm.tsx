@@ -22,7 +22,6 @@ function WallSwitch() {
   return (
     <span className={isChanged ? "is-changed" : ""} {...tip(() => label)}>
       <Switch
-        size="small"
         color="info"
         checked={field.value === true}
         onChange={(_, checked) => field.onChange(checked)}

@@ -5,6 +5,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
+import { groupWall } from "../groups/wall.ts";
 
 /** A place for posts besides the news wall. Its feature adds a link to posts, which says on whose wall one stands. */
 export type Wall = {
@@ -19,7 +20,7 @@ export type Wall = {
 };
 
 /** By the link that leads there: "groupId". */
-export const walls: Record<string, Wall> = {};
+export const walls: Record<string, Wall> = { groupId: groupWall };
 
 /** Where a post stands, if not on the news wall. */
 export function wallOf(post: object): { wall: Wall; id: Id } | undefined {

@@ -1,0 +1,41 @@
+import { post } from "#common/records/post.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { oneOf } from "../../engine/filters.ts";
+import { answerList, answerOne, answerWritten, existing } from "../../engine/records.ts";
+import { invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { change, create, remove } from "../../engine/writing.ts";
+import { postKind } from "../posts.ts";
+import { mayPublish } from "../posts/rights.ts";
+import { managesWall } from "./rights.ts";
+
+/** The posts of all groups; a request names the one whose wall it wants. */
+const listed = (): Resource<typeof post> => ({
+  ...postKind,
+  filters: { ...postKind.filters, group: oneOf("groupId") },
+  narrow: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
+});
+
+function write(call: Call, kind: Resource) {
+  const { destination, destinationId, ...body } = call.body;
+  if (destination !== "groups" || typeof destinationId !== "string") throw invalid({ destinationId: "choice" });
+  const { id } = existing(call, kind, destinationId);
+  const own: Resource<typeof post> = {
+    ...postKind,
+    write: (person, _, store) => managesWall(person, id, store),
+    check(asked, made, known) {
+      postKind.check?.(asked, made, known);
+      Object.assign(made.values, { groupId: id });
+    },
+  };
+  return answerWritten(call, postKind, create({ ...call, body }, own));
+}
+
+const path = "/groups/posts";
+export const wallRoutes = (kind: Resource): Route[] => [
+  signedIn("GET", path, (call) => answerList(call, listed())),
+  signedIn("GET", `${path}/:id`, (call) => answerOne(call, listed(), call.params.id!)),
+  signedIn("POST", path, (call) => write(call, kind)),
+  signedIn("PATCH", `${path}/:id`, (call) => answerWritten(call, postKind, change(call, postKind))),
+  signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: mayPublish })),
+];
