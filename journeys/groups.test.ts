@@ -34,7 +34,7 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   await hr.getByText("Members : 1").waitFor();
 
   // neither the head nor the member holds a key to groups
-  const [{ id }] = storeOf(company).find(group, "name = 'Sailors'") as [{ id: string }];
+  const { id } = storeOf(company).find(group, "name = 'Sailors'")[0]!;
   const head = await company.signIn("employee", "/groups");
   await head.getByText("Sailors").click();
   await head.getByRole("link", { name: "Add post" }).click();
