@@ -60,7 +60,12 @@ export const catalogue = {
     positions: { countUsersByPosition: {} },
     locations: { countUsersByOffice: {} },
     roles: { countUsersByRolesInstance: {} },
+    skills: { countPeopleBySkill: {} },
+    tags: { countUsersWithEveryTags: {} },
     events: { countEventsOfType: { takes: "types" } },
+    surveys: { countAssignedForms: {} },
+    quizzes: { countAssignedTests: {} },
+    process_assign: { countUsersWithAssigns: {}, countUsersByProcess: {} },
   },
   "User range diagram": {
     surveys: { enpsDiagramPeriod: pieAndBar, summarySurveyReportDiagramPeriod: { ...pieAndBar, needs: "survey" } },
@@ -69,6 +74,12 @@ export const catalogue = {
   "User instance diagram": {
     positions: { countUsersByPositionDiagram: pieAndBar },
     departments: { countActiveUsersByDepartmentDiagram: pieAndBar },
+    locations: { countUsersByOfficeDiagram: pieAndBar },
+    roles: { countUsersByRolesDiagram: pieAndBar },
+    users: { countUsersByExperienceCategoryDiagram: pieAndBar },
+    skills: { countPeopleBySkillDiagram: pieAndBar },
+    tags: { countUsersWithEveryTagsDiagram: pieAndBar },
+    process_assign: { countUsersByProcessDiagram: pieAndBar },
   },
   "Candidate range text": {
     candidates: { newCandidatesCount: {}, countCandidatesDroppedOut: {}, averageCandidateAge: {}, countCandidatesByAgeGroup: {} },
@@ -78,6 +89,7 @@ export const catalogue = {
   "Candidate instance diagram": {
     steps: { countCandidatesOnStepForVacancyDiagram: { needs: "vacancy", drawn: ["funnel", "pie", "bar"] } },
     platforms: { countCandidatesByPlatformsInstanceDiagram: pieAndBar },
+    vacancies: { candidateInVacanciesCountDiagram: pieAndBar },
   },
 } as const satisfies Partial<Record<Kind, Record<string, Record<string, Spec>>>>;
 

@@ -115,6 +115,7 @@ beforeAll(async () => {
   const done = { name: "First day", status: "finished", userId: marko } as const;
   store.insert(processAssign, { ...done, completedAt: "2026-06-30T20:59:00.000Z" });
   store.insert(processAssign, { ...done, completedAt: "2026-06-30T21:00:00.000Z" });
+  store.insert(processAssign, { name: "Moving house", userId: lesia });
   const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
   for (const createdById of [olha.id, null]) store.insert(file, { ...bun, createdById });
 
@@ -267,6 +268,18 @@ const cases: Record<Kind, Case[]> = {
         ["-", 1],
       ],
     ],
+    [
+      "countPeopleBySkill",
+      [
+        ["Bread", 2],
+        ["Sales", 1],
+      ],
+    ],
+    ["countUsersWithEveryTags", [["Mentor", 1]]],
+    ["countAssignedForms", 1],
+    ["countAssignedTests", 1],
+    ["countUsersWithAssigns", 1],
+    ["countUsersByProcess", [["Moving house", 1]]],
   ],
   "User range diagram": [
     [
@@ -317,6 +330,43 @@ const cases: Record<Kind, Case[]> = {
       ],
       { options: pie },
     ],
+    [
+      "countUsersByOfficeDiagram",
+      [
+        ["Lviv", 1],
+        ["-", 3],
+      ],
+      { options: pie },
+    ],
+    [
+      "countUsersByRolesDiagram",
+      [
+        [expect.stringContaining("Role"), 1],
+        ["-", 3],
+      ],
+      { options: pie },
+    ],
+    [
+      "countUsersByExperienceCategoryDiagram",
+      [
+        ["<1", 3],
+        ["1-2", 0],
+        ["2-3", 0],
+        ["3-4.5", 0],
+        [">4.5", 1],
+      ],
+      { options: pie },
+    ],
+    [
+      "countPeopleBySkillDiagram",
+      [
+        ["Bread", 2],
+        ["Sales", 1],
+      ],
+      { options: pie },
+    ],
+    ["countUsersWithEveryTagsDiagram", [["Mentor", 1]], { options: pie }],
+    ["countUsersByProcessDiagram", [["Moving house", 1]], { options: pie }],
   ],
   "Candidate range text": [
     ["newCandidatesCount", 3],
@@ -342,6 +392,7 @@ const cases: Record<Kind, Case[]> = {
       [["Call", 1]],
       { options: { diagramType: ["funnel", "pie", "bar"] }, details: () => ({ vacancy: ids.vacancyId }) },
     ],
+    ["candidateInVacanciesCountDiagram", [["Baker", 3]], { options: pie }],
     ["countCandidatesByPlatformsInstanceDiagram", [["Fair", 1]], { options: pie }],
   ],
 };

@@ -169,7 +169,15 @@ const enpsDiagram: Figure = (facts) => {
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
 };
 
+/** Links to forms or tests by which employees have not answered yet. */
+const open =
+  (type: "surveyAccess" | "quizzesExternalAccess"): Figure =>
+  (facts) =>
+    figure(facts.count("*", "token", `type = '${type}'`, facts.of("coalesce(userId, holderId)")));
+
 export const answerFigures = {
+  countAssignedForms: open("surveyAccess"),
+  countAssignedTests: open("quizzesExternalAccess"),
   countSentFormsToUsers: (facts) => figure(sentForms(facts)),
   countCompletedFormsByUsers: (facts) => figure(facts.count("*", "surveyResult", facts.during("createdAt"), byEmployees(facts))),
   summarySurveyReportPeriod: summary,

@@ -21,6 +21,7 @@ const shownBy = (facts: Facts, join: string, order: string, ...conditions: (Sql 
 
 const platform = "JOIN platform AS shown ON shown.id = hiring.platformId";
 const step = "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId";
+const openVacancy = "JOIN vacancy AS shown ON shown.id = hiring.vacancyId AND shown.status = 'open'";
 const frequent = "value DESC, key";
 /** Who is still being hired. */
 const isNow = "candidate.status = 'active' AND hiring.status = 'active'";
@@ -90,5 +91,6 @@ export const candidateFigures = {
       sql: "hiring.vacancyId = ?",
       values: [idsOf(facts.asked.details.vacancy)[0] ?? ""],
     }),
+  candidateInVacanciesCountDiagram: (facts) => shownBy(facts, openVacancy, frequent, isNow),
   countCandidatesByPlatformsInstanceDiagram: (facts) => shownBy(facts, platform, frequent, isNow),
 } satisfies Record<string, Figure>;

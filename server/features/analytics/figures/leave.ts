@@ -60,19 +60,28 @@ const away = (facts: Facts) => ({
   values: [facts.asked.to, facts.asked.from],
 });
 
-/** The days off that people took, or only those on which they would have worked here. */
-function daysOff(facts: Facts, isEmployed = false): number {
+/** The days off that people took, and those of them on which they would have worked here. */
+function daysOff(facts: Facts): { taken: number; missed: number } {
   const people = new Map(facts.people.map((one) => [one.id, one]));
   const { sql, values } = away(facts);
   const { count } = calendar(facts);
-  const absences = facts.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql}`, ...values);
-  return absences.reduce((sum, { userId, startDate, endDate, value }) => {
+  let [taken, missed] = [0, 0];
+  for (const { userId, startDate, endDate, value } of facts.all<Absence>(
+    `SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql}`,
+    ...values,
+  )) {
     const who = people.get(userId);
-    if (!who) return sum;
-    const [first, last] = isEmployed ? [later(startDate, who.from), earlier(endDate, who.to)] : [startDate, endDate];
-    return sum + count(who, first, last, value);
-  }, 0);
+    if (!who) continue;
+    const days = count(who, startDate, endDate, value);
+    const isHere = who.from <= startDate && endDate <= who.to;
+    taken += days;
+    missed += isHere ? days : count(who, later(startDate, who.from), earlier(endDate, who.to), value);
+  }
+  return { taken, missed };
 }
+
+const absences = (facts: Facts) =>
+  facts.once(`absences ${JSON.stringify([facts.asked.from, facts.asked.to, facts.asked.filters])}`, () => daysOff(facts));
 
 const daysToWork = (facts: Facts) => {
   const { count } = calendar(facts);
@@ -83,6 +92,6 @@ export const leaveFigures = {
   countLeaveRequests: (facts) => figure(facts.count("*", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
   countUsersWithRequests: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
   countEmployeesOnLeave: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", away(facts), facts.of("userId"))),
-  countWeekendDaysTaken: (facts) => figure(rounded(daysOff(facts), 2)),
-  countWorkDaysWorked: (facts) => figure(rounded(daysToWork(facts) - daysOff(facts, true), 2)),
+  countWeekendDaysTaken: (facts) => figure(rounded(absences(facts).taken, 2)),
+  countWorkDaysWorked: (facts) => figure(rounded(daysToWork(facts) - absences(facts).missed, 2)),
 } satisfies Record<string, Figure>;

@@ -18,7 +18,19 @@ const upcoming: Figure = (facts) => {
   return grouped(found.filter(({ typeId }) => types.length === 0 || types.includes(typeId ?? "")).map(({ name, count }) => [name, count]));
 };
 
+const running: Figure = (facts) => {
+  const people = facts.of("userId");
+  const found = facts.all<{ name: string; count: number }>(
+    `SELECT name, count(*) AS count FROM processAssign WHERE status = 'started' AND ${people.sql} GROUP BY coalesce(processId, name)`,
+    ...people.values,
+  );
+  return grouped(found.map(({ name, count }) => [name, count]));
+};
+
 export const otherFigures = {
+  countUsersWithAssigns: (facts) => figure(facts.count("*", "processAssign", "status = 'started'", facts.of("userId"))),
+  countUsersByProcess: running,
+  countUsersByProcessDiagram: running,
   countUsersWithFinishedAssignForPeriod: (facts) =>
     figure(facts.count("*", "processAssign", "status = 'finished'", facts.during("completedAt"), facts.of("userId"))),
   countUploadedFilesByUsers: (facts) => figure(facts.count("*", "file", facts.during("createdAt"), facts.of("createdById"))),

@@ -81,8 +81,30 @@ const having =
     return figure(facts.here().filter(({ id }) => able.has(id)).length);
   };
 
+const skillsHeld = "SELECT userId AS owner, skillId AS one FROM usersSkill";
+const tagsHeld = `SELECT owner, linked AS one FROM "user.tags"`;
+
+/** How many people there are with each skill or tag; somebody may have several. */
+const byHeld =
+  (kind: "skill" | "tag", held: string): Figure =>
+  (facts) => {
+    const here = new Set(facts.here().map(({ id }) => id));
+    const found = facts.all<{ id: Id; name: string; owner: Id }>(
+      `SELECT DISTINCT ${kind}.id, ${kind}.name, owner FROM (${held}) JOIN ${kind} ON ${kind}.id = one`,
+    );
+    const groups = Map.groupBy(
+      found.filter(({ owner }) => here.has(owner)),
+      ({ id }) => id,
+    );
+    return grouped([...groups.values()].map((people) => [people[0]!.name, people.length] as const));
+  };
+
 const departments = by("departmentId", "department");
 const positions = by("positionId", "position");
+const offices = by("locationId", "location");
+const roles = by("roleId", "role");
+const skills = byHeld("skill", skillsHeld);
+const tags = byHeld("tag", tagsHeld);
 
 function experience(facts: Facts): AnalyticsResultValue {
   const { to } = facts.asked;
@@ -135,8 +157,8 @@ export const peopleFigures = {
   retentionRateDiagram: inSteps(remaining, 100),
   netHireRatio: ({ people, asked }) => figure(ratio(newcomers(people, asked), leavers(people, asked))),
   netHireRatioDiagram: inSteps((people, days) => [newcomers(people, days), leavers(people, days)]),
-  countUsersWithSpecificSkills: having("skills", "SELECT userId AS owner, skillId AS one FROM usersSkill"),
-  countUsersWithTag: having("tags", `SELECT owner, linked AS one FROM "user.tags"`),
+  countUsersWithSpecificSkills: having("skills", skillsHeld),
+  countUsersWithTag: having("tags", tagsHeld),
   countActiveUsers: (facts) => figure(facts.here().length),
   countActiveUsersForPeriod: activity,
   countUsersByExperienceCategory: experience,
@@ -144,6 +166,13 @@ export const peopleFigures = {
   countActiveUsersByDepartmentDiagram: departments,
   countUsersByPosition: positions,
   countUsersByPositionDiagram: positions,
-  countUsersByOffice: by("locationId", "location"),
-  countUsersByRolesInstance: by("roleId", "role"),
+  countUsersByOffice: offices,
+  countUsersByOfficeDiagram: offices,
+  countUsersByRolesInstance: roles,
+  countUsersByRolesDiagram: roles,
+  countUsersByExperienceCategoryDiagram: experience,
+  countPeopleBySkill: skills,
+  countPeopleBySkillDiagram: skills,
+  countUsersWithEveryTags: tags,
+  countUsersWithEveryTagsDiagram: tags,
 } satisfies Record<string, Figure>;
