@@ -13,6 +13,7 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { startServer } from "#server/start.ts";
 import { inviteCandidates } from "./bench-candidates.ts";
+import { talk } from "./bench-comments.ts";
 import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
@@ -26,6 +27,7 @@ import { fillInForms } from "./bench-surveys.ts";
 const folder = mkdtempSync(join(tmpdir(), "vorkan-bench-"));
 const articles: string[] = [];
 let boards!: Boards;
+let talked!: ReturnType<typeof talk>;
 const database = await fill();
 const service = await start("../server/main.ts", [], { PORT: "0", VORKAN_DATA: folder, DEMO_PASSWORD: "bench" });
 const bare = await start("bench-bare.ts", [database]);
@@ -150,6 +152,12 @@ await measure("searched", (round) => `${latestRunning}&search=${encodeURICompone
 await measure("active ones", () => `${latestRunning}&processStatus=started`);
 
 const word = (round: number) => encodeURIComponent(`відпустку ${100 + (round % 900)}`);
+const comments = `comments?entityType=vacancies&entityId=${talked.vacancy}&relations=user,files`;
+console.log("Out of 100,000 comments, half of them beside one vacancy:");
+await measure("newest ones", () => comments);
+await measure("later pages", (round) => `${comments}&page=${2 + (round % 1900)}`);
+await measure("around one", () => `${comments}&id=${talked.middle}`);
+
 console.log("Out of 2,000 articles:");
 await measure("top of the tree", () => "knowledge/common?parentIds=null&relations=parent");
 await measure("level below", () => `knowledge/common?parentIds=${articles[7]}&relations=parent`);
@@ -256,6 +264,7 @@ async function fill(): Promise<string> {
     takeTests(store, 10_000, 100_000);
     buyThings(store, 100_000);
     writePosts(store, 10_000);
+    talked = talk(store, 100_000);
     const paper = { format: "pdf", mimetype: "application/pdf", size: 1000, assignment: "direct", location: "home" } as const;
     for (let number = 0; number < 5000; number += 1) store.insert(file, { ...paper, name: `Звіт ${number}` });
     for (let number = 0; number < 2000; number += 1) {

@@ -1,7 +1,7 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { Delete20Regular, Edit20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { memo } from "react";
+import { memo, useEffect, useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -35,6 +35,12 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
   const save = methods.handleSubmit(async ({ text }) => {
     if (text === item.text || (await update({ id: item.id, text }))) onClose();
   });
+  const buttons = useRef<HTMLDivElement>(null);
+  // it is higher than what it stands for
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => buttons.current?.scrollIntoView({ block: "nearest" }));
+    return () => cancelAnimationFrame(frame);
+  }, []);
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: save }} startsWriting className="mt-1 mb-2 grid gap-2 pr-1">
       <InputTextAreaField
@@ -46,7 +52,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
         aria-label={t(`${texts}.form.textArea.placeholder`)}
         onKeyDown={sendOnCtrlEnter}
       />
-      <div className="flex justify-end gap-2">
+      <div ref={buttons} className="flex scroll-mb-8 justify-end gap-2">
         <Button variant="outlined" size="small" onClick={onClose}>
           {t(`${texts}.comment.cancelButton.cancel`)}
         </Button>

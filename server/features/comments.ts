@@ -72,7 +72,10 @@ function answerThread(call: Call) {
   if (!read) throw forbidden();
 
   const beside = `${quoted(thread.kind.member)} = ?`;
-  const { total } = store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${beside}`, thread.id)!;
+  const total = store.remember(
+    `comments beside ${thread.id}`,
+    () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${beside}`, thread.id)!.total,
+  );
   const named = query.text("id") && store.find(comment, `id = ? AND ${beside}`, query.text("id")!, thread.id)[0];
   const page = named ? Math.floor(placeOf(store, thread, named.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
   const first = page * commentsPerPage;
