@@ -57,7 +57,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           ))}
         </div>
         <div className="flex min-h-9 items-center gap-2">
-          <div role="presentation" onClick={onToggle} className="relative z-1 flex-1 cursor-pointer">
+          <div role="presentation" onClick={onToggle} className="relative z-1 min-w-0 flex-1 cursor-pointer">
             <StepBars of={hiring} />
           </div>
           <ChevronDownRegular fontSize={16} className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
