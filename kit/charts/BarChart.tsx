@@ -22,6 +22,8 @@ type BarChartOptions = {
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
+/** What a turned name takes along the axis. */
+const line = 12;
 const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
 /** Bars by category; the chart fills its parent. */
@@ -55,6 +57,8 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     colors,
   );
   const room = isLevel ? Math.floor(bands.bandwidth() / 8) : Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
+  // among many bars only some have room for their names
+  const named = isLevel || !bands.step() ? 1 : Math.ceil(line / bands.step());
   const shown = active && data[active.index];
 
   return (
@@ -92,14 +96,15 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     {...pointAt(index)}
                   />
                   <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isLevel ? level : turned}`}>
-                    {customLabel ? (
-                      customLabel({ datum, index, place: "axis", type })
-                    ) : (
-                      <text>
-                        <title>{nameOf(datum)}</title>
-                        {cutText(nameOf(datum), room)}
-                      </text>
-                    )}
+                    {index % named === 0 &&
+                      (customLabel ? (
+                        customLabel({ datum, index, place: "axis", type })
+                      ) : (
+                        <text>
+                          <title>{nameOf(datum)}</title>
+                          {cutText(nameOf(datum), room)}
+                        </text>
+                      ))}
                   </g>
                 </g>
               );

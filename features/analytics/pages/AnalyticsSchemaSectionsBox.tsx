@@ -49,9 +49,11 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
             </div>
             {format === "diagram" && (
               <div className="flex flex-col gap-4 pt-2 pb-5">
-                <LazyBoundary>
-                  <PlainChart kind={kind} data={analyticsDiagramSample} />
-                </LazyBoundary>
+                <div className="min-h-64">
+                  <LazyBoundary>
+                    <PlainChart kind={kind} data={analyticsDiagramSample} />
+                  </LazyBoundary>
+                </div>
                 <Alert severity="info" variant="outlined">
                   {t("analytics:components.sectionBox.alert.diagram")}
                 </Alert>

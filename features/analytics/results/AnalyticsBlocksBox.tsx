@@ -43,9 +43,12 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
       }}
     >
       {isDrawn ? (
-        <LazyBoundary>
-          <AnalyticsDiagramBlock figure={figures[0]!} />
-        </LazyBoundary>
+        // its place is there before its code is
+        <div className="min-h-80">
+          <LazyBoundary>
+            <AnalyticsDiagramBlock figure={figures[0]!} />
+          </LazyBoundary>
+        </div>
       ) : (
         titled(block).map(({ id, name, figures: list }) => (
           <section key={id ?? ""} className="not-first:border-t not-first:border-line">

@@ -33,7 +33,7 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
   return (
     <div className="px-4 pb-4 sm:px-5 sm:pb-5">
       <div className="-mr-2 flex min-h-11 items-center gap-4 py-1.5">
-        <OverflowText component="h3" className="font-semibold text-ink">
+        <OverflowText component="h3" className="font-semibold text-ink max-sm:whitespace-normal">
           {[t(`analytics:constants.reports.properties.${property}`), name].filter(Boolean).join(" ")}
         </OverflowText>
         <ChartKinds {...{ kinds }} shown={kind} onChange={setKind} />

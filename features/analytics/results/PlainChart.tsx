@@ -1,9 +1,11 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { BarChart } from "#kit/charts/BarChart.tsx";
-import type { ChartDatum, LabelPainter } from "#kit/charts/data.ts";
+import { ChartLegend } from "#kit/charts/ChartLegend.tsx";
+import { chartPalette, type ChartDatum, type LabelPainter } from "#kit/charts/data.ts";
 import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
 import { PieChart } from "#kit/charts/PieChart.tsx";
+import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 
@@ -17,16 +19,29 @@ type PlainChartProps = {
 const room = { wide: 90, phone: 30 };
 
 /** The chosen kind of chart, in a place of its own height. */
-export function PlainChart({ kind, data, options }: PlainChartProps) {
+export function PlainChart({ kind, data, options = {} }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
   const longest = Math.max(0, ...data.map(({ name }) => name.length));
   const isLevel = (longest + 2) * data.length <= room[isPhone ? "phone" : "wide"];
-  return (
+  const { t } = useTranslation("analytics");
+  const { translate, colors = chartPalette } = options;
+  const chart = (
     <div className="h-64">
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}
       {kind === "funnel" && <FunnelChart data={data} container={fill} />}
+    </div>
+  );
+  if (!isPhone || kind !== "pie") return chart;
+  // there it has no room for names beside it
+  return (
+    <div className="flex flex-col gap-3">
+      {chart}
+      <ChartLegend
+        labels={data.map(({ name }) => (translate ? t(`${translate}.${name}`) : name))}
+        color={data.map((_, index) => colors[index % colors.length]!)}
+      />
     </div>
   );
 }

@@ -1,0 +1,57 @@
+import { expect } from "vitest";
+import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
+import { user } from "#common/records/user.ts";
+import { journey } from "./support/journey.ts";
+
+journey("figures are picked and ordered, come by themselves, and outlive what they were counted by", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const page = await company.signIn("hr", "/analytics/schemas/new");
+  const press = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).first().click();
+  const choose = (name: string) => page.getByRole("dialog").getByText(name, { exact: true }).click();
+
+  await page.getByRole("textbox", { name: "Name" }).fill("Who has come");
+  await press("Add section");
+  await page.getByRole("textbox", { name: "Section title" }).fill("Newcomers");
+  await press(/^Property/);
+  await choose("Number of new employees during the period");
+  await press("Create");
+  await page.getByRole("heading", { name: "Number of new employees during the period" }).waitFor();
+
+  await page.goto("/analytics/reports/new");
+  await page.getByRole("textbox", { name: "Report name" }).fill("This month");
+  await press("Add block");
+  await press(/^Schema/);
+  await choose("Who has come");
+  await press("Create");
+  const figure = page.getByRole("listitem").filter({ hasText: "Number of new employees during the period:" });
+  await figure.waitFor();
+  const [report] = store.find(analyticReport, "name = 'This month'");
+  const [value] = store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report!.id);
+  const newcomers = store.find(user, "hireDate BETWEEN ? AND ?", value!.start!.slice(0, 10), value!.end!.slice(0, 10));
+  const counted = new RegExp(`: *${newcomers.length}$`);
+  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(counted);
+
+  await page.goto("/analytics/schemas");
+  await page.getByRole("row").filter({ hasText: "Who has come" }).getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Delete" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await page.getByText("The schema 'Who has come' is successfully deleted").waitFor();
+  await page.goto(`/analytics/reports/${report!.id}`);
+  await page.getByText("Deleted schema").waitFor();
+  await page.getByRole("heading", { name: "Newcomers" }).waitFor();
+  expect((await figure.textContent())?.trim()).toMatch(counted);
+});
+
+journey("a diagram is drawn in another way, and only whoever looks at one fetches the code for it", async ({ company }) => {
+  const page = await company.signIn("hr", "/analytics/reports", { width: 390, height: 844 });
+  const fetched = () =>
+    page.evaluate(() => performance.getEntriesByType("resource").some(({ name }) => /PlainChart|DiagramBlock/.test(name)));
+  await page.getByRole("link", { name: "Employees by department" }).waitFor();
+  expect(await fetched()).toBe(false);
+  await page.getByText("Employees by department").click();
+  const chart = page.getByRole("img", { name: /Customer care: \d+/ });
+  await chart.locator("path").first().waitFor();
+  expect(await fetched()).toBe(true);
+  await page.getByRole("button", { name: "Bar chart" }).click();
+  await chart.locator("rect").first().waitFor();
+});
