@@ -17,6 +17,7 @@ import { talk } from "./bench-comments.ts";
 import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
+import { writeLetters } from "./bench-messages.ts";
 import { hirePeople } from "./bench-people.ts";
 import { writePosts } from "./bench-posts.ts";
 import { runProcesses } from "./bench-processes.ts";
@@ -117,6 +118,13 @@ await measure("one's own month", () => `events?${days}`);
 await measure("its series", () => `events/recurrence?${days}`);
 await measure("everybody's", () => `events?${days}&itSelf=false`, 20);
 await measure("all series", () => `events/recurrence?${days}&itSelf=false`, 20);
+
+const chats = "page=1&perPage=25";
+const withChats = `${chats}&haveChat=true&status=all&relations=chats&orderBy=chattedAt&orderDir=DESC`;
+console.log("Out of 100,000 chats:");
+await measure("candidates", () => `candidates/common?${withChats}`);
+await measure("strangers", () => `messages/chats?${chats}&unknown=true`);
+await measure("searched", (round) => `messages/chats?${chats}&unknown=true&search=${encodeURIComponent(`питання ${100 + (round % 900)}`)}`);
 
 const questions = "quizzes/questions?page=1&perPage=25&relations=tags,quizzes.count";
 const quizResults = "quizzes/results?page=1&perPage=25&relations=candidate,user,quiz,responsible";
@@ -260,6 +268,7 @@ async function fill(): Promise<string> {
     boards = fillBoards(store);
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
+    writeLetters(store, 100_000);
     runProcesses(store, 20_000);
     takeTests(store, 10_000, 100_000);
     buyThings(store, 100_000);

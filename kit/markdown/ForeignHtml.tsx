@@ -27,9 +27,13 @@ const components: Partial<Components> = {
     ),
 };
 
-type Tree = Parameters<typeof toJsxRuntime>[0];
-const [parse, clean] = [rehypeRaw() as (tree: object, file: object) => Tree, rehypeSanitize(allowed) as (tree: Tree) => Tree];
+type Tree = { type: "root"; children: { type: string; tagName?: string }[] };
+const parse = rehypeRaw() as unknown as (tree: object, file: object) => Tree;
+const clean = rehypeSanitize(allowed) as unknown as (tree: Tree) => Parameters<typeof toJsxRuntime>[0];
 
 /** HTML that came from outside, with its formatting and nothing else. */
-export const ForeignHtml = ({ html }: { html: string }) =>
-  toJsxRuntime(clean(parse({ type: "root", children: [{ type: "raw", value: html }] }, {})), { Fragment, jsx, jsxs, components });
+export function ForeignHtml({ html, firstOf = [] }: { html: string; firstOf?: readonly string[] }) {
+  const tree = parse({ type: "root", children: [{ type: "raw", value: html }] }, {});
+  const first = tree.children.find(({ tagName = "" }) => firstOf.includes(tagName));
+  return toJsxRuntime(clean(first ? { ...tree, children: [first] } : tree), { Fragment, jsx, jsxs, components });
+}

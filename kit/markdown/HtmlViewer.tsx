@@ -5,14 +5,23 @@ import { PlainOnFailure } from "./PlainOnFailure.tsx";
 
 const ForeignHtml = lazyNamed(() => import("./ForeignHtml.tsx"), "ForeignHtml");
 
-/** A page that a stranger sent, as a text among others; `plain` says the same where it cannot be drawn. */
-export const HtmlViewer = memo(function HtmlViewer({ html, plain, className = "" }: { html: string; plain: string; className?: string }) {
+type HtmlViewerProps = {
+  html: string;
+  /** Says the same where it cannot be drawn. */
+  plain: string;
+  /** Of several pieces only the first one with one of these tags is drawn, if there is any. */
+  firstOf?: readonly string[];
+  className?: string;
+};
+
+/** A page that a stranger sent, as a text among others. */
+export const HtmlViewer = memo(function HtmlViewer({ html, plain, firstOf, className = "" }: HtmlViewerProps) {
   const words = <div className="whitespace-pre-line">{plain}</div>;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={html} plain={words}>
         <Suspense fallback={<div className="invisible">{words}</div>}>
-          <ForeignHtml html={html} />
+          <ForeignHtml html={html} firstOf={firstOf} />
         </Suspense>
       </PlainOnFailure>
     </article>

@@ -15,6 +15,9 @@ import { MailViewer } from "./MailViewer.tsx";
 
 const texts = "messages:components.messagesChat";
 
+/** Quotes and signatures stand below the first block. */
+const blocks = ["div", "p"];
+
 /** Whoever sees a letter may have what came with it. */
 const toRead = rightTo("unknown", "read");
 
@@ -53,7 +56,7 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
     >
       <span className={`text-[13px] font-semibold wrap-anywhere ${isOwn ? "text-accent-ink" : "text-ink"}`}>{from}</span>
       {"html" in body ? (
-        <HtmlViewer html={body.html} plain={message} className="max-w-full overflow-x-auto text-[13px]/5" />
+        <HtmlViewer html={body.html} firstOf={blocks} plain={message} className="max-w-full overflow-x-auto text-[13px]/5" />
       ) : (
         <MarkdownViewer text={body.text} className="max-w-full overflow-x-auto text-[13px]/5" />
       )}

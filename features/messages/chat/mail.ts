@@ -11,18 +11,14 @@ export function decodeMailHtml(raw: string): string {
   return html;
 }
 
-/** What is shown of a letter among others: its text, or a part of its page. */
+/** What is shown of a letter among others: its text, or the first block of its page. */
 export type MailBody = { text: string } | { html: string };
 
 /** More than this would hold up the page that draws it; its words are there too. */
-const mostHtml = 200_000;
+const mostHtml = 100_000;
 
-/** Of a whole page only the words count; of a fragment its first block, since quotes and signatures stand below it. */
+/** Of a whole page only the words count. Anything else is a fragment, or no page at all. */
 export function pickMailBody(decoded: string, message: string): MailBody {
   if (decoded.includes("<html") || decoded.length > mostHtml) return { text: message };
-  // in such a document nothing is fetched and nothing runs
-  const { body } = new DOMParser().parseFromString(decoded, "text/html");
-  if (body.children.length === 0) return { text: decoded };
-  const block = [...body.children].find(({ tagName }) => tagName === "DIV" || tagName === "P");
-  return { html: block ? block.outerHTML : decoded };
+  return /<[a-z]/i.test(decoded) ? { html: decoded } : { text: decoded };
 }

@@ -38,6 +38,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const [uploads, setUploads] = useState(0);
   const [template, setTemplate] = useState<string>();
   const input = useRef<HTMLInputElement>(null);
+  const sentAt = useRef(-1000);
   const schema = useMemo(
     () =>
       v.object({
@@ -60,6 +61,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
     setFiles(unsent.letter.files);
     setOpen(true);
     unsent.drop();
+    sentAt.current = -1000;
   };
   // attachments belong to the chat for which they were chosen
   useEffect(() => setFiles([]), [chat.id]);
@@ -74,7 +76,6 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
     [],
   );
 
-  const sentAt = useRef(-1000);
   const send = handleSubmit(async ({ message }) => {
     const sent = { message, files };
     reset({ message: "" });

@@ -1,0 +1,31 @@
+import type { Id } from "#common/api.ts";
+import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import type { Store } from "#server/engine/data/store.ts";
+
+/** Begins so many chats of two letters each: nine of ten with candidates, the others with strangers. */
+export function writeLetters(store: Store, number: number): void {
+  const accountId = store.insert(messageAccount, { email: "bench@vorkan.test" });
+  const candidates = store.all<{ id: Id; email: string }>("SELECT id, email FROM candidate WHERE email IS NOT NULL");
+  const first = Date.now() - 365 * 86_400_000;
+  for (let place = 0; place < number; place += 1) {
+    const person = place % 10 ? candidates[(place * 7) % candidates.length] : undefined;
+    const lastLetterAt = new Date(first + place * 300_000).toISOString();
+    const address = person?.email ?? `stranger${place}@mail.test`;
+    const type = person ? "candidates" : "unknown";
+    const chatId = store.insert(messageChat, { name: `Питання ${place}`, type, address, accountId, lastLetterAt });
+    if (person) {
+      store.run(`INSERT INTO "messageChat.candidates" (owner, linked) VALUES (?, ?)`, chatId, person.id);
+      store.run("UPDATE candidate SET chattedAt = ? WHERE id = ?", lastLetterAt, person.id);
+    }
+    for (const messageType of ["sent", "inbox"] as const)
+      store.insert(message, {
+        chatId,
+        messageType,
+        message: "Hello",
+        messageRaw: "SGVsbG8",
+        from: address,
+        to: address,
+        createdAt: lastLetterAt,
+      });
+  }
+}
