@@ -28,6 +28,6 @@ test.each([
 
 test("the alphabet of addresses is read, and what is none of it fails", () => {
   expect(decodeMailHtml("0J_RgNC40LLRltGC")).toBe("Привіт");
-  expect(() => decodeMailHtml("***")).toThrow();
+  expect(() => decodeMailHtml("***")).toThrow(/character/i);
   expect(() => decodeMailHtml("")).toThrow("reading error");
 });
