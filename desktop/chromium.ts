@@ -23,6 +23,7 @@ type ShellOptions = {
   /** Opens an address outside the window. */
   openExternal: (address: string) => void;
 };
+type PermissionHandler = (contents: unknown, permission: string, answer: (isGranted: boolean) => void) => void;
 type Answerer = (request: Request) => Promise<Response>;
 
 const types: Record<string, string> = {
@@ -92,7 +93,9 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     open: (details: Pick<HandlerDetails, "url">) => unknown = () => undefined;
     setWindowOpenHandler = (handler: typeof this.open) => void (this.open = handler);
     openDevTools = () => {};
-    session = { setPermissionRequestHandler: () => {} };
+    /** Without a handler the framework allows everything. */
+    decide: PermissionHandler = (_contents, _permission, answer) => answer(true);
+    session = { setPermissionRequestHandler: (handler: PermissionHandler) => void (this.decide = handler) };
   }
 
   class BrowserWindow {

@@ -84,6 +84,7 @@ journey("whatever a page opens, there is one window, and it shows the client", a
   await follow("http://example.test/same-window");
   await expect.poll(() => desktop.outside).toEqual([...harmless, "http://example.test/same-window"]);
   expect(await organization.inputValue()).toBe("vor");
+  expect([await desktop.allows("openExternal"), await desktop.allows("fullscreen")]).toEqual([false, true]);
 
   await follow("#/terms-of-use", "_blank");
   await page.getByRole("heading", { name: "Terms", exact: false }).first().waitFor();

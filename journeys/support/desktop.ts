@@ -33,8 +33,15 @@ export async function startDesktop({ root = resolve("."), isPackaged = true, pla
     await page.waitForURL(/^http/);
     return page;
   };
+  /** Whether the framework would let an embedded page do something. */
+  const allows = (permission: string) =>
+    new Promise<boolean>((done) => {
+      const { webContents } = BrowserWindow.getAllWindows()[0]!;
+      webContents.decide(webContents, permission, done);
+    });
   return {
     app,
+    allows,
     outside,
     quit,
     window,
