@@ -20,5 +20,6 @@ export default withSections(
     workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],
     modules: postsModules,
   },
-  section,
+  // members of a group read its wall without the key to the news
+  { ...section, workers: section.workers?.map(({ id, worker }) => ({ id, worker })) },
 );
