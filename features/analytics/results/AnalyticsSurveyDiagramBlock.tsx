@@ -10,11 +10,11 @@ type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChar
 /** How many answered a form with what on its scale. */
 export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
-  const customLabel = useScaleLabel(data);
+  const { customLabel, longest } = useScaleLabel(data);
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
     <ChosenChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} options={{ customLabel, type: data.type }} />}
+      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} longest={longest} options={{ customLabel, type: data.type }} />}
     </ChosenChart>
   );
 }

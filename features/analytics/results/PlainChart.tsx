@@ -12,6 +12,8 @@ import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 type PlainChartProps = {
   kind: ChartType;
   data: ChartDatum[];
+  /** How long its names are, where they are drawn as something else. */
+  longest?: number;
   options?: { translate?: string; colors?: string[]; customLabel?: LabelPainter; type?: ScaleType };
 };
 
@@ -19,15 +21,16 @@ type PlainChartProps = {
 const room = { wide: 90, phone: 30 };
 
 /** The chosen kind of chart, in a place of its own height. */
-export function PlainChart({ kind, data, options = {} }: PlainChartProps) {
+export function PlainChart({ kind, data, options = {}, ...names }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
-  const longest = Math.max(0, ...data.map(({ name }) => name.length));
+  const longest = names.longest ?? Math.max(0, ...data.map(({ name }) => name.length));
   const isLevel = (longest + 2) * data.length <= room[isPhone ? "phone" : "wide"];
   const { t } = useTranslation("analytics");
   const { translate, colors = chartPalette } = options;
   const chart = (
-    <div className="h-64">
+    // long words that stand aslant reach below the chart
+    <div className={`h-64 ${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}>
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}
       {kind === "funnel" && <FunnelChart data={data} container={fill} />}

@@ -1,3 +1,5 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import { positions, type ScalePosition } from "#common/scales.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons } from "#features/surveys/public.ts";
@@ -6,10 +8,13 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { useChoiceWord } from "./AnalyticsSummarySurveyReport.tsx";
 
 /** Longer texts keep their first twenty letters and three dots. */
-const longest = 23;
+const mostLetters = 23;
+/** So many symbols have room below the bars on a phone. */
+const fewPlaces = 6;
 
 /** Draws the faces, words and numbers of a scale in place of what they are worth, by which its results are named. */
-export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram): LabelPainter {
+export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const wordOf = useChoiceWord();
   const places = positions({ type, payload });
   const placeOf = (worth: string) => places.find(({ value }) => value === Number(worth));
@@ -22,26 +27,28 @@ export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram): LabelP
     if (type === "mood") return surveyMoodFaceIcons[Number(place?.position)];
     return type === "iconic" ? surveyIconicIcons[payload.icon ?? "star"] : undefined;
   }
-  return ({ datum: { name }, place: where }) => {
+  const customLabel: LabelPainter = ({ datum: { name }, place: where }) => {
     const known = name.split("-").map(placeOf);
     const mark = markOf(known[0]);
-    const text = type === "mood" ? "" : cutText(known.map(textOf).join(" - "), longest);
+    const text = type === "mood" ? "" : cutText(known.map(textOf).join(" - "), mostLetters);
     if (where === "tooltip")
       return (
         <>
           {text} {mark ? <ActionIcon {...mark} className="relative top-0.5" /> : ":"}
         </>
       );
-    const Icon = mark?.icon;
+    const Icon = isPhone && text && places.length > fewPlaces ? undefined : mark?.icon;
     return (
       <>
         {text && <text x={Icon ? -8 : 0}>{text}</text>}
         {Icon && (
-          <g transform={text ? "translate(0 -11)" : "translate(-10 -8)"} style={{ color: `var(--${mark.color}-mark)` }}>
+          <g transform={text ? "translate(0 -11)" : "translate(-10 -8)"} style={{ color: `var(--${mark?.color}-mark)` }}>
             <Icon fontSize={text ? 14 : 20} />
           </g>
         )}
       </>
     );
   };
+  const lengths = places.map(({ label = "" }) => Math.min(label.length, mostLetters));
+  return { customLabel, longest: type === "custom" ? Math.max(...lengths) : undefined };
 }
