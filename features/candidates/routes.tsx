@@ -1,17 +1,13 @@
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const AssignedLinks = lazyNamed(() => import("./profile/CandidatesAssignedLinksPage.tsx"), "CandidatesAssignedLinksPage");
 const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "CandidatesFilesPage");
 const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
-const Unbuilt = () => <UnbuiltSection title="candidates:navMenu.candidates" />;
-
 /** What lies below the section besides its list, its forms and the pages of candidates. */
 export const candidatesRoutes: RouteDescriptor[] = [
   { path: ":id/history", element: <History />, permissions: ["candidates.information.history.read"] },
-  { path: ":id/tests", element: <Unbuilt />, permissions: ["candidates.information.testsForms.read"] },
   { path: ":id/files", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["candidates.information.files.read"] },
   { path: ":id/assign", element: <AssignedLinks /> },

@@ -1,6 +1,5 @@
 import type { RouteDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { UnbuiltSection } from "#kit/section/UnbuiltSection.tsx";
 
 const AssignedLinks = lazyNamed(() => import("./profile/UsersAssignedLinksPage.tsx"), "UsersAssignedLinksPage");
 const CompanyMap = lazyNamed(() => import("./company-map/UsersCompanyMapPage.tsx"), "UsersCompanyMapPage");
@@ -8,20 +7,12 @@ const Files = lazyNamed(() => import("./profile/UsersFilesPage.tsx"), "UsersFile
 const Invitations = lazyNamed(() => import("./actions/UsersInvitationsPage.tsx"), "UsersInvitationsPage");
 const Leaders = lazyNamed(() => import("./profile/UsersLeadersPage.tsx"), "UsersLeadersPage");
 
-export const Unbuilt = () => <UnbuiltSection title="users:navMenu.users" />;
-
 /** What lies below the section besides its list, its forms and the pages of people. */
 export const usersRoutes: RouteDescriptor[] = [
   { path: "company-map", element: <CompanyMap /> },
   { path: "invite", element: <Invitations /> },
   { path: ":id/files", element: <Files />, permissions: ["users.information.files.other.read"] },
   { path: ":id/files/:fileId", element: <Files />, permissions: ["users.information.files.other.read"] },
-  {
-    path: ":id/processes",
-    element: <Unbuilt />,
-    permissions: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
-    compare: "some",
-  },
   { path: ":id/assign", element: <AssignedLinks /> },
   { path: ":id/leaders", element: <Leaders /> },
 ];

@@ -13,5 +13,4 @@ export default {
     description: "This may take a few minutes, please be patient.",
     serverError: "We are performing a demo data operation in your Vorkan workspace.",
   },
-  unbuilt: { message: "This section is still being built." },
 };
