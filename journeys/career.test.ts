@@ -33,7 +33,7 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
   await page.getByText("write services in Node.js").waitFor();
   expect(await page.getByRole("button", { name: "Show more" }).count()).toBe(0);
-  await seeLittleCode(/frame|lists|forms|Vacancies/);
+  await seeLittleCode(/frame|list-pages|forms|Vacancies/);
 
   await page.getByRole("link", { name: "Back to all vacancies" }).click();
   await heading(page, "Current vacancies").waitFor();

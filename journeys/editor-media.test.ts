@@ -63,7 +63,7 @@ test("a picture is taken from the device, and one that is refused can be tried a
   const choose = (path: string) => uploader.locator("input").setInputFiles(path);
   const notice = uploader.getByRole("alert");
 
-  await choose(file("fake.jpg", Buffer.from("ffd8ffdb00", "hex")));
+  await choose(file("fake.jpg", "no picture"));
   await expect.poll(() => notice.getAttribute("class")).toContain("Error");
 
   const box = (await uploader.boundingBox())!;

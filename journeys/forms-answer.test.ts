@@ -175,7 +175,7 @@ journey("somebody is given a form from their own page, where its link can be cop
   const { id } = colleague(company, "recruiter");
   const page = await company.signIn("hr", `/users/${id}`);
   await page.context().grantPermissions(["clipboard-read", "clipboard-write"]);
-  await page.getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("button", { name: "Open menu", exact: true }).click();
   await page.getByRole("menuitem", { name: "Assign", exact: true }).click();
   await page.getByRole("menuitem", { name: "Assign form" }).click();
   const dialog = page.getByRole("dialog", { name: "Form assignment" });

@@ -1,6 +1,5 @@
 // The whole proof: types, lint, unit tests and browser journeys against the built client.
 import { spawnSync } from "node:child_process";
-import { buildHost } from "../desktop/build.ts";
 import { provideBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
 
@@ -15,5 +14,5 @@ step("Types", "tsc", "-p", ".");
 step("Lint", "oxlint", "--deny-warnings");
 step("Format", "oxfmt", "--check");
 await buildClient();
-await buildHost();
+step("Desktop host", "node", "desktop/build.ts");
 step("Tests", "vitest", "run", ...process.argv.slice(2));

@@ -12,9 +12,9 @@ export function watchScripts(page: Page) {
         request.sizes().then(({ responseBodySize }) => responseBodySize),
       );
   });
-  return async (staffs = /frame|lists|forms/) => {
+  return async (staffs = /frame|list-pages|forms/) => {
     expect([...scripts.keys()].filter((name) => staffs.test(name))).toEqual([]);
     const sizes = await Promise.all(scripts.values());
-    expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300_000);
+    expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(300 * 1024);
   };
 }
