@@ -125,7 +125,13 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
   await touch(page, [first, 3], [first, 0]);
   await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
   await page.reload();
-  expect((await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
+  await cards(page, first).first().waitFor();
+  // the column stands where the finger left it, and draws no cards above
+  await column(page, first)
+    .getByRole("list")
+    .locator("..")
+    .evaluate((box) => box.scrollTo(0, 0));
+  await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
 });
 
 journey("a move that is refused or not answered for leads the card back", async ({ company }) => {

@@ -79,7 +79,7 @@ test("only the newest request of a list counts", async () => {
   expect(state()).toMatchObject({ list: { status: "success" }, item: { response: null } });
 });
 
-test("an answer that was overtaken on its way undoes nothing", async () => {
+test.each(["a change", "a change and a newer answer"])("an answer that was overtaken by %s on its way undoes nothing", async (by) => {
   await load();
   const id = state().list.ids[0]!;
   const late = Promise.withResolvers<void>();
@@ -87,11 +87,11 @@ test("an answer that was overtaken on its way undoes nothing", async () => {
   const older = store.dispatch(item({ id }));
   await expect.poll(() => state().item.status[id]).toBe("loading");
   removeHttpInterceptors(held);
-  await store.dispatch(update({ id, values: { note: "Newer" } }));
-  await store.dispatch(item({ id }));
+  await store.dispatch(update({ id, values: { note: by } }));
+  if (by !== "a change") await store.dispatch(item({ id }));
   late.resolve();
   await older;
-  expect(records()[id]).toMatchObject({ note: "Newer" });
+  expect(records()[id]).toMatchObject({ note: by });
 });
 
 test("a missing record leaves its error under its own id", async () => {

@@ -4,7 +4,7 @@ import { naming } from "../records/personNames.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { below, get, patch, post, remove as del, type Reply } from "../requests/ask.ts";
+import { below, changesOf, get, patch, post, remove as del, type Reply } from "../requests/ask.ts";
 import { outdated, type RequestError, type RequestStatus } from "../requests/errors.ts";
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
@@ -58,7 +58,12 @@ export function itemPart({
       `${name}/item`,
       async ({ id, background = false, ...params }: { id: Id; background?: boolean } & Params, signal) => {
         const number = (asked += 1);
-        const reply = await get(at(id), { params, signal, background });
+        let known: number;
+        let reply: Reply;
+        do {
+          known = changesOf(id);
+          reply = await get(at(id), { params, signal, background });
+        } while (known !== changesOf(id));
         const key = `${id} ${params.relations}`;
         // an answer that was overtaken on its way would undo what happened since
         if (number < (answered.get(key) ?? 0)) return { ...reply, entities: {} };

@@ -25,6 +25,10 @@ type Options = {
 
 export const addressOf = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
 
+const changes = new Map<unknown, number>();
+/** How often this page has changed a record: an answer that was asked for before a change may not know of it yet. */
+export const changesOf = (id: Id) => changes.get(id) ?? 0;
+
 async function ask<Result>(
   method: string,
   path: Path,
@@ -33,6 +37,7 @@ async function ask<Result>(
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
   const { data, result, meta } = (await httpClient.request<Partial<ApiEnvelope<Result>>>(config)).data;
+  if (!["get", "delete"].includes(method) && typeof result === "string") changes.set(result, changesOf(result) + 1);
   // what is no record comes without ids
   return result === undefined ? { entities: {}, result: data as Result, meta } : { entities: data!, result, meta };
 }
