@@ -1,3 +1,4 @@
+import { comment } from "#common/records/comment.ts";
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { AttachRegular, SendRegular } from "@fluentui/react-icons";
 import { useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
@@ -17,7 +18,7 @@ import { useComments, useCommentSending, type Place } from "./store.ts";
 
 const texts = "comments:components.form";
 
-const text = v.pipe(v.string(), v.trim(), v.maxLength(10_000, `${texts}.validation.text.max`));
+export const text = v.pipe(v.string(), v.trim(), v.maxLength(comment.fields.text.max, `${texts}.validation.text.max`));
 const rules = v.pipe(
   v.object({ text, files: v.array(v.custom<AttachedFile>(() => true)) }),
   v.forward(

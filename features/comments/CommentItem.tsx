@@ -13,18 +13,13 @@ import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { sendOnCtrlEnter } from "./CommentForm.tsx";
+import { sendOnCtrlEnter, text } from "./CommentForm.tsx";
 import { useComments, type CommentEntry } from "./store.ts";
 
 const texts = "comments:components";
 
 const rules = v.object({
-  text: v.pipe(
-    v.string(),
-    v.trim(),
-    v.nonEmpty(`${texts}.form.validation.text.required`),
-    v.maxLength(10_000, `${texts}.form.validation.text.max`),
-  ),
+  text: v.pipe(text, v.nonEmpty(`${texts}.form.validation.text.required`)),
 });
 
 /** Changes what one has written. It stays open until that is stored. */

@@ -1,3 +1,3 @@
 export { inWords } from "./widgetFilters.ts";
 export { WidgetFrame } from "./widgets/WidgetFrame.tsx";
-export { WidgetList, WidgetNote } from "./widgets/WidgetList.tsx";
+export { WidgetList } from "./widgets/WidgetList.tsx";

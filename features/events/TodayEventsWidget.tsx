@@ -5,9 +5,10 @@ import type { Id } from "#common/api.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import { event } from "#common/records/event.ts";
 import { toWall, writeWall } from "#common/wallTime.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
+import { WidgetList } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { markOf } from "#kit/list/colors.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -46,24 +47,24 @@ function Today(props: WidgetProps) {
   const { id, mode } = props;
   const { timezone } = useTimezone();
   const today = useToday();
-  const { list, status } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
+  const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
   const entries = useMemo(
     () => eventEntries(list, { first: today, last: today }, timezone).toSorted((one, other) => one.start.localeCompare(other.start)),
     [list, today, timezone],
   );
-  return <Frame {...props} list={entries} isEmpty={entries.length === 0 && (status === "success" || status === "error")} />;
+  return <Frame {...props} list={entries} status={status} onReload={load} />;
 }
 
-function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Row[]; isEmpty?: boolean }) {
+function Frame({ mode, name, ...loaded }: WidgetProps & { list: Row[]; status?: RequestStatus; onReload?: () => void }) {
   const { t } = useTranslation("events");
   return (
     <WidgetList
       title={name || t(`${texts}.title`)}
-      list={list}
+      {...loaded}
       keyOf={({ key }) => key}
       to={mode === "view" && (({ occurrence }) => occurrenceAddress(occurrence!))}
       draw={(entry) => <Content {...entry} />}
-      instead={isEmpty && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+      empty={t(`${texts}.empty`)}
     />
   );
 }

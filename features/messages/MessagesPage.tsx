@@ -105,6 +105,8 @@ export function MessagesPage() {
   function reload() {
     if (chatId) return void load();
     list.changePage(0);
+    // people come without their chats unless these are asked for
+    list.setRelationsState([type === "unknown" ? "account" : "chats"]);
     void list.load();
   }
   const tool = (name: string) => ({

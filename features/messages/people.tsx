@@ -28,10 +28,10 @@ const addChat: PersonCommandPart = {
   text: "messages:modals.addChat.command",
   icon: <MailAddRegular />,
   shows: (_, { can }) => can("messages.module.candidates.write"),
-  async run({ id, email }, { navigate, open, tell }) {
+  async run({ id, email }, { section, navigate, open, tell }) {
     if (!email) return tell({ message: translate("messages:modals.addChat.noEmail") }, "error");
     const { openAddChat } = await import("./form/AddChatDialog.tsx");
-    await openAddChat(open, { entityId: id, entityType: "candidate", navigate });
+    await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", navigate });
   },
 };
 

@@ -1,8 +1,6 @@
-import { useCallback, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
-import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { CommentsSideBar } from "#features/comments/public.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { Paging } from "#kit/list/ListPage.tsx";
@@ -18,12 +16,11 @@ import { useListTools } from "#kit/section/useListTools.ts";
 import { listWords } from "#kit/section/words.ts";
 import { posts } from "./store.ts";
 import { PostsList } from "./wall/PostsList.tsx";
+import { usePostTalk } from "./wall/usePostTalk.tsx";
 
 const filters = filterPanel(posts, () => import("./filters.ts"));
 const text = listWords(posts);
 const toManage = ["posts.module.write"] as const;
-/** Whoever reads the wall takes part, and takes back only what is their own. */
-const talking = { canWrite: true, canOtherDelete: false };
 
 /** What the company's people tell each other. */
 export function PostsListPage() {
@@ -33,8 +30,7 @@ export function PostsListPage() {
   const tools = useListTools(posts, records);
   const mayFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const [talkOf, setTalkOf] = useState<Id | null>(null);
-  const showComments = useCallback((id: Id) => setTalkOf((shown) => (shown === id ? null : id)), []);
+  const talk = usePostTalk(load, remove);
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
@@ -65,10 +61,10 @@ export function PostsListPage() {
           <PostsList
             list={list}
             permissions={toManage}
-            onShowComments={showComments}
-            openCommentsPostId={talkOf}
+            onShowComments={talk.toggle}
+            openCommentsPostId={talk.open}
             onReaction={load}
-            onRemove={remove}
+            onRemove={talk.erase}
           />
         )}
         {phase === "waiting" && <Spinner className="mx-auto my-20 block!" />}
@@ -79,19 +75,7 @@ export function PostsListPage() {
         )}
         <Paging records={records} />
       </PageContainer>
-      {talkOf && (
-        <CommentsSideBar
-          key={talkOf}
-          open
-          onClose={() => setTalkOf(null)}
-          entityType="posts"
-          entityId={talkOf}
-          withFiles={false}
-          permissions={talking}
-          onAdd={load}
-          onDelete={load}
-        />
-      )}
+      {talk.bar}
     </PageWrapper>
   );
 }

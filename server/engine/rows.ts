@@ -1,5 +1,11 @@
 import type { Row } from "./data/table.ts";
 
+export const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
+
+/** Reads the rows that a body holds, where it does. What is no row is refused later. */
+export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>
+  Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;
+
 /**
  * Leaves out rows that say the same as one before them, where a record has each only once: two people may have added it
  * at the same time. What has no key has no twin.

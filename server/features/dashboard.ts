@@ -1,19 +1,18 @@
+import { isRow } from "../engine/rows.ts";
 import type { Id } from "#common/api.ts";
 import { dashboardPanel, dashboardWidget, type DashboardWidget, type WidgetPayload } from "#common/records/dashboard.ts";
 import { signedIn } from "../engine/call.ts";
-import type { Row } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
 import { forbidden, invalid } from "../engine/refusal.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { announce, change } from "../engine/writing.ts";
 
-const isPlain = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
 const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
 
 /** Refuses settings and places that no page could show, by the name that the request has for them. */
 function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, member: string) {
-  if (!isPlace(coordinates) || !isPlain(payload)) throw invalid({ [member]: "choice" });
+  if (!isPlace(coordinates) || !isRow(payload)) throw invalid({ [member]: "choice" });
 }
 
 const panels = resource({
@@ -45,7 +44,7 @@ const isOwn: Resource<typeof dashboardWidget>["read"] = (person, { panelId }, st
 function mergeSettings(held: WidgetPayload, sent: WidgetPayload): WidgetPayload {
   const merged = { ...held, ...sent };
   for (const part of ["filters", "additionalInfo"] as const)
-    if (isPlain(held[part]) && isPlain(sent[part])) Object.assign(merged, { [part]: { ...held[part], ...sent[part] } });
+    if (isRow(held[part]) && isRow(sent[part])) Object.assign(merged, { [part]: { ...held[part], ...sent[part] } });
   return merged;
 }
 
@@ -54,8 +53,7 @@ export const widgets: Resource<typeof dashboardWidget> = {
   record: dashboardWidget,
   read: isOwn,
   write: isOwn,
-  readBody: (body, _, record) =>
-    record && isPlain(body.payload) ? { ...body, payload: mergeSettings(record.payload, body.payload) } : body,
+  readBody: (body, _, record) => (record && isRow(body.payload) ? { ...body, payload: mergeSettings(record.payload, body.payload) } : body),
   check: (_, { values }) => checkWidget(values, "payload"),
   event(cause, id: Id) {
     const { panelId } = cause.tenant.store.get(dashboardWidget, id)!;

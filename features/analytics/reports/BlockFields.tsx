@@ -129,7 +129,9 @@ function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }
 function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
   const { t } = useTranslation("analytics.reports");
   const schedule: boolean = useWatch({ name: "schedule" });
-  const filters: BlockFilters = useWatch({ name: `${path}.filters` }) ?? {};
+  const held: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
+  // those of a former schema stay in the form, unseen
+  const filters: BlockFilters = (hasFilters(schema) && held) || {};
   const fields = fieldsOf(schema);
   const drawn = fields.filter(({ options }) => options?.xRange);
   const narrowed = fields.filter((field) => detailsOf(field).length);

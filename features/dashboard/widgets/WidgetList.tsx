@@ -1,7 +1,9 @@
 import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
 import { Link } from "react-router";
+import type { RequestStatus } from "#core/requests/errors.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
 
 type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
@@ -11,21 +13,17 @@ type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
   to?: ((entry: Entry) => string) | false;
   draw: (entry: Entry) => ReactNode;
   tipOf?: (entry: Entry) => ReactNode;
-  /** Stands in place of the entries: that there are none, or why. */
-  instead?: ReactNode;
+  /** How the entries were loaded, where they come from the service. */
+  status?: RequestStatus;
+  onReload?: () => void;
+  /** What is said when there are none. */
+  empty: string;
   /** Stays below the entries while they scroll. */
   foot?: ReactNode;
 };
 
-/** What a widget says when it has nothing to list. */
-export const WidgetNote = ({ children }: { children: ReactNode }) => (
-  <Alert severity="info" className="m-4">
-    {children}
-  </Alert>
-);
-
 /** A widget that lists something, line by line. */
-export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, instead, foot, ...frame }: WidgetListProps<Entry>) {
+export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onReload, empty, foot, ...frame }: WidgetListProps<Entry>) {
   const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   function line(entry: Entry) {
     if (!to) return <div className={look}>{draw(entry)}</div>;
@@ -38,7 +36,12 @@ export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, instead, foot,
   return (
     <WidgetFrame {...frame}>
       <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {instead}
+        {!list.length && status === "error" && <EmptyList isFailed onReload={onReload} />}
+        {!list.length && status === "success" && (
+          <Alert severity="info" className="m-4">
+            {empty}
+          </Alert>
+        )}
         <ul>
           {list.map((entry) => (
             <li key={keyOf(entry)} className="border-b border-line-soft last:border-transparent">

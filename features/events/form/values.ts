@@ -1,3 +1,4 @@
+import { addressOfLink } from "../meetLink.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
@@ -106,9 +107,6 @@ export function momentOf(value: DateValue): string | undefined {
   return time === undefined ? undefined : new Date(time).toISOString();
 }
 
-/** The first word a link may begin with, if it names one at all. */
-const link = /^(https?:\/\/)?([a-z\d-]+\.)+[a-z]{2,}(\/.*)?$/i;
-
 const place = "modals.eventForm.validation";
 const { title, description, meetLink } = event.fields;
 const members = recordSchema({ fields: { title, description, meetLink } }, "events", place);
@@ -152,7 +150,7 @@ export const schema = withJointRules<Values>(members, (values) => {
       text("recurrenceCustomMonth.required"),
       isCustom && recurrenceCustomMetric === "MONTHLY" && !values.recurrenceCustomMonth,
     ],
-    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !link.test(values.meetLink.trim())],
+    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !addressOfLink(values.meetLink)],
   ];
 });
 

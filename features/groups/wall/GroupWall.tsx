@@ -7,8 +7,7 @@ import type { Id } from "#common/api.ts";
 import { groupPostPublished } from "#common/notices/groups.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { CommentsSideBar } from "#features/comments/public.ts";
-import { PostsList, usePostOperations } from "#features/posts/public.ts";
+import { PostsList, usePostOperations, usePostTalk } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -21,8 +20,6 @@ import { shown, useWall, useWallRequests } from "./store.ts";
 
 const texts = "groups:components.posts";
 const toManage = ["groups.posts.manage"] as const;
-/** Whoever reads the wall takes part, and takes back only what is their own. */
-const talking = { canWrite: true, canOtherDelete: false };
 
 /** What the people of a group tell each other. */
 export function GroupWall({ group }: { group: GroupEntry }) {
@@ -31,18 +28,17 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
   const { load } = usePostOperations();
   const { remove } = useWallRequests();
-  const [talkOf, setTalkOf] = useState<Id | null>(null);
-  const showComments = useCallback((id: Id) => setTalkOf((open) => (open === id ? null : id)), []);
   const address = `${groups.address}/${group.id}`;
   const editUrl = useCallback((id: Id) => `${address}/posts/${id}/edit`, [address]);
   const erase = useCallback(
     async (id: Id) => {
-      await remove(id);
-      setTalkOf((open) => (open === id ? null : open));
+      const gone = await remove(id);
       await wall.load();
+      return gone;
     },
     [remove, wall.load],
   );
+  const talk = usePostTalk(load, erase);
   // somebody else has just written here
   useServerEvents({ [groupPostPublished.type]: (told) => void (eventRecordId(told) === group.id && wall.load()) });
   const mayManage = isHeadOf(group, viewer) || can(toManage[0]);
@@ -72,10 +68,10 @@ export function GroupWall({ group }: { group: GroupEntry }) {
         list={wall.list}
         permissions={mayManage ? undefined : toManage}
         editUrl={editUrl}
-        onShowComments={showComments}
-        openCommentsPostId={talkOf}
+        onShowComments={talk.toggle}
+        openCommentsPostId={talk.open}
         onReaction={load}
-        onRemove={erase}
+        onRemove={talk.erase}
         allowReactions={group.allowReactions}
         allowComments={group.allowComments}
       />
@@ -85,19 +81,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
           <EmptyList isFailed={phase === "failed"} isNarrowed onReload={wall.load} />
         </div>
       )}
-      {talkOf && (
-        <CommentsSideBar
-          key={talkOf}
-          open
-          onClose={() => setTalkOf(null)}
-          entityType="posts"
-          entityId={talkOf}
-          withFiles={false}
-          permissions={talking}
-          onAdd={load}
-          onDelete={load}
-        />
-      )}
+      {talk.bar}
     </section>
   );
 }

@@ -2,8 +2,9 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
+import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
@@ -51,21 +52,21 @@ function Sample(props: WidgetProps) {
 
 function Absent(props: WidgetProps) {
   const { id, mode } = props;
-  const { list, status } = useAbsent({ list: mode === "view" ? id : "", autoload: true, background: true });
-  return <Frame {...props} list={list} isEmpty={list.length === 0 && (status === "success" || status === "error")} />;
+  const { list, status, load } = useAbsent({ list: mode === "view" ? id : "", autoload: true, background: true });
+  return <Frame {...props} list={list} status={status} onReload={load} />;
 }
 
-function Frame({ mode, name, list, isEmpty = false }: WidgetProps & { list: Absence[]; isEmpty?: boolean }) {
+function Frame({ mode, name, ...loaded }: WidgetProps & { list: Absence[]; status?: RequestStatus; onReload?: () => void }) {
   const { t } = useTranslation("leave");
   return (
     <WidgetList
       title={name || t(`${texts}.title`)}
-      list={list}
+      {...loaded}
       keyOf={({ id }) => id}
       to={mode === "view" && (({ user }) => `/users/${user?.id}`)}
       draw={(absence) => <Row {...absence} />}
       tipOf={(absence) => <Dates {...absence} />}
-      instead={isEmpty && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+      empty={t(`${texts}.empty`)}
     />
   );
 }

@@ -117,7 +117,7 @@ export async function openAddChat(open: ModalManagerValue["open"], { navigate, o
 export function useAddChat() {
   const { open } = useModalOperations();
   const navigate = useNavigate();
-  const lists = [useChatLists({ list: "candidates" }), useChatLists({ list: "users" })];
+  const lists = [useChatLists({ list: "candidates", relations: ["chats"] }), useChatLists({ list: "users", relations: ["chats"] })];
   function show(address: string) {
     void navigate(address, { replace: true });
     // whoever is written to for the first time is in none of them yet

@@ -5,10 +5,9 @@ import type { Id } from "#common/api.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
+import { WidgetList } from "#features/dashboard/public.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 
@@ -53,10 +52,6 @@ type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onRel
 function Frame({ mode, name, list, status, onReload }: FrameProps) {
   const { t } = useTranslation("profile");
   const add = { variant: "outlined", fullWidth: true, children: t(`${texts}.buttons.addRequest`) } as const;
-  const instead = {
-    error: <EmptyList isFailed onReload={onReload} />,
-    success: <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>,
-  };
   return (
     <WidgetList
       title={name ?? t(`${texts}.title`)}
@@ -73,7 +68,9 @@ function Frame({ mode, name, list, status, onReload }: FrameProps) {
           </span>
         </>
       )}
-      instead={!list.length && (status === "error" || status === "success") && instead[status]}
+      status={status}
+      onReload={onReload}
+      empty={t(`${texts}.empty`)}
       foot={
         list.length > 0 && (
           <div className="flex-none border-t border-line-soft px-4 py-3">

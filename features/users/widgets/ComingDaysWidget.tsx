@@ -2,7 +2,7 @@ import { ChevronRightRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
-import { WidgetList, WidgetNote } from "#features/dashboard/public.ts";
+import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -76,7 +76,8 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
       keyOf={({ id }) => id}
       to={mode === "view" && (({ id }) => `/users/${id}`)}
       draw={row}
-      instead={found?.length === 0 && <WidgetNote>{t(`${texts}.empty`)}</WidgetNote>}
+      status={found && "success"}
+      empty={t(`${texts}.empty`)}
     />
   );
 }

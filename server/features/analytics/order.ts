@@ -1,3 +1,4 @@
+import { isRow } from "../../engine/rows.ts";
 import { details as detailNames, idsOf, type BlockFilters, type Details, type DetailName } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
@@ -39,7 +40,7 @@ const refusals = {
 
 const mostBlocks = 100;
 
-export const asRecord = <T extends object>(sent: unknown): T => (sent && typeof sent === "object" && !Array.isArray(sent) ? sent : {}) as T;
+export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
 function checkKnown(store: Store, names: Details | BlockFilters): void {
   for (const [name, value] of Object.entries(names)) {

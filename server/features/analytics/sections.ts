@@ -1,3 +1,4 @@
+import { isRow } from "../../engine/rows.ts";
 import { details as detailNames, idsOf, isDetail, type DetailName } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import {
@@ -28,7 +29,7 @@ const single = {
   ru: "Диаграмма показывает только один показатель",
 };
 
-const asRow = (sent: unknown): Row => (typeof sent === "object" && sent !== null && !Array.isArray(sent) ? (sent as Row) : {});
+const asRow = (sent: unknown): Row => (isRow(sent) ? sent : {});
 const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(asRow) : []);
 
 /** The records by which a figure is narrowed: one of a kind as its id, several as a list. */

@@ -1,3 +1,4 @@
+import { worksHere } from "../staff.ts";
 import type { Id } from "#common/api.ts";
 import type { Event } from "#common/records/event.ts";
 import type { Context } from "../../engine/context.ts";
@@ -22,7 +23,7 @@ function withPeople({ person, store }: Asked): Sql[] {
   const isEverywhere = person.may("users.location.other.read");
   const rules = [
     ...(isEverywhere ? [] : ["(user.locationId IS NULL OR user.locationId = ?)"]),
-    ...(person.may("users.information.dismissed.other.read") ? [] : ["user.status <> 'archived'"]),
+    ...(person.may("users.information.dismissed.other.read") ? [] : [worksHere()]),
   ];
   const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${["eventId " + itOrSeries, ...rules].join(" AND ")})`;
   return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];

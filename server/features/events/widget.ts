@@ -1,6 +1,6 @@
 import { event } from "#common/records/event.ts";
 import { user } from "#common/records/user.ts";
-import { fromWall, readWall, toWall, writeWall } from "#common/wallTime.ts";
+import { moveWall, toWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { list } from "../../engine/data/list.ts";
 import { answerList } from "../../engine/records.ts";
@@ -13,7 +13,7 @@ export function answerToday(call: Call, kind: Resource<typeof event>) {
   const { store, person, now } = call;
   const zone = store.get(user, person.id)?.timezone || settingOf(store, "main.timezone") || "utc";
   const day = writeWall(toWall(now.getTime(), zone)).slice(0, 10);
-  const [start, end] = ["00:00", "23:59"].map((time) => writeWall(fromWall(readWall(`${day} ${time}`), zone))) as [string, string];
+  const [start, end] = ["00:00", "23:59"].map((time) => moveWall(`${day} ${time}`, zone, "utc")) as [string, string];
   const range = { start, end };
   const found = [[singlesOf(person.id), within(range)], [reaching(range)]].flatMap(
     (conditions) => list(call, kind, { conditions: [own(person.id), ...conditions], orderBy: "start" }).records,

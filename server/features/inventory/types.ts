@@ -1,3 +1,4 @@
+import { eachRow } from "../../engine/rows.ts";
 import { inventoryFieldKinds, splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import {
   inventoryType,
@@ -78,10 +79,6 @@ const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blo
     }
   }
 };
-
-const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
-const eachRow = (sent: unknown, work: (row: Row) => Row) =>
-  Array.isArray(sent) ? sent.map((row) => (isRow(row) ? work(row) : row)) : sent;
 
 /**
  * Whoever chooses the currencies of a price anew sends all of them as new ones. A code that was there is the same currency,

@@ -1,3 +1,4 @@
+import { isRow } from "../../engine/rows.ts";
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
@@ -33,8 +34,6 @@ const taken = {
   ua: "Дехто з тих, хто має цю політику, вже має політику того типу",
   ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
 };
-
-const isRow = (value: unknown): value is Row => typeof value === "object" && value !== null && !Array.isArray(value);
 
 function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
   const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);

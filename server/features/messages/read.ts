@@ -35,7 +35,8 @@ export const readMail = declareReading(
     const mail = await PostalMime.parse(await readFile(path));
     const [from] = addressesOf([mail.from, mail.sender]);
     if (!from) throw new Error("It has no sender");
-    const parts = mail.attachments.slice(0, mostFiles).map(({ filename, mimeType, content }, place) => ({
+    if (mail.attachments.length > mostFiles) throw new Error("It has too many files");
+    const parts = mail.attachments.map(({ filename, mimeType, content }, place) => ({
       name: filename || `${mimeType.split("/")[0] || "file"} ${place + 1}`,
       type: mimeType,
       content: new Uint8Array(content as ArrayBuffer),

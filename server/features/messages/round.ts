@@ -148,7 +148,8 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
     if (isTaken) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
-      await rename(path, join(folder, "unknown", name));
+      // another one may have borne the same name
+      await rename(path, join(folder, "unknown", `${Date.now()} ${name}`));
     }
   }
 }

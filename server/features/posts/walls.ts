@@ -32,7 +32,9 @@ export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
 }
 
 /** The posts of the news wall alone. */
-export const onNewsWall = (): Sql | undefined => {
-  const sql = Object.keys(walls).map((member) => `post.${member} IS NULL`);
-  return sql.length > 0 ? { sql: sql.join(" AND "), values: [] } : undefined;
-};
+export const onNewsWall = (): Sql => ({
+  sql: Object.keys(walls)
+    .map((member) => `post.${member} IS NULL`)
+    .join(" AND "),
+  values: [],
+});

@@ -20,6 +20,7 @@ import { announceUser } from "../users/kind.ts";
 import { answerTaken, assign } from "./assign.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
+import { announceMaterial } from "./news.ts";
 import { visibleProcesses } from "./rights.ts";
 import { changeStep } from "./steps.ts";
 
@@ -32,6 +33,7 @@ function removeProcess(call: Call) {
         .find(record, "assignTreadId IN (SELECT id FROM processAssignTread WHERE assignId = ?)", call.params.id!)
         .flatMap(({ tokenId }) => tokenId ?? []),
     );
+    announceMaterial(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
     const answer = remove(call, processKind);
     for (const id of links) store.remove(token, id);
     for (const { userId } of Object.values(answer.data.processAssign!)) announceUser(call, userId as Id);

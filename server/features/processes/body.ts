@@ -1,12 +1,8 @@
 import type { Row } from "../../engine/data/table.ts";
-import { withoutTwins } from "../../engine/rows.ts";
+import { eachRow, isRow, withoutTwins } from "../../engine/rows.ts";
 import type { Words } from "../../engine/words.ts";
 
 export const words: Words = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
-
-const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
-const each = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row) =>
-  Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;
 
 /** In a step each kind stands once, and so does everybody who is named. */
 const keyOf = ({ type, particular }: Row) => (type === "particular" ? isRow(particular) && particular.userId : type) || undefined;
@@ -17,7 +13,7 @@ const readResponsible = (row: Row): Row => (row.type && row.type !== "particular
 /** The first option has the highest number. */
 const readChecklist = (checklist: Row): Row => ({
   ...checklist,
-  options: each(checklist.options, (option, place, all) => ({ ordering: all.length - place, ...option })),
+  options: eachRow(checklist.options, (option, place, all) => ({ ordering: all.length - place, ...option })),
 });
 
 /** A step has only what belongs to its type. */
@@ -25,11 +21,14 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   const of = (type: string, sent: unknown, none: unknown) => (row.type && row.type !== type ? none : sent);
   return {
     ...row,
-    responsible: each(withoutTwins(responsible, keyOf), readResponsible),
+    responsible: eachRow(withoutTwins(responsible, keyOf), readResponsible),
     surveys: of("form", surveys, []),
     quizzes: of("test", quizzes, []),
     checklist: of("checklist", isRow(checklist) ? readChecklist(checklist) : checklist, null),
   };
 }
 
-export const readBody = ({ treads, ...body }: Row): Row => ({ ...body, ...(treads !== undefined && { treads: each(treads, readTread) }) });
+export const readBody = ({ treads, ...body }: Row): Row => ({
+  ...body,
+  ...(treads !== undefined && { treads: eachRow(treads, readTread) }),
+});

@@ -53,7 +53,7 @@ const peopleOf = (store: Store, step: Id): Id[] =>
   store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
 
 /** Forms and tests show the links to them, and so does the page of whoever holds them. */
-function announceMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
+export function announceMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
   const ids = JSON.stringify(steps.map(({ id }) => id));
   const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
   const forms = new Set(call.store.find(processAssignTreadSurvey, ofSteps, ids).map(({ surveyId }) => surveyId));

@@ -1,0 +1,108 @@
+import { AddRegular, DeleteRegular, InfoRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import type { ReactNode } from "react";
+import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
+import { matchesSearch } from "#core/lib/search.ts";
+import { forgetRecords } from "#core/records/recordsSlice.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { PaneFrame } from "./SettingsPane.tsx";
+import { useConsentReturn } from "./useConsentReturn.ts";
+
+type Account = { id: Id; email: string; status: string; createdAt: string };
+
+type AccountsPaneProps<A extends Account> = {
+  search?: string;
+  /** Where its words stand: `status`, and the texts that are named here from there on. */
+  texts: string;
+  words: { add: string; empty: string; confirm: string };
+  /** The kind of its records. */
+  kind: string;
+  accounts: { list: A[]; status: RequestStatus; load: () => unknown };
+  iconOf: (account: A) => ReactNode;
+  requests: {
+    authUrl: () => Promise<string | undefined>;
+    connect: Parameters<typeof useConsentReturn>[0];
+    remove: (id: Id) => Promise<unknown>;
+  };
+  isLeaving: boolean;
+  /** Asks before it leads to the page elsewhere. */
+  askFirst?: (leave: () => void) => void;
+};
+
+/** Accounts elsewhere that are connected on a page there. */
+export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
+  const { search = "", texts, words, kind, iconOf, requests, isLeaving, askFirst = (leave) => leave() } = props;
+  const { list, status, load } = props.accounts;
+  const { t } = useTranslation(texts.split(":")[0]);
+  const mayWrite = useCan()("settings.modules.write");
+  const { confirm } = useModalManager();
+  const { dispatch } = useAppStore();
+  useConsentReturn(async (answer) => void ((await requests.connect(answer)) && load()));
+
+  async function leave() {
+    const address = await requests.authUrl();
+    // whoever comes back should not be led away again
+    if (address) location.replace(address);
+  }
+  const remove = ({ id }: A) =>
+    confirm({
+      title: t(`${texts}.${words.confirm}.title`),
+      message: t(`${texts}.${words.confirm}.message`),
+      caption: t("core:components.actionsMenu.modalButtons.delete"),
+      color: "error",
+      onConfirm: async () => {
+        if (await requests.remove(id)) dispatch(forgetRecords({ kind, ids: [id] }));
+      },
+    });
+
+  return (
+    <PaneFrame
+      footer={
+        mayWrite && (
+          <Button variant="contained" startIcon={<AddRegular />} loading={isLeaving} onClick={() => askFirst(() => void leave())}>
+            {t(`${texts}.${words.add}`)}
+          </Button>
+        )
+      }
+    >
+      <HighlightFrame show={matchesSearch(search, [`${texts}.status.title`], t)}>
+        {list.length > 0 ? (
+          <ul className="divide-y divide-line-soft rounded-lg border border-line bg-surface">
+            {list
+              .toSorted((one, other) => one.createdAt.localeCompare(other.createdAt))
+              .map((account) => (
+                <li key={account.id} className="flex items-center gap-3 px-4 py-2.5">
+                  {iconOf(account)}
+                  <span className="min-w-0 flex-1">
+                    <span className="block truncate font-semibold text-ink">{account.email}</span>
+                    <span className="block text-xs text-muted">
+                      {t(`${texts}.status.title`)} {t(`${texts}.status.${account.status}`)}
+                    </span>
+                  </span>
+                  {mayWrite && (
+                    <TooltipIconButton title={t(`${texts}.button.delete`)} onClick={() => remove(account)}>
+                      <DeleteRegular fontSize={20} />
+                    </TooltipIconButton>
+                  )}
+                </li>
+              ))}
+          </ul>
+        ) : status === "error" ? (
+          <PartFailed retry={() => void load()} />
+        ) : (
+          <EmptyStateBox icon={<InfoRegular />} loading={status === "loading"}>
+            {t(`${texts}.${words.empty}`)}
+          </EmptyStateBox>
+        )}
+      </HighlightFrame>
+    </PaneFrame>
+  );
+}
