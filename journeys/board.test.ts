@@ -126,11 +126,10 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
   await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
   await page.reload();
   await cards(page, first).first().waitFor();
-  // the column stands where the finger left it, and draws no cards above
-  await column(page, first)
-    .getByRole("list")
-    .locator("..")
-    .evaluate((box) => box.scrollTo(0, 0));
+  // the column stands where the finger left it, and draws no cards above; only a hand takes it elsewhere
+  const { x, y } = await rowOf(page, first, 0);
+  await page.mouse.move(x, y);
+  await page.mouse.wheel(0, -10_000);
   await expect.poll(async () => (await standing(page, first))[0]!.slice(0, 3)).toEqual([b, c, a]);
 });
 
