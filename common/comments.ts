@@ -12,4 +12,6 @@ export type CommentEvent = {
   entityId: string;
   /** Where a deleted one stood, for pages that had not loaded it. */
   ordering?: number;
+  /** The one that was the newest before a new one. */
+  follows?: string;
 };

@@ -18,6 +18,8 @@ export const comment = declareRecord(
   calculated<{
     /** Its place among those beside the same record: the newest one has 0. */
     ordering?: number;
+    /** The one that was the newest before it. */
+    follows?: string;
   }>(),
 );
 

@@ -33,8 +33,9 @@ test("what was missed is made good with as few gaps as can be", () => {
 test("comments come and go one by one, and all others keep their distance", () => {
   expect(withNew(opened, "new")).toEqual(["new", ...opened]);
   expect(withNew(opened, "3")).toBe(opened);
-  // one's own answer comes after the news of a newer one
-  expect(withNew(["newer", "old"], "own", (id) => id === "newer")).toEqual(["newer", "own", "old"]);
+  // the answer to one's own comes after the news of a newer one, or before the news of an older one
+  expect(withNew(["newer", "old"], "own", "old")).toEqual(["newer", "own", "old"]);
+  expect(withNew(["own", "old"], "older", "old")).toEqual(["own", "older", "old"]);
   expect(withNew([], "first")).toEqual(["first"]);
   expect(without(opened, "3")).toEqual([...ids(0, 3), ...ids(4, 21), ...holes(35)]);
   expect(without(opened, "unknown", 40)).toHaveLength(59);

@@ -27,12 +27,9 @@ export function placeAnew(held: Places, page: CommentsPage): Places {
   return moved ?? placePage([], page) ?? page.ids;
 }
 
-/** With a new comment, which stands before all that are older. */
-export const withNew = (held: Places, id: Id, isNewer: (other: Id) => boolean = () => false): Places => {
-  if (held.includes(id)) return held;
-  const place = held.findIndex((other) => other === null || !isNewer(other));
-  return held.toSpliced(place < 0 ? held.length : place, 0, id);
-};
+/** With a new comment. It stands before the one that it follows, since others may have written meanwhile. */
+export const withNew = (held: Places, id: Id, follows?: Id): Places =>
+  held.includes(id) ? held : held.toSpliced(follows ? Math.max(0, held.indexOf(follows)) : 0, 0, id);
 
 /** Without one that was deleted, known or not. */
 export function without(held: Places, id: Id, ordering?: number): Places {

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useEffect, useMemo } from "react";
-import type { Id, Records } from "#common/api.ts";
+import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
@@ -107,8 +107,6 @@ const pageOf = ({ entities, result, meta }: Reply<Id[]>): CommentsPage => ({
 /** So often a page is asked for while others write and delete; news of what they did are on their way. */
 const attempts = 3;
 
-const createdAt = (records: Records, id: Id) => String(records.comment?.[id]?.createdAt ?? "");
-
 /** What can be done with comments. Each gives nothing when it failed. */
 export function useComments() {
   const store = useAppStore();
@@ -141,7 +139,7 @@ export function useComments() {
       /** There was no news for a while. */
       doubt: () => void dispatch(slice.actions.doubted()),
       isKnown: (entityId: Id) => threadOf(getState(), entityId).status !== "unset",
-      add: (entityId: Id, id: Id) => change(entityId, (places) => withNew(places, id)),
+      add: (entityId: Id, id: Id, follows?: Id) => change(entityId, (places) => withNew(places, id, follows)),
       drop(entityId: Id, id: Id, ordering?: number) {
         change(entityId, (places) => without(places, id, ordering));
         dispatch(forgetRecords({ kind: "comment", ids: [id] }));
@@ -149,10 +147,9 @@ export function useComments() {
       async write(place: Place, written: Written) {
         const reply = await requests.create({ ...place, ...written });
         if (!reply) return undefined;
-        const { records } = getState();
-        const own = createdAt(records, reply.result);
-        change(place.entityId, (places) => withNew(places, reply.result, (other) => createdAt(records, other) > own));
-        return reply.result;
+        const { entities, result: id } = reply;
+        change(place.entityId, (places) => withNew(places, id, entities.comment?.[id]?.follows as Id | undefined));
+        return id;
       },
       update: requests.update,
       copyToRecord: (place: Place, file: CopiedFile) => void (copying = copying.then(() => requests.copy({ place, file }))),

@@ -11,10 +11,10 @@ export function useCommentsWorker() {
   useRecordWorker("comments", useCommentsResponse(), {
     [streamReopened]: doubt,
     "comments:item.update"(event) {
-      const { id, action, entityId, ordering } = (event as { data: CommentEvent }).data;
+      const { id, action, entityId, ordering, follows } = (event as { data: CommentEvent }).data;
       if (action === "delete") return drop(entityId, id, ordering);
       // it has its place at once, since the service counts it already
-      if (action === "create" && isKnown(entityId)) add(entityId, id);
+      if (action === "create" && isKnown(entityId)) add(entityId, id, follows);
       if (action === "create" ? isKnown(entityId) : known(id)) void follow(id);
     },
   });

@@ -64,11 +64,14 @@ export function noticeOf<Data extends object>(
     const all = [...received];
     const part = (from: number): Told => ({ type, event: eventOf({ type, event }), told: all.slice(from, from + atOnce) });
     if (all.length <= atOnce) return deliver({ service, tenant }, part(0));
-    for (let place = 0; place * atOnce < all.length; place += 1) {
-      const wait = place * pause;
-      scheduleIn(store, laterJob, new Date(store.now().getTime() + wait), part(place * atOnce));
-      store.whenStored(() => void setTimeout(() => void service.jobs.runDue(), wait).unref());
-    }
+    // stored together, since each by itself would wait for the disk
+    store.transaction(() => {
+      for (let place = 0; place * atOnce < all.length; place += 1) {
+        const wait = place * pause;
+        scheduleIn(store, laterJob, new Date(store.now().getTime() + wait), part(place * atOnce));
+        store.whenStored(() => void setTimeout(() => void service.jobs.runDue(), wait).unref());
+      }
+    });
   }
   return {
     send(cause, data, to) {

@@ -121,27 +121,31 @@ export class Sessions {
   }
 }
 
-type Account = { id: string; permissions: string | null };
-const accounts = "SELECT user.id, role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.status = 'active'";
-
 /** A user with the rights of this moment, as long as the account is active. */
 export function personOf(store: Store, user: string): Person | undefined {
   return store.remember(`person ${user}`, () => {
-    const found = store.first<Account>(`${accounts} AND user.id = ?`, user);
-    return found && new Person(user, permissionsOf(found));
+    const found = store.first<{ permissions: string | null }>(
+      "SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.status = 'active' AND user.id = ?",
+      user,
+    );
+    return found && new Person(user, keysIn(found.permissions));
   });
 }
 
 /** All users with active accounts. */
 export function peopleAtWork(store: Store): Person[] {
   return store.remember("people", () => {
-    const roles = new Map<string | null, string[]>();
-    return store.all<Account>(accounts).map((found) => {
-      const { permissions } = found;
-      if (!roles.has(permissions)) roles.set(permissions, permissionsOf(found));
-      return new Person(found.id, roles.get(permissions)!);
-    });
+    // thousands share a few roles, whose long lists of keys are read once
+    const roles = new Map(
+      store
+        .all<{ id: string; permissions: string | null }>("SELECT id, permissions FROM role")
+        .map((role) => [role.id, keysIn(role.permissions)]),
+    );
+    return store
+      .all<{ id: string; roleId: string | null }>("SELECT id, roleId FROM user WHERE status = 'active'")
+      .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
   });
 }
 
-const permissionsOf = ({ permissions }: Account) => (permissions ? (JSON.parse(permissions) as string[]) : []);
+const none: string[] = [];
+const keysIn = (permissions: string | null) => (permissions ? (JSON.parse(permissions) as string[]) : none);

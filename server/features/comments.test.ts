@@ -139,7 +139,8 @@ test("open pages of readers hear what was written, changed and deleted", async (
   const pages = await Promise.all([by, reader, stranger].map((person) => person.page(`page of ${person.id}`)));
   const headers = { "x-sse-id": `page of ${by.id}` };
   const id = (await by.post("/comments", { text: "One", ...place }, headers)).body.result;
-  await by.post("/comments", { text: "Newer", ...place }, headers);
+  const newer = (await by.post("/comments", { text: "Newer", ...place }, headers)).body;
+  expect(newer.data.comment[newer.result].follows).toBe(id);
   await by.patch(`/comments/${id}`, { text: "Two" }, headers);
   await by.delete(`/comments/${id}`, headers);
   const heard = await Promise.all(

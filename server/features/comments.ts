@@ -39,14 +39,20 @@ const kind: Resource<typeof comment> = {
     if (!text && !(links.files ?? filesOf(store, record?.id)).length) throw invalid({ text: "required" });
   },
   afterwards(call, { id, before, change: changed }) {
-    if (changed) announceComment(call, call.store.get(comment, id)!, before ? { action: "edit" } : { action: "create" });
+    if (!changed) return;
+    const record = call.store.get(comment, id)!;
+    announceComment(call, record, before ? { action: "edit" } : { action: "create", ...precededBy(call.store, threadOf(record)!, id) });
   },
 };
 
 const filesOf = (store: Store, id: Id | undefined) => (id ? store.all('SELECT linked FROM "comment.files" WHERE owner = ?', id) : []);
 
 /** Tells the open pages of all who read there. */
-function announceComment({ service, tenant, store, page }: Call, record: Comment, what: Pick<CommentEvent, "action" | "ordering">): void {
+function announceComment(
+  { service, tenant, store, page }: Call,
+  record: Comment,
+  what: Omit<CommentEvent, "id" | `entity${string}`>,
+): void {
   const thread = threadOf(record);
   if (!thread) return;
   const data: CommentEvent = { id: record.id, ...what, entityType: thread.kind.target, entityId: thread.id };
@@ -61,6 +67,16 @@ const placeOf = (store: Store, { kind: { member }, id }: Thread, record: Id): nu
     id,
     record,
   )!.place;
+
+/** Which one was the newest beside the same record before this one was written. */
+const precededBy = (store: Store, { kind: { member }, id }: Thread, record: Id): { follows?: Id } => ({
+  ...store.first<{ follows: Id }>(
+    `SELECT id AS follows FROM comment WHERE ${quoted(member)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
+     ORDER BY _row DESC LIMIT 1`,
+    id,
+    record,
+  ),
+});
 
 /** A page of what is said beside a record, newest first; where a comment is named, the page on which it stands. */
 function answerThread(call: Call) {
@@ -93,7 +109,8 @@ function answerComment(call: Call, id: Id) {
   const record = existing(call, kind, id);
   const reply = new Reply(call);
   reply.add(kind, [record], call.query.names("relations"));
-  reply.data.comment![id]!.ordering = placeOf(call.store, threadOf(record)!, id);
+  const thread = threadOf(record)!;
+  Object.assign(reply.data.comment![id]!, { ordering: placeOf(call.store, thread, id), ...precededBy(call.store, thread, id) });
   return reply.envelope(id);
 }
 

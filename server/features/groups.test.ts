@@ -11,7 +11,7 @@ afterAll(() => vorkan.close());
 const [read, write, assign] = ["groups.module.read", "groups.module.write", "groups.information.assign"];
 
 function makeGroup(people: [Id, GroupMemberRole][] = [], values: object = {}): Id {
-  const id = vorkan.store.insert(group, { name: "Runners", description: "Every Sunday", ...values });
+  const id = vorkan.store.insert(group, { name: "Runners", description: "Every Sunday", postsEnabled: true, ...values });
   for (const [userId, type] of people) vorkan.store.insert(groupsMembers, { groupId: id, userId, type });
   return id;
 }
@@ -182,6 +182,21 @@ describe("the wall of a group", () => {
       change: isDone(await asking.patch(`/groups/posts/${post}`, { text: "Shoes off" })),
       remove: isDone(await asking.delete(`/groups/posts/${post}`)),
     }).toEqual({ read: false, write: false, change: false, remove: false, ...can });
+  });
+
+  it("takes nothing new while it is switched off", async () => {
+    const head = vorkan.person([read, write]);
+    const id = makeGroup([[head.id, "head"]], { allowReactions: true, allowComments: true });
+    const publish = () => head.post("/groups/posts", { text: "Shoes on", destination: "groups", destinationId: id });
+    const post = (await publish()).body.result;
+    const about = { entityId: post, entityType: "posts" };
+    const answers = async (emoji: string) => {
+      const sent = [publish(), head.post("/reactions", { text: emoji, ...about }), head.post("/comments", { text: "On", ...about })];
+      return (await Promise.all(sent)).map(({ status }) => status);
+    };
+    expect(await answers("👟")).toEqual([200, 200, 200]);
+    await head.patch(`/groups/${id}`, { postsEnabled: false });
+    expect(await answers("👏")).toEqual([403, 403, 403]);
   });
 
   it("goes with its group, and takes what the group allows", async () => {

@@ -1,8 +1,9 @@
+import type { group } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { answerList, answerOne, answerWritten, existing } from "../../engine/records.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { change, create, remove } from "../../engine/writing.ts";
 import { postKind } from "../posts.ts";
@@ -16,10 +17,16 @@ const listed = (): Resource<typeof post> => ({
   narrow: () => ({ sql: "post.groupId IS NOT NULL", values: [] }),
 });
 
-function write(call: Call, kind: Resource) {
+const noWall = {
+  en: "This group has no news wall",
+  ua: "У цієї групи немає стрічки новин",
+  ru: "У этой группы нет ленты новостей",
+};
+
+function write(call: Call, kind: Resource<typeof group>) {
   const { destination, destinationId, ...body } = call.body;
   if (destination !== "groups" || typeof destinationId !== "string") throw invalid({ destinationId: "choice" });
-  const { id } = existing(call, kind, destinationId);
+  const { id, postsEnabled } = existing(call, kind, destinationId);
   const own: Resource<typeof post> = {
     ...postKind,
     write: (person, _, store) => managesWall(person, id, store),
@@ -28,11 +35,12 @@ function write(call: Call, kind: Resource) {
       Object.assign(made.values, { groupId: id });
     },
   };
+  if (!postsEnabled) throw forbidden(noWall);
   return answerWritten(call, postKind, create({ ...call, body }, own));
 }
 
 const path = "/groups/posts";
-export const wallRoutes = (kind: Resource): Route[] => [
+export const wallRoutes = (kind: Resource<typeof group>): Route[] => [
   signedIn("GET", path, (call) => answerList(call, listed())),
   signedIn("GET", `${path}/:id`, (call) => answerOne(call, listed(), call.params.id!)),
   signedIn("POST", path, (call) => write(call, kind)),
