@@ -32,6 +32,12 @@ export const isDetail = (name: string): name is DetailName => Object.hasOwn(deta
 /** What a detail holds, be it one record or several. */
 export const idsOf = (value: unknown): Id[] => [value ?? []].flat().filter((id): id is Id => typeof id === "string" && id !== "");
 
+/** The same as it is kept: one record as its id, "" where there is none, and several as a list. */
+export function toDetail(name: DetailName, value: unknown): Id | Id[] {
+  const ids = idsOf(value);
+  return details[name].isList ? ids : (ids[0] ?? "");
+}
+
 /** By what the employees of a block are narrowed. */
 export const blockFilters = ["departments", "positions", "locations"] as const satisfies DetailName[];
 export type BlockFilters = { [N in (typeof blockFilters)[number]]?: Id[] };

@@ -10,8 +10,9 @@ import { toDay } from "#kit/form/day.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import type { PeriodDay } from "#kit/form/periodDay.ts";
 import { Tip } from "#kit/list/Tip.tsx";
-import { firstDetails, isReportDay, nextReportDay, type FrequencyDetails } from "./dates.ts";
+import { firstDetails, isReportDay, nextReportDay } from "./dates.ts";
 
 const texts = "analytics.reports:components.form.fieldLabel";
 const changed = { shouldDirty: true, shouldValidate: true } as const;
@@ -31,17 +32,6 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
   const label = t(`${texts}.${name}`);
-  if (metric === "weekly")
-    return (
-      <InputSelectField
-        name={name}
-        required
-        markDirty
-        needUnregister={false}
-        label={t(`${texts}.frequencyValueDetailsWeekly`)}
-        options={leaveWeekdayOptions.map((option) => ({ ...option, label: t(option.label) }))}
-      />
-    );
   if (metric === "monthly")
     return (
       <InputNumberField
@@ -60,7 +50,18 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
       />
     );
   if (metric === "yearly") return <DaysMonthsPicker name={name} required markDirty label={label} />;
-  return null;
+  const isWeekly = metric === "weekly";
+  return (
+    <InputSelectField
+      name={name}
+      required={isWeekly}
+      disabled={!isWeekly}
+      markDirty
+      needUnregister={false}
+      label={isWeekly ? t(`${texts}.frequencyValueDetailsWeekly`) : label}
+      options={isWeekly ? leaveWeekdayOptions.map((option) => ({ ...option, label: t(option.label) })) : []}
+    />
+  );
 }
 
 /** How often reports come. */
@@ -95,7 +96,7 @@ export function FirstReportField() {
   const { t } = useTranslation("analytics.reports");
   const { getValues, setValue } = useFormContext();
   const today = useToday();
-  const [regular, metric, details]: [boolean, AnalyticsFrequency | "", FrequencyDetails] = useWatch({
+  const [regular, metric, details]: [boolean, AnalyticsFrequency | "", PeriodDay] = useWatch({
     name: ["regular", "frequencyMetric", "frequencyValueDetails"],
   });
   const rule = JSON.stringify([regular, metric, details]);

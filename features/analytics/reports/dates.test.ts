@@ -1,8 +1,9 @@
 import { expect, test } from "vitest";
-import { isReportDay, momentOn, nextReportDay, type FrequencyDetails } from "./dates.ts";
+import type { PeriodDay } from "#kit/form/periodDay.ts";
+import { isReportDay, momentOn, nextReportDay } from "./dates.ts";
 
 // 2026-06-10 is a Wednesday in a month of 30 days
-test.each<[string, "daily" | "weekly" | "monthly" | "yearly", FrequencyDetails, string]>([
+test.each<[string, "daily" | "weekly" | "monthly" | "yearly", PeriodDay, string]>([
   ["2026-06-10", "daily", null, "2026-06-10"],
   ["2026-06-10", "weekly", "4", "2026-06-12"],
   ["2026-06-10", "weekly", "0", "2026-06-15"],

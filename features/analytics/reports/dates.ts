@@ -1,12 +1,10 @@
 import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import { fromWall, toWall } from "#common/wallTime.ts";
-
-/** On which day reports come: a weekday from "0", Monday; a day of the month; or a day of the year. */
-export type FrequencyDetails = string | { day: string; month: string } | null;
+import { isDayGiven, type PeriodDay } from "#kit/form/periodDay.ts";
 
 /** On which day they come until somebody says otherwise. */
-export const firstDetails: Record<AnalyticsFrequency, FrequencyDetails> = {
+export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
   daily: null,
   weekly: "0",
   monthly: "1",
@@ -14,25 +12,22 @@ export const firstDetails: Record<AnalyticsFrequency, FrequencyDetails> = {
 };
 
 /** The day in the month, or the year, of another one. A month that lacks it has it on its last day. */
-function dayNear(day: string, metric: AnalyticsFrequency, details: FrequencyDetails): string {
+function dayNear(day: string, metric: AnalyticsFrequency, details: PeriodDay): string {
   const [year, month] = partsOf(day);
   if (metric === "monthly") return dayOfMonth(year, month, Number(details));
   const { day: date, month: ofYear } = (details ?? {}) as { day?: string; month?: string };
   return dayOfMonth(year, Number(ofYear), Number(date));
 }
 
-const isWhole = (metric: AnalyticsFrequency, details: FrequencyDetails) =>
-  metric === "daily" || (typeof details === "object" ? !!details?.day && !!details.month : !!details);
-
 /** Whether reports may come on a day. */
-export function isReportDay(day: string, metric: AnalyticsFrequency, details: FrequencyDetails): boolean {
-  if (metric === "daily" || !isWhole(metric, details)) return true;
+export function isReportDay(day: string, metric: AnalyticsFrequency, details: PeriodDay): boolean {
+  if (metric === "daily" || !isDayGiven(details)) return true;
   return metric === "weekly" ? weekdayOf(day) === Number(details) : dayNear(day, metric, details) === day;
 }
 
 /** The first such day: today for daily reports, else the next one after it. */
-export function nextReportDay(today: string, metric: AnalyticsFrequency, details: FrequencyDetails): string {
-  if (metric === "daily" || !isWhole(metric, details)) return today;
+export function nextReportDay(today: string, metric: AnalyticsFrequency, details: PeriodDay): string {
+  if (metric === "daily" || !isDayGiven(details)) return today;
   if (metric === "weekly") return addDays(today, ((Number(details) - weekdayOf(today) + 6) % 7) + 1);
   const now = dayNear(today, metric, details);
   if (now > today) return now;

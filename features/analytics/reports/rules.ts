@@ -3,6 +3,7 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { analyticBlock, analyticReport } from "#common/records/analyticReport.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { isDayGiven } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { toDay } from "#kit/form/day.ts";
 import type { SchemaEntry } from "../store.ts";
@@ -52,13 +53,12 @@ function faultsOfBlock(block: BlockValues, at: string, schema: SchemaEntry | und
 function faultsOfSchedule(values: ReportValues, today: string): JointFault[] {
   const { regular, frequencyMetric, frequencyValue, frequencyValueDetails: details, firstReportDate } = values;
   const day = toDay(firstReportDate);
-  const isChosen = details && (typeof details === "object" ? details.day && details.month : true);
   return [
     ["firstReportDate", `${words}.date.required`, !day],
     ["firstReportDate", `${words}.date.past`, day && day < today],
     ["frequencyMetric", `${words}.metric.required`, regular && !frequencyMetric],
     ["frequencyValue", `${words}.count.min`, regular && !isCount(frequencyValue)],
-    ["frequencyValueDetails", `${words}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isChosen],
+    ["frequencyValueDetails", `${words}.frequencyValueDetails.required`, regular && frequencyMetric !== "daily" && !isDayGiven(details)],
   ];
 }
 

@@ -5,9 +5,10 @@ import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
+import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import { byOrdering, sectionsInOrder, toSentDetails } from "../schemas/values.ts";
 import type { BlockEntry, ReportEntry, SchemaEntry } from "../store.ts";
-import { momentOn, type FrequencyDetails } from "./dates.ts";
+import { momentOn } from "./dates.ts";
 
 /** What one schema is to count. Details and options go by the ids of its fields. */
 export type BlockValues = {
@@ -30,7 +31,7 @@ export type ReportValues = {
   regular: boolean;
   frequencyMetric: AnalyticsFrequency | "";
   frequencyValue: string | number;
-  frequencyValueDetails: FrequencyDetails;
+  frequencyValueDetails: PeriodDay;
   firstReportDate: DateValue;
   blocks: BlockValues[];
 };
@@ -150,11 +151,6 @@ export const toReportBody = ({ name, description, blocks }: ReportValues, find: 
   }),
 });
 
-const writeDetails = (details: FrequencyDetails) =>
-  details && typeof details === "object"
-    ? [details.month, details.day].map((part) => String(part).padStart(2, "0")).join("-")
-    : (details ?? null);
-
 /** Reports that come by themselves. */
 export function toScheduleBody(values: ReportValues, find: Find, zone: string) {
   const { name, description, regular, frequencyMetric, frequencyValue, frequencyValueDetails, blocks, firstReportDate } = values;
@@ -164,7 +160,7 @@ export function toScheduleBody(values: ReportValues, find: Find, zone: string) {
     regular,
     frequencyMetric: regular ? frequencyMetric : null,
     frequencyValue: regular ? Number(frequencyValue) : null,
-    frequencyValueDetails: regular ? writeDetails(frequencyValueDetails) : null,
+    frequencyValueDetails: regular ? writePeriodDay(frequencyValueDetails) : null,
     data: blocks.map((block, ordering) => {
       const schema = find(block.schema_id);
       const isRange = schema?.period === "range";

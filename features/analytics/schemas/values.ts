@@ -1,4 +1,4 @@
-import { details as detailNames, idsOf, isDetail, type Details } from "#common/analyticsDetails.ts";
+import { isDetail, toDetail, type Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import type { AnalyticsCategories, AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import { specOf } from "../catalogue.tsx";
@@ -41,12 +41,7 @@ export function optionsFor(list: AnalyticsCategories, category: string, property
 
 /** Details that nobody has filled in are sent all the same: as an empty text where one record belongs, else as an empty list. */
 export const toSentDetails = (held: Details = {}): Details =>
-  Object.fromEntries(
-    Object.entries(held).map(([name, value]) => [
-      name,
-      idsOf(value).length || !isDetail(name) ? value : detailNames[name].isList ? [] : "",
-    ]),
-  );
+  Object.fromEntries(Object.entries(held).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
 /** What is sent. The service tells the fields apart by their figures, and a diagram shows a single one. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {

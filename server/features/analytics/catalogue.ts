@@ -128,10 +128,10 @@ const needs = new Map(
 /** The details without which a figure tells nothing. */
 export const neededBy = (property: string): DetailName[] => [needs.get(property) ?? []].flat();
 
-const asOffered = ({ needs, takes, drawn, inSteps }: Spec): AnalyticsPropertySpec => ({
-  details: [needs ?? []]
-    .flat()
-    .concat(takes ?? [])
-    .map((name) => ({ name })),
+/** By what a figure can be narrowed. */
+export const detailsOf = ({ needs, takes }: Pick<Spec, "needs" | "takes"> = {}): DetailName[] => [needs ?? [], takes ?? []].flat();
+
+const asOffered = ({ drawn, inSteps, ...spec }: Spec): AnalyticsPropertySpec => ({
+  details: detailsOf(spec).map((name) => ({ name })),
   options: { ...(drawn && { diagramType: [...drawn] }), ...(inSteps && { xRange: "" }) },
 });

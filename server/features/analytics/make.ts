@@ -1,4 +1,4 @@
-import { blockFilters, details as detailNames, idsOf, type BlockFilters, type DetailName, type Details } from "#common/analyticsDetails.ts";
+import { blockFilters, idsOf, toDetail, type BlockFilters, type Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import {
@@ -10,7 +10,7 @@ import {
 } from "#common/records/analyticSchema.ts";
 import { scheduleIn } from "../../engine/jobs.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { specOf, type SchemaKind } from "./catalogue.ts";
+import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
 /** What somebody wants to know: a schema over some days. Details and options go by its fields. */
 export type OrderedBlock = {
@@ -25,14 +25,8 @@ export type OrderedBlock = {
 
 /** To what a figure is narrowed: what a block says of it counts, and else what the schema says. */
 export function detailsFor(kind: SchemaKind, field: AnalyticsSectionField, given: Details = {}): Details {
-  const spec = specOf(kind, field.category, field.property);
-  const names: DetailName[] = [spec?.needs ?? [], spec?.takes ?? []].flat();
-  return Object.fromEntries(
-    names.map((name) => {
-      const ids = idsOf(given[name] ?? field.details[name]);
-      return [name, detailNames[name].isList ? ids : (ids[0] ?? "")];
-    }),
-  );
+  const names = detailsOf(specOf(kind, field.category, field.property));
+  return Object.fromEntries(names.map((name) => [name, toDetail(name, given[name] ?? field.details[name])]));
 }
 
 export const optionsFor = ({ options }: AnalyticsSectionField, given: AnalyticsOptions = {}): AnalyticsOptions =>

@@ -1,5 +1,5 @@
 import { isRow } from "../../engine/rows.ts";
-import { details as detailNames, idsOf, isDetail, type DetailName } from "#common/analyticsDetails.ts";
+import { isDetail, toDetail, type DetailName } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import {
   analyticSection,
@@ -11,7 +11,7 @@ import {
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { specOf, type SchemaKind } from "./catalogue.ts";
+import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
 const noFigure = {
   en: "Reports of this kind have no such figure",
@@ -33,13 +33,11 @@ const asRow = (sent: unknown): Row => (isRow(sent) ? sent : {});
 const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(asRow) : []);
 
 /** The records by which a figure is narrowed: one of a kind as its id, several as a list. */
-export function readDetails(spec: { needs?: DetailName; takes?: DetailName }, sent: unknown): Row {
-  const allowed: DetailName[] = [spec.needs ?? [], spec.takes ?? []].flat();
+function readDetails(allowed: DetailName[], sent: unknown): Row {
   return Object.fromEntries(
     Object.entries(asRow(sent)).map(([name, value]) => {
       if (!isDetail(name) || !allowed.includes(name)) throw invalid({ sections: noDetail });
-      const ids = idsOf(value);
-      return [name, detailNames[name].isList ? ids : (ids[0] ?? "")];
+      return [name, toDetail(name, value)];
     }),
   );
 }
@@ -60,7 +58,7 @@ function readField(kind: SchemaKind, sent: Row): Row {
   const spec = specOf(kind, sent.category, sent.property);
   if (!spec) throw invalid({ sections: noFigure });
   const { category, property, details, options } = sent;
-  return { category, property, details: readDetails(spec, details), options: readOptions(spec, options) };
+  return { category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
 }
 
 /** The sections of a form, by the catalogue for schemas of their kind. */

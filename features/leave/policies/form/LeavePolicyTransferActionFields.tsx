@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import { leaveTransferActions, leaveTransferRoundings } from "#common/records/leavePolicy.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
+import { isDayGiven } from "#kit/form/periodDay.ts";
 import { useLeaveOptions } from "./options.ts";
-import { isDayGiven } from "./values.ts";
 
 /** What belongs to the choice above it. */
 const panel = "grid gap-5 border-l border-line pl-4";

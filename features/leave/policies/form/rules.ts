@@ -1,8 +1,9 @@
 import { ruleFaults } from "#common/leavePolicies.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { isDayGiven } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { hasOwnDay, isDayGiven, type PolicyValues, type StepValues } from "./values.ts";
+import { hasOwnDay, type PolicyValues, type StepValues } from "./values.ts";
 
 const words = "leave.policies:components.forms.validation";
 const { name, description, typeId, accrualPeriodMetric, firstAccrualCondition } = leavePolicy.fields;

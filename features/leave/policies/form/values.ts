@@ -8,10 +8,9 @@ import type {
   LeaveTransferAction,
   LeaveTransferRounding,
 } from "#common/records/leavePolicy.ts";
+import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
-/** A weekday, a day of the month, or both parts of a date that returns every year. */
-export type PeriodDay = string | { day: string; month: string } | null;
 /** Fields for numbers hold what is typed. */
 type Typed = number | string | null;
 
@@ -143,13 +142,8 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
   };
 }
 
-const toDay = (day: PeriodDay) =>
-  day && typeof day === "object" ? `${day.month.padStart(2, "0")}-${day.day.padStart(2, "0")}` : day ? String(day) : null;
-
 /** Whether a period names its day by itself. */
 export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (followsHiring(metric) && !fromHireDate);
-
-export const isDayGiven = (day: PeriodDay) => (day && typeof day === "object" ? !!day.day && !!day.month : !!day);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
 
@@ -168,7 +162,7 @@ function toRenewal(values: PolicyValues) {
   return {
     transferPeriodMetric: metric,
     transferPeriodRange: Number(values.transferPeriodRange) || 1,
-    transferPeriodDetail: hasOwnDay(metric, transferFromHireDate) ? toDay(values.transferPeriodDetail) : null,
+    transferPeriodDetail: hasOwnDay(metric, transferFromHireDate) ? writePeriodDay(values.transferPeriodDetail) : null,
     transferFromHireDate,
     transferAction: transferAction || null,
     ...noAction,
@@ -204,7 +198,7 @@ export function toBody(values: PolicyValues, names: string[]) {
   const sent: Record<string, unknown> = {
     ...values,
     accrualPeriodRange: Number(values.accrualPeriodRange) || 1,
-    accrualPeriodDetail: hasOwnDay(accrualPeriodMetric, fromHireDate) ? toDay(values.accrualPeriodDetail) : null,
+    accrualPeriodDetail: hasOwnDay(accrualPeriodMetric, fromHireDate) ? writePeriodDay(values.accrualPeriodDetail) : null,
     delayPeriodMetric: values.delayPeriodMetric || null,
     delayRange: Number(values.delayRange) || 1,
     daysAmount: Number(values.daysAmount),
