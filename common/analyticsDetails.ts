@@ -34,7 +34,7 @@ export const idsOf = (value: unknown): Id[] => [value ?? []].flat().filter((id):
 
 /** The same as it is kept: one record as its id, "" where there is none, and several as a list. */
 export function toDetail(name: DetailName, value: unknown): Id | Id[] {
-  const ids = idsOf(value);
+  const ids = [...new Set(idsOf(value))];
   return details[name].isList ? ids : (ids[0] ?? "");
 }
 

@@ -32,8 +32,13 @@ const pair = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
 function PeriodFields({ path }: { path: string }) {
   const { t } = useTranslation("analytics.reports");
   const options = usePeriodOptions();
+  const title = t("analytics.schemas:components.form.fieldLabel.range");
   return (
-    <div className={pair}>
+    // the frequency above has fields of the same names
+    <div role="group" aria-label={title} className={pair}>
+      <div className="sm:col-span-2">
+        <LineTitle>{title}</LineTitle>
+      </div>
       <InputSelectField
         name={`${path}.periodMetric`}
         required

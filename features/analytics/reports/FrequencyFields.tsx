@@ -11,6 +11,7 @@ import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
+import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { Tip } from "#kit/list/Tip.tsx";
 import { firstDetails, isReportDay, nextReportDay } from "./dates.ts";
 
@@ -32,6 +33,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
   const label = t(`${texts}.${name}`);
+  const isWrong = useIsWrong(name);
   if (metric === "monthly")
     return (
       <InputNumberField
@@ -42,7 +44,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
           <span className="inline-flex items-center gap-1">
             {label}
             <Tip title={t(`${texts}.frequencyValueDetailsTooltip`)}>
-              <Info16Regular />
+              <Info16Regular className={isWrong ? "text-error" : ""} />
             </Tip>
           </span>
         }

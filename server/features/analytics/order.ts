@@ -26,6 +26,11 @@ const refusals = {
     ru: "Первый день не может быть позже последнего",
   },
   future: { en: "These days are still to come", ua: "Ці дні ще не настали", ru: "Эти дни ещё не наступили" },
+  old: {
+    en: "A report begins in the year 1900 at the earliest",
+    ua: "Звіт може починатися щонайраніше з 1900 року",
+    ru: "Отчёт может начинаться не раньше 1900 года",
+  },
   narrow: {
     en: "This diagram would have more than a hundred bars. Please choose a longer time step",
     ua: "Ця діаграма мала б понад сто стовпців. Оберіть більший часовий крок",
@@ -36,9 +41,13 @@ const refusals = {
     ua: "Для показника цієї схеми не обрано потрібних деталей",
     ru: "Для показателя этой схемы не выбраны нужные детали",
   },
+  many: {
+    en: "A report has 100 blocks and 1000 figures at most",
+    ua: "У звіті може бути щонайбільше 100 блоків і 1000 показників",
+    ru: "В отчёте может быть не больше 100 блоков и 1000 показателей",
+  },
 };
-
-const mostBlocks = 100;
+const [mostBlocks, mostFigures] = [100, 1000];
 
 export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
@@ -53,8 +62,24 @@ function checkKnown(store: Store, names: Details | BlockFilters): void {
   }
 }
 
-/** Refuses what could not be counted. */
-export function checkBlock(store: Store, { schema, from, to, details, options, filters }: OrderedBlock): void {
+/** What a form has sent of each block. */
+export function blocksIn(sent: unknown): Row[] {
+  const blocks = Array.isArray(sent) ? sent.map((block) => asRecord<Row>(block)) : [];
+  if (blocks.length === 0) throw invalid({ blocks: "required" });
+  if (blocks.length > mostBlocks) throw invalid({ blocks: [{ message: refusals.many }] });
+  return blocks;
+}
+
+/** Refuses what could not be counted, or would take too long to store. */
+export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
+  const figures = blocks.reduce((sum, { schema }) => sum + fieldsOf(store, schema.id).length, 0);
+  if (figures > mostFigures) throw invalid({ blocks: [{ message: refusals.many }] });
+  for (const block of blocks) checkBlock(store, block);
+}
+
+function checkBlock(store: Store, { schema, from, to, details, options, filters }: OrderedBlock): void {
+  // the days since a mistyped year would be counted one by one
+  if (from < "1900") throw invalid({ date_range: [{ message: refusals.old }] });
   checkKnown(store, filtersIn(filters));
   for (const field of fieldsOf(store, schema.id)) {
     const chosen = detailsFor(schema, field, details[field.id]);
@@ -85,7 +110,7 @@ function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unkno
 function readBlock(call: Call, sent: Row): OrderedBlock {
   const schema = typeof sent.schema_id === "string" ? call.store.get(analyticSchema, sent.schema_id) : undefined;
   if (!schema) throw invalid({ schema_id: "unknown" });
-  const block = {
+  return {
     name: readOne("name", analyticBlock.fields.name, sent.name),
     schema,
     ...readDays(call, schema, sent.date_range),
@@ -93,8 +118,6 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
     options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
     filters: asRecord<BlockFilters>(sent.filters),
   };
-  checkBlock(call.store, block);
-  return block;
 }
 
 /** Orders a report. Its figures come by themselves. */
@@ -105,12 +128,12 @@ export function order(call: Call, kind: Resource<typeof analyticReport>) {
     name: body.name ?? null,
     description: body.description ?? null,
   }).values;
-  const sent = Array.isArray(body.blocks) ? body.blocks.map((block) => asRecord<Row>(block)) : [];
-  if (sent.length === 0) throw invalid({ blocks: "required" });
-  if (sent.length > mostBlocks) throw invalid({ blocks: [{ message: "atMost", values: { max: mostBlocks } }] });
-  const blocks = within("blocks", () =>
-    sent.toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0)).map((block) => readBlock(call, block)),
-  );
+  const sent = blocksIn(body.blocks).toSorted((one, other) => Number(one.ordering ?? 0) - Number(other.ordering ?? 0));
+  const blocks = within("blocks", () => {
+    const read = sent.map((block) => readBlock(call, block));
+    checkBlocks(store, read);
+    return read;
+  });
   const id = makeReport(store, { name: name!, description: description ?? null, by: person.id }, blocks);
   const answer = answerWritten(call, kind, id);
   void service.jobs.runDue();

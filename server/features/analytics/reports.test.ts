@@ -44,6 +44,15 @@ it("figures come to the page that ordered them, and so does a failure", async ()
   expect(testing.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
 });
 
+it("whoever may order reports but not read them hears that theirs is ready, and is not sent to look at it", async () => {
+  const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
+  const writer = testing.person(["analytics.reports.write"]);
+  const page = await writer.page("one");
+  await orderOf(writer, schema);
+  await testing.service.jobs.runDue();
+  expect(await eventsOf(page)).toEqual(["analytics:report.notification.is_ready"]);
+});
+
 it("a report keeps its titles and figures when its schema becomes another one, and when that is deleted", async () => {
   const sent = schemaWith([
     ["users", "newUsersCount"],
@@ -131,6 +140,7 @@ it.each([
 
 it.each([
   ["whose days stand the other way round", { date_range: ["2026-02-01", "2026-01-01"] }],
+  ["of a mistyped year", { date_range: ["0202-01-01", "2026-02-01"] }],
   ["of days to come", { date_range: ["2026-02-01", "2999-01-01"] }],
   ["without a day", { date_range: ["2026-02-01"] }],
   ["that lacks a detail", {}],
@@ -141,6 +151,14 @@ it.each([
   const known = block.date_range ? [testing.store.insert(skill, { name: "Bread" })] : details;
   const answer = await orderOf(hr, schema, { ...block, details: { [field!.id]: { skills: known } } });
   expect(faultsOf(answer)).toEqual({ status: 422, name: "validation", fields: ["blocks"] });
+});
+
+it("refuses more figures than can be stored without holding up others", async () => {
+  const figures = (count: number) => Array.from({ length: count }, () => ["users", "newUsersCount"] as [string, string]);
+  expect(faultsOf(await hr.post("/analytics/schema", schemaWith(figures(201))))).toMatchObject({ status: 422, fields: ["sections"] });
+  const block = { schema_id: await makeSchema(hr, figures(200)), date_range: ["2026-01-01", "2026-01-31"] };
+  const ask = (count: number) => hr.post("/analytics/reports", { name: "Long", blocks: Array.from({ length: count }, () => block) });
+  expect([(await ask(5)).status, (await ask(6)).body.fields.blocks]).toEqual([200, [expect.stringContaining("1000 figures")]]);
 });
 
 it("advises a longer step where a diagram would have more than a hundred bars", async () => {

@@ -5,6 +5,7 @@ import { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { answerList, answerOne, listFor } from "../../engine/records.ts";
+import type { Person } from "../../engine/person.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
@@ -14,11 +15,14 @@ import { withNamed } from "./named.ts";
 import { order } from "./order.ts";
 import { knownBy, reportKeys } from "./rights.ts";
 
+const mayRead = (person: Person) => person.may("analytics.reports.read");
+
 export const reportKind: Resource<typeof analyticReport> = {
   record: analyticReport,
   ...knownBy(reportKeys),
   write: "analytics.reports.write",
-  event: "analytics:report.update",
+  // whoever only orders reports gets back what was ordered, but could not look at it again
+  event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, mayRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
   asked: { blocks: "blocks" },
   filters: {
@@ -44,7 +48,7 @@ const path = "/analytics/reports";
 const reading =
   <Answer>(answer: (call: Call) => Answer) =>
   (call: Call) => {
-    if (!call.person.may("analytics.reports.read")) throw forbidden();
+    if (!mayRead(call.person)) throw forbidden();
     return answer(call);
   };
 

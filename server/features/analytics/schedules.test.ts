@@ -116,7 +116,10 @@ it.each([
   expect(faultsOf(await hr.post("/analytics/schedule", bodyOf(more)))).toEqual({ status: 422, name: "validation", fields: [member] });
 });
 
-it("refuses a period that is not named", async () => {
-  const sent = bodyOf({ data: [{ schemaId: schema, periodMetric: "monthly", periodValue: 0 }] });
+it.each([
+  ["that is not named", { periodMetric: "monthly", periodValue: 0 }],
+  ["of a thousand years", { periodMetric: "yearly", periodValue: 1000 }],
+])("refuses a period %s", async (_, period) => {
+  const sent = bodyOf({ data: [{ schemaId: schema, ...period }] });
   expect(faultsOf(await hr.post("/analytics/schedule", sent))).toMatchObject({ fields: ["data"] });
 });

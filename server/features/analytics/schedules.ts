@@ -26,7 +26,7 @@ import { personOf } from "../../engine/sessions.ts";
 import { inWords } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { makeReport, type OrderedBlock } from "./make.ts";
-import { asRecord, checkBlock } from "./order.ts";
+import { asRecord, blocksIn, checkBlocks } from "./order.ts";
 import { knownBy, reportKeys } from "./rights.ts";
 
 const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошёл" };
@@ -80,10 +80,7 @@ function readFrequency({ regular, frequencyMetric: metric, frequencyValue, frequ
 }
 
 function readData(store: Store, sent: unknown): Row[] {
-  const rows = Array.isArray(sent) ? sent.map((row) => asRecord<Row>(row)) : [];
-  if (rows.length === 0) throw invalid({ data: "required" });
-  if (rows.length > 100) throw invalid({ data: [{ message: "atMost", values: { max: 100 } }] });
-  return rows.map((row, ordering) => {
+  return blocksIn(sent).map((row, ordering) => {
     const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
     if (!schema) throw invalid({ schemaId: "unknown" });
     const isRange = schema.period === "range";
@@ -121,10 +118,11 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
     const today = localOf(store, person.id, now.toISOString()).toISODate()!;
     if (localOf(store, person.id, values.nextReportAt!).toISODate()! < today) throw invalid({ nextReportAt: [{ message: past }] });
     const frequency = values as Frequency;
-    for (const { change } of rows.regularReportsData!) {
+    const blocks = rows.regularReportsData!.map(({ change }) => {
       const data = change.values as AnalyticsScheduleData;
-      within("regularReportsData", () => checkBlock(store, blockOf(store.get(analyticSchema, data.schemaId)!, data, today, frequency)));
-    }
+      return blockOf(store.get(analyticSchema, data.schemaId)!, data, today, frequency);
+    });
+    within("regularReportsData", () => checkBlocks(store, blocks));
   },
   alongside({ store }, { id, change }) {
     if (change) scheduleIn(store, scheduleJob, new Date(change.values.nextReportAt!), { schedule: id });

@@ -28,6 +28,12 @@ const single = {
   ua: "Діаграма показує лише один показник",
   ru: "Диаграмма показывает только один показатель",
 };
+const mostFigures = 200;
+const tooMany = {
+  en: "A schema has 200 figures at most",
+  ua: "У схемі може бути щонайбільше 200 показників",
+  ru: "В схеме может быть не больше 200 показателей",
+};
 
 const asRow = (sent: unknown): Row => (isRow(sent) ? sent : {});
 const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(asRow) : []);
@@ -66,6 +72,7 @@ export function readSections(kind: SchemaKind, sent: unknown): Row[] {
   const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
   const count = sections.flatMap(({ fields }) => fields).length;
   if (count === 0) throw invalid({ sections: "required" });
+  if (Math.max(count, sections.length) > mostFigures) throw invalid({ sections: [{ message: tooMany }] });
   if (kind.format === "diagram" && (count > 1 || sections.length > 1)) throw invalid({ sections: single });
   return inOrder(sections.map((section) => ({ ...section, fields: inOrder(section.fields) })));
 }
