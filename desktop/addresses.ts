@@ -3,8 +3,8 @@ const harmless = new Set(["http:", "https:", "mailto:", "tel:"]);
 
 export const isHarmless = (address: string) => harmless.has(URL.parse(address)?.protocol ?? "");
 
-/** Whether both belong to the same pages. The scheme of the window has no origin that could be compared. */
-export function isBeside(address: string, other: string): boolean {
+/** Whether both lead to the same document, in which all pages of the client stand behind the "#". */
+export function isSameDocument(address: string, other: string): boolean {
   const [one, two] = [URL.parse(address), URL.parse(other)];
-  return !!one && one.protocol === two?.protocol && one.host === two.host;
+  return !!one && one.protocol === two?.protocol && one.host === two.host && one.pathname === two.pathname;
 }

@@ -102,6 +102,8 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     static getAllWindows = () => [...windows];
     readonly webContents = new WebContents();
     readonly page: Promise<Page>;
+    /** It goes where the host leads it, which the host is not asked about. */
+    #isLed = false;
 
     constructor(options: BrowserWindowConstructorOptions) {
       needReady(true, "A window was opened");
@@ -113,7 +115,8 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     async loadURL(address: string) {
       if (address.startsWith(own) && !(answer && needed.every((name) => privileges[name]))) throw new Error(`Nothing answers ${address}`);
       const page = await this.page;
-      await page.goto(toShown(address));
+      this.#isLed = true;
+      await page.goto(toShown(address)).finally(() => (this.#isLed = false));
     }
 
     async #begin({ width = 800, height = 600, webPreferences = {} }: BrowserWindowConstructorOptions) {
@@ -165,10 +168,9 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const request = route.request();
       const address = request.url();
       if (request.isNavigationRequest() && request.frame() === page.mainFrame()) {
-        const isLeaving = page.url().startsWith("http") && new URL(page.url()).origin !== new URL(address).origin;
         let isPrevented = false;
         const event = { url: toOwn(address), preventDefault: () => void (isPrevented = true) };
-        if (isLeaving) this.webContents.emit("will-navigate", event);
+        if (!this.#isLed) this.webContents.emit("will-navigate", event);
         if (isPrevented) return route.abort("aborted");
       }
       if (!answer || !address.startsWith(`${shown}/`)) return route.continue();

@@ -2,7 +2,7 @@
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, BrowserWindow, net, protocol, shell } from "electron";
-import { isBeside, isHarmless } from "./addresses.ts";
+import { isHarmless, isSameDocument } from "./addresses.ts";
 import { fileFor } from "./files.ts";
 
 const scheme = "app";
@@ -33,13 +33,13 @@ function createWindow() {
   const { webContents } = window;
   webContents.setWindowOpenHandler(({ url }) => {
     // a page of the client that was to stand beside this one takes its place
-    if (isBeside(url, start)) window.loadURL(url).catch(report);
+    if (isSameDocument(url, start)) window.loadURL(url).catch(report);
     else handOut(url);
     return { action: "deny" };
   });
-  // nothing would lead back from a foreign page
+  // nothing would lead back from a foreign page, or from a file that the service shows
   webContents.on("will-navigate", (event) => {
-    if (isBeside(event.url, start)) return;
+    if (isSameDocument(event.url, start)) return;
     event.preventDefault();
     handOut(event.url);
   });

@@ -112,13 +112,34 @@ journey("where only the browser's name tells of the program, the client knows it
   expect(await page.evaluate("typeof desktopShell")).toBe("undefined");
 });
 
-journey("a developer's window shows what the service gives out", async ({ company, start }) => {
+journey("a developer's window shows what the service gives out, and an account is connected beside it", async ({ company, start }) => {
   process.env.VORKAN_WINDOW = company.url;
-  const page = await (await start({ isPackaged: false })).window();
+  const desktop = await start({ isPackaged: false });
+  const page = await desktop.window();
+  const signIn = async (at: Page) => {
+    await at.getByRole("textbox", { name: "Email" }).fill("admin@vorkan.test");
+    await at.getByLabel("Password", { exact: true }).fill(password);
+    await at.getByRole("button", { name: "Login" }).click();
+  };
   await page.getByRole("textbox", { name: "Organization" }).fill("vorkan");
   await page.getByRole("button", { name: "Save" }).click();
-  await page.getByRole("textbox", { name: "Email" }).fill("admin@vorkan.test");
-  await page.getByLabel("Password", { exact: true }).fill(password);
-  await page.getByRole("button", { name: "Login" }).click();
+  await signIn(page);
   await page.getByRole("link", { name: "Employees" }).first().waitFor();
+
+  await page.evaluate(() => void (location.hash = "/settings/messages-accounts"));
+  await page.getByRole("button", { name: "Add Google Account" }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Add google account" }).click();
+  await expect.poll(() => desktop.outside).toHaveLength(1);
+  // in the browser nobody has signed in so far
+  const browser = await company.visit(desktop.outside[0]!);
+  await browser.getByLabel("E-mail address").fill("talent@vorkan.test");
+  await browser.getByRole("button", { name: "Allow" }).click();
+  await signIn(browser);
+  await browser.getByText("talent@vorkan.test").waitFor();
+  await page.evaluate(() => dispatchEvent(new Event("focus")));
+  await page.getByText("talent@vorkan.test").waitFor();
+
+  await page.evaluate(() => void open("/api/files/view/some-picture", "_blank", "noopener"));
+  await expect.poll(() => desktop.outside.at(-1)).toBe(`${company.url}/api/files/view/some-picture`);
+  await page.getByText("talent@vorkan.test").waitFor();
 });

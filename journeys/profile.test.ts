@@ -24,7 +24,7 @@ journey("an employee changes a phone number and adds papers, and nothing of what
   const { id } = personOf(company, "employee");
   const before = papersOf(company, id);
   const hr = company.elsewhere("hr");
-  const page = await company.signIn("employee", "/profile");
+  const page = await company.signIn("employee", "/profile", { isPlain: true });
   await page.getByRole("link", { name: "Edit profile" }).click();
   await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
   await hr.patch(`/users/common/${id}`, { middleName: "Petrovych" });
@@ -41,13 +41,17 @@ journey("an employee changes a phone number and adds papers, and nothing of what
   await chooser.setInputFiles([paper("Insurance.txt"), paper("Licence.txt")]);
   await chooser.setInputFiles([paper("Passport.txt")]);
   await page.getByText("Passport.txt").waitFor();
-  expect(papersOf(company, id)).toEqual([...before, "Insurance", "Licence", "Passport"].sort());
+  // the connection fails for a moment just when the list is asked for again
+  await page.route(/\/api\/profile\?/, (route) => (route.request().method() === "GET" ? route.abort() : route.continue()), { times: 1 });
+  await chooser.setInputFiles([paper("Visa.txt")]);
+  await page.getByText("Visa.txt").waitFor();
+  expect(papersOf(company, id)).toEqual([...before, "Insurance", "Licence", "Passport", "Visa"].sort());
 
   await page.reload();
   // a reload comes back to the tab that was open
   await page.getByText("Insurance.txt").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  await expect.poll(() => papersOf(company, id)).toEqual([...before, "Licence", "Passport"].sort());
+  await expect.poll(() => papersOf(company, id)).toEqual([...before, "Licence", "Passport", "Visa"].sort());
   await page.getByText("Insurance.txt").waitFor({ state: "detached" });
 });
 

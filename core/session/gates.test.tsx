@@ -82,9 +82,12 @@ test.each([
   expect(await open("/levels?a=1", answer, kept)).toMatchObject({ drawn: ["waiting", "sign in"], pathname: "/auth", from });
 });
 
-test("who has no session signs in and begins at the start", async () => {
+test.each([
+  ["/levels?a=1", "/"],
+  ["/levels?consent=c&email=a%40b.test", "/levels?consent=c&email=a%40b.test"],
+])("who comes to %s without a session signs in and goes on at %s", async (address, from) => {
   const answer = () => Promise.reject(new Error("not to be asked"));
-  expect(await open("/levels?a=1", answer)).toMatchObject({ drawn: ["sign in"], from: "/", asked: 0 });
+  expect(await open(address, answer)).toMatchObject({ drawn: ["sign in"], from, asked: 0 });
 });
 
 test("who loses the right to a page keeps what was not saved there, and who just leaves it does not", async () => {

@@ -58,8 +58,10 @@ export function RequireAuth({ waiting, children }: { waiting?: ReactNode; childr
   if (checked && entrance === "settled") return children;
   const query = new URLSearchParams(address.split("?")[1]);
   const link = query.get("token");
+  // what somebody brings back from a page elsewhere is still needed after signing in
+  const isAwaited = entrance === "doubtful" || query.has("consent");
   const state = {
-    from: entrance === "doubtful" ? address : "/",
+    from: isAwaited ? address : "/",
     query: { token: link, ...(link !== null && { email: query.get("email") }) },
   };
   return <Navigate to="/auth" replace state={state} />;

@@ -1,6 +1,6 @@
 import { AddRegular, DeleteRegular, InfoRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import type { ReactNode } from "react";
+import { useEffect, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { matchesSearch } from "#core/lib/search.ts";
@@ -45,6 +45,11 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   const mayWrite = useCan()("settings.modules.write");
   const { confirm } = useModalManager();
   const { dispatch } = useAppStore();
+  // in a window of its own the provider opens beside it
+  useEffect(() => {
+    addEventListener("focus", load);
+    return () => removeEventListener("focus", load);
+  }, [load]);
   useConsentReturn(async (answer) => void ((await requests.connect(answer)) && load()));
 
   async function leave() {

@@ -1,5 +1,4 @@
 import { MailRegular } from "@fluentui/react-icons";
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { AccountsPane } from "#features/settings/panes.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -12,20 +11,14 @@ const hint = `${texts}.confirm.recommendations`;
 export function MessagesAccountsSettings({ search }: { search?: string }) {
   const { t } = useTranslation("messages");
   const { confirm } = useModalManager();
-  const accounts = useMessagesAccountsList({ autoload: true, background: true });
   const { authUrl, connectAccount, delete: remove } = useMessageRequests();
-  // in a window of its own the provider opens beside it
-  useEffect(() => {
-    addEventListener("focus", accounts.load);
-    return () => removeEventListener("focus", accounts.load);
-  }, []);
   return (
     <AccountsPane
       search={search}
       texts={texts}
       words={{ add: "button.addGoogleAcc", empty: "infoPlug.noData", confirm: "confirm.delete" }}
       kind="messageAccount"
-      accounts={accounts}
+      accounts={useMessagesAccountsList({ autoload: true, background: true })}
       iconOf={({ adapter }) => adapter === "google" && <MailRegular fontSize={20} className="flex-none text-muted" />}
       requests={{ authUrl, connect: connectAccount, remove }}
       isLeaving={useMessageRequest("authUrl").status === "loading"}

@@ -16,10 +16,13 @@ export function useOwnUploads(owner: Id) {
   const last = useRef<Promise<unknown>>(Promise.resolve());
 
   async function attach(files: AttachedFile[], triesLeft = mostTries): Promise<unknown> {
-    const record = (await load()) && get();
+    const isNewest = !!(await load());
+    const record = get();
     if (!record) return undefined;
     const held = toAttachments(record.files ?? []);
-    return save({ files: [...toAttachments(files), ...held] }, triesLeft ? record.updatedAt : undefined).catch((failure) =>
+    // a list that could not be read again will do as long as nobody has changed it
+    const over = triesLeft || !isNewest ? record.updatedAt : undefined;
+    return save({ files: [...toAttachments(files), ...held] }, over).catch((failure) =>
       triesLeft && firstError(failure)?.code === outdated ? attach(files, triesLeft - 1) : undefined,
     );
   }
