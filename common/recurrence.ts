@@ -68,7 +68,8 @@ function ruleOf({ start, timezone, recurrence }: Planned, from = 0) {
   return new rruleLibrary.RRule({ ...options, ...laterStart(options, toWall(readWall(start), timezone), from), ...(until && { until }) });
 }
 
-const lengthOf = ({ start, end }: Times) => readWall(end) - readWall(start);
+/** How long something takes, in milliseconds. */
+export const lengthOf = ({ start, end }: Times) => readWall(end) - readWall(start);
 
 function timesAt(wall: Date, series: Planned): Times {
   const start = fromWall(wall.getTime(), series.timezone);

@@ -1,6 +1,6 @@
 // Rules of RFC 5545 and the fields of a form in which people say the same.
 import { partsOf } from "./calendarDays.ts";
-import { readRule, rruleLibrary } from "./recurrenceRule.ts";
+import { momentInRule, readRule, rruleLibrary } from "./recurrenceRule.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "./recurrenceKinds.ts";
 import { readWall, toWall, writeWall } from "./wallTime.ts";
 
@@ -24,7 +24,6 @@ const codes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
 const workdays = [0, 1, 2, 3, 4];
 
 const momentOf = (text: string) => readWall(text) || Date.parse(text);
-const written = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
 
 /** Where the day of a start stands in its week, month and year, on the calendar of the event's zone. */
 export function placeOf({ start, timezone = "utc" }: Start) {
@@ -65,11 +64,11 @@ export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<Recu
   const parts = (fields.frequency && rules[fields.frequency]?.()) ?? [];
   if (parts.length === 0) return "";
   const rule = `RRULE:${[...parts, endOf(fields)].filter(Boolean).join(";")}`;
-  return fields.frequency === "CUSTOM" ? `DTSTART:${written(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
+  return fields.frequency === "CUSTOM" ? `DTSTART:${momentInRule(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
 }
 
 function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): string {
-  if (endType === "DATE" && endDate) return `UNTIL=${written(momentOf(endDate))}`;
+  if (endType === "DATE" && endDate) return `UNTIL=${momentInRule(momentOf(endDate))}`;
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 

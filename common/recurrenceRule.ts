@@ -33,6 +33,9 @@ export function readRule(text: string): Partial<Options> | undefined {
   return isKnown && said.size === parts.length ? rruleLibrary.RRule.parseString(parts.join(";")) : undefined;
 }
 
+/** How rules write a moment. */
+export const momentInRule = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
+
 /** The text with another end, or with none. */
 export const withEnd = (text: string, end: string): string =>
   [...text.split(";").filter((part) => !/^(COUNT|UNTIL)=/.test(part)), end].filter(Boolean).join(";");

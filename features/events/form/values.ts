@@ -3,7 +3,8 @@ import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, placeOf } from "#common/recurrenceFields.ts";
-import { readWall, toWall, writeWall } from "#common/wallTime.ts";
+import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
+import { fromWall, readWall, toWall, writeWall } from "#common/wallTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { withJointRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
@@ -66,15 +67,17 @@ const toMoment = (wall: string) => `${wall.replace(" ", "T")}:00.000Z`;
 /** Another day takes the place of the one on which a series began. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
+/** By the clocks of another zone all days may be others. */
+export const turnWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
 
 /** An event, or one time of a series, as its form begins. */
 export function toValues({ item, series, planned }: OpenedEvent): Partial<Values> {
   const { timezone } = series ?? item;
-  // a changed occurrence may stand on another day than the rule gives
   const fields = parseRecurrenceFields(item.recurrence?.[0] ?? "", { start: planned.start, timezone });
-  const [from, to] = [planned, item].map(({ start }) => placeOf({ start, timezone }).weekday) as [number, number];
+  // a changed occurrence may stand on another day than the rule gives, or be planned in another zone
+  const [from, to] = [placeOf({ start: planned.start, timezone }).weekday, placeOf(item).weekday];
   return {
     title: item.title,
     start: toMoment(item.start),
@@ -162,32 +165,41 @@ export type Over = {
   isRuleTouched: boolean;
 };
 
-/** The rule that a form says. As long as nobody has touched it, the stored text stays, whatever day an occurrence was moved to. */
+/**
+ * The rule that a form says. As long as nobody has touched it, the stored text stays, unless all that it is for move to another
+ * day. Its end goes along with them, or the last ones would be lost.
+ */
 function recurrenceOf(values: Values, over?: Over): string[] | null {
   if (values.recurrenceFrequency === "NULL") return null;
-  const start = momentOf(values.start)!;
-  const { series, planned } = over?.opened ?? {};
-  if (series?.recurrence && !over!.isRuleTouched) {
-    const day = (moment: number, zone: string) => writeWall(toWall(moment, zone)).slice(0, 10);
-    const isMoved = day(Date.parse(start), values.timezone) !== day(readWall(planned!.start), series.timezone);
-    if (over!.scope !== "thisAndFollowing" || !isMoved) return series.recurrence;
-  }
-  const { recurrenceEndType, recurrenceEndDate, recurrenceCustomMetric, recurrenceCustomMonth } = values;
-  return [
-    buildRecurrenceRule({
-      start,
-      timezone: values.timezone,
-      frequency: values.recurrenceFrequency,
-      endType: recurrenceEndType || "NEVER",
-      endDate: momentOf(recurrenceEndDate),
-      endCount: Number(values.recurrenceEndCount) || undefined,
-      customMetric: recurrenceCustomMetric || undefined,
-      customInterval: Math.trunc(Number(values.recurrenceCustomInterval)) || undefined,
-      customWeekdays: values.recurrenceCustomWeekday,
-      customMonth: recurrenceCustomMonth || undefined,
-    }),
-  ];
+  const { opened, scope, isRuleTouched } = over ?? {};
+  const [stored] = opened?.series?.recurrence ?? [];
+  if (!stored || isRuleTouched) return [ruleOf(values)];
+  if (scope === "thisEvent") return [stored];
+  const { planned, series } = opened!;
+  // all stay when they are, which may be another day by the clocks of another zone
+  const from = readWall(scope === "all" ? series!.start : planned.start);
+  const start = scope === "all" ? from : timeOf(values.start)!;
+  const [before, after] = [toWall(from, series!.timezone), toWall(start, values.timezone)];
+  const last = readRule(stored)?.until?.getTime();
+  const until = last && fromWall(toWall(last, series!.timezone) + after - before, values.timezone);
+  const isSameDay = writeWall(before).slice(0, 10) === writeWall(after).slice(0, 10);
+  const text = isSameDay ? stored : ruleOf({ ...values, start: new Date(start).toISOString() });
+  return [until ? withEnd(text, `UNTIL=${momentInRule(until)}`) : text];
 }
+
+const ruleOf = (values: Values) =>
+  buildRecurrenceRule({
+    start: momentOf(values.start),
+    timezone: values.timezone,
+    frequency: values.recurrenceFrequency,
+    endType: values.recurrenceEndType || "NEVER",
+    endDate: momentOf(values.recurrenceEndDate),
+    endCount: Number(values.recurrenceEndCount) || undefined,
+    customMetric: values.recurrenceCustomMetric || undefined,
+    customInterval: Math.trunc(Number(values.recurrenceCustomInterval)) || undefined,
+    customWeekdays: values.recurrenceCustomWeekday,
+    customMonth: values.recurrenceCustomMonth || undefined,
+  });
 
 /** What is sent: times as clocks in the event's zone show them. */
 export function toBody(values: Values, over?: Over): Record<string, unknown> {

@@ -6,7 +6,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateTimeField } from "#kit/form/DateTimeField.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
-import { momentOf, moveWeekday, type Values } from "../form/values.ts";
+import { momentOf, moveWeekday, turnWeekdays, type Values } from "../form/values.ts";
 import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
 import { useStartWords } from "./words.ts";
 
@@ -59,13 +59,14 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
   const { weekday, monthDay, ...said } = useStartWords(momentOf(start), timezone);
 
-  const before = useRef(weekday);
+  const before = useRef({ weekday, timezone });
   useEffect(() => {
     const days = getValues("recurrenceCustomWeekday");
-    const moved = moveWeekday(days, before.current, weekday);
-    before.current = weekday;
+    const { weekday: from, timezone: zone } = before.current;
+    const moved = zone === timezone ? moveWeekday(days, from, weekday) : turnWeekdays(days, weekday - from);
+    before.current = { weekday, timezone };
     if (moved !== days) setValue("recurrenceCustomWeekday", moved, changed);
-  }, [weekday]);
+  }, [weekday, timezone]);
 
   function set(values: Partial<Values>) {
     onTouch();

@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
 import { event, type Event } from "#common/records/event.ts";
-import type { Planned } from "#common/recurrence.ts";
+import { lengthOf, type Planned } from "#common/recurrence.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { readRule, withEnd } from "#common/recurrenceRule.ts";
 import { textOf } from "#common/values.ts";
+import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import { readEvent, readMembers, type Read } from "./body.ts";
@@ -31,7 +32,10 @@ export function changeEvent(call: Call, target: Event, series: Event): Id {
   const asked = readScope(body.updateRecurrence);
   const place = placeIn(store, series, target, textOf(body.childrenStartDate));
   if (asked === "thisEvent") return changeOne(call, series, place);
-  return asked === "all" || place.times.start === series.start ? changeAll(call, series) : changeFollowing(call, series, place);
+  if (asked === "all") return changeAll(call, series, place.child);
+  if (place.times.start !== series.start) return changeFollowing(call, series, place);
+  if (place.child) store.remove(event, place.child.id);
+  return changeAll(call, series);
 }
 
 function changeOne(call: Call, series: Event, { times, child }: Place): Id {
@@ -58,10 +62,17 @@ function contentOf({ store }: Call, { id, title, typeId, candidateId, descriptio
   return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members };
 }
 
-function changeAll(call: Call, series: Event): Id {
+/** `asked` is a changed occurrence from which somebody changes all: it takes the same values and stays where it was moved to. */
+function changeAll(call: Call, series: Event, asked?: Event): Id {
+  const { store } = call;
   const read = readEvent(call, series);
-  const exclude = follow(call, series, read, series.id, childrenOf(call.store, series.id), series.exclude);
-  return writeEvent(call, read, authorOf(call.store, series.id), series.id, { exclude });
+  const author = authorOf(store, series.id);
+  const exclude = follow(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
+  if (asked && store.get(event, asked.id)) {
+    const end = readWall(asked.start) + Math.max(0, lengthOf(asked) + lengthOf(read) - lengthOf(series));
+    writeEvent(call, { ...read, start: asked.start, end: writeWall(end), recurrence: null }, author, asked.id);
+  }
+  return writeEvent(call, read, author, series.id, { exclude });
 }
 
 function changeFollowing(call: Call, series: Event, { times, child }: Place): Id {

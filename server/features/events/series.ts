@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { event, type Event } from "#common/records/event.ts";
-import { generatedTimes, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
-import { readRule, withEnd } from "#common/recurrenceRule.ts";
+import { generatedTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
+import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { invalid } from "../../engine/refusal.ts";
@@ -39,7 +39,7 @@ export function lastEndOf(planned: Planned): string | null {
   const rule = readRule(planned.recurrence?.[0] ?? "");
   if (!rule) return planned.end;
   if (rule.count) return timesFromStart(planned, rule.count).at(-1)!.end;
-  return rule.until ? writeWall(rule.until.getTime() + readWall(planned.end) - readWall(planned.start)) : null;
+  return rule.until ? writeWall(rule.until.getTime() + lengthOf(planned)) : null;
 }
 
 /** A deletion may leave nothing of a series. */
@@ -54,21 +54,25 @@ export const timesBefore = (series: Event, { start }: Times): Times[] =>
 
 /** Ends a series with the last of these times. */
 export function endWith(store: Store, series: Event, before: Times[]): void {
-  const until = `${before.at(-1)!.start.replace(/[-:]/g, "").replace(" ", "T")}00Z`;
-  const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${until}`)];
-  const exclude = series.exclude.filter((start) => start <= before.at(-1)!.start);
-  store.update(event, series.id, { recurrence, exclude, lastEnd: before.at(-1)!.end });
+  const last = before.at(-1)!;
+  const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${momentInRule(readWall(last.start))}`)];
+  const exclude = series.exclude.filter((start) => start <= last.start);
+  store.update(event, series.id, { recurrence, exclude, lastEnd: last.end });
 }
 
-const ruleWithoutEnd = ({ recurrence }: Planned) => withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "");
+/** What stays of a rule when a series moves to other days: how often it comes round, and on how many of them. */
+const rhythmOf = ({ recurrence }: Planned) =>
+  withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "")
+    .replace(/(?<=BYDAY=)[^;]+/, (days) => String(days.split(",").length))
+    .replace(/(?<=BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 
 /**
- * Where the times of a series are after it was planned anew. By the same rule the third stays the third; by another one
- * only those are found that it gives too.
+ * Where the times of a series are after it was planned anew. In the same rhythm the third stays the third; in another one only
+ * those are found that it has too.
  */
 export function followTimes(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
   if (!to.recurrence || starts.length === 0) return new Map();
-  if (ruleWithoutEnd(from) !== ruleWithoutEnd(to))
+  if (rhythmOf(from) !== rhythmOf(to))
     return new Map(
       starts.flatMap((start) => {
         const same = timesAt(to, start);
