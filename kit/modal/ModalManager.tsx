@@ -2,7 +2,7 @@ import { Suspense, useEffect, useMemo, useRef, useState, type ReactNode } from "
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
-import { ModalManagerContext, ModalOperationsContext, type ModalManagerValue } from "./ModalManagerContext.ts";
+import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
 const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
@@ -49,7 +49,6 @@ export function ModalManager({ children }: { children: ReactNode }) {
   const value = useMemo<ModalManagerValue>(
     () => ({
       ...operations,
-      list,
       confirm({ title, message: text, onConfirm, caption, cancelCaption, color = "primary" }) {
         return operations.open({
           title,
@@ -73,15 +72,13 @@ export function ModalManager({ children }: { children: ReactNode }) {
           buttons: [{ title: t("core:modals.defaultClose"), action: "close", color: "error", variant: "outlined" }],
         }),
     }),
-    [operations, list, t],
+    [operations, t],
   );
 
   return (
-    <ModalOperationsContext value={operations}>
-      <ModalManagerContext value={value}>
-        {children}
-        <Suspense>{list.length > 0 && <RootModal />}</Suspense>
-      </ModalManagerContext>
-    </ModalOperationsContext>
+    <ModalManagerContext value={value}>
+      {children}
+      <Suspense>{list.length > 0 && <RootModal list={list} />}</Suspense>
+    </ModalManagerContext>
   );
 }

@@ -4,8 +4,6 @@ import type { ActionOptions, ConfirmOptions, ModalActions, ModalChange, ModalCon
 const nothing = () => {};
 
 export type ModalManagerValue = {
-  /** Oldest first; the last one lies on top. */
-  list: OpenModal[];
   open: (config: ModalConfig) => string;
   close: (id: string) => void;
   closeAll: () => void;
@@ -19,7 +17,6 @@ export type ModalManagerValue = {
 
 /** What there is outside the manager. */
 const noManager: ModalManagerValue = {
-  list: [],
   open: () => "",
   close: nothing,
   closeAll: nothing,
@@ -32,11 +29,6 @@ const noManager: ModalManagerValue = {
 };
 export const ModalManagerContext = createContext(noManager);
 
-/** Opens and changes modals from anywhere on the page. */
+/** Opens and changes modals from anywhere on the page. Nobody is drawn again for that but the modals themselves. */
 export const useModalManager = () => use(ModalManagerContext);
-
-export const ModalOperationsContext =
-  createContext<Pick<ModalManagerValue, "open" | "close" | "closeAll" | "params" | "dispatch">>(noManager);
-
-/** The same for the many who only open modals: they are not drawn again with every change of one. */
-export const useModalOperations = () => use(ModalOperationsContext);
+export const useModalOperations = useModalManager;

@@ -11,7 +11,6 @@ import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
-import { useModalManager } from "./ModalManagerContext.ts";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
 import type { ModalTool, OpenModal } from "./types.ts";
@@ -22,8 +21,8 @@ const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
 const isSlow = ({ loadingActions }: OpenModal, action?: string) =>
   !!action && slowActions.includes(action) && (loadingActions?.includes(action) ?? true);
 
-export function RootModal() {
-  const { list } = useModalManager();
+/** The open modals, oldest first: the last one lies on top. */
+export function RootModal({ list }: { list: OpenModal[] }) {
   const { pageError } = usePageError();
   if (pageError) return null;
   return list.map((modal, index) => <ModalWindow key={modal.id} modal={modal} isFirst={index === 0} isTop={index === list.length - 1} />);
