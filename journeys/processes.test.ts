@@ -2,9 +2,10 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { department } from "#common/records/department.ts";
 import { processAssign, processAssignTread, processAssignTreadChecklistOption } from "#common/records/processAssign.ts";
+import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
-import { makeTemplate, stepOf } from "#server/features/processes/testing.ts";
+import { begin, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
@@ -91,5 +92,33 @@ journey(
     expect(ticked.map(({ text }) => text)).toEqual(["Lamp", "Keys"]);
     await phone.reload();
     await phone.getByRole("checkbox", { name: "Lamp", checked: true }).waitFor();
+  },
+);
+
+journey(
+  "who answers for steps without any key to the list is told why one is refused, and finds the way out of a deleted process",
+  async ({ company }) => {
+    const store = storeOf(company);
+    const { id: helper, roleId } = personOf(company, "recruiter");
+    store.update(role, roleId!, { permissions: [...store.get(role, roleId!)!.permissions, "processes.module.write"] });
+    const { id, steps } = await begin(
+      company.elsewhere("hr"),
+      personOf(company, "employee").id,
+      [stepOf([helper], { name: "Order a laptop" }), stepOf([helper], { name: "Set it up" })],
+      { name: "New laptop", strict: true },
+    );
+    const page = await company.signIn("recruiter", `/processes/active/${id}`);
+    await page.getByRole("button", { name: "Complete" }).waitFor();
+    // somebody has changed it, and no event has told this window
+    store.update(processAssignTread, steps[0]!, { status: "unset" });
+    await press(page, "Complete");
+    await page.getByText("this one has not had its turn yet").waitFor();
+    await page.getByRole("button", { name: "Complete" }).waitFor({ state: "hidden" });
+
+    await press(page, "Open menu");
+    await page.getByRole("menuitem", { name: "Delete" }).click();
+    await press(page, "Delete");
+    await page.getByText("The employee has been successfully removed from the process.").waitFor();
+    await page.waitForURL("**/dashboard");
   },
 );

@@ -37,6 +37,8 @@ export const processAssign = declareRecord(
     userId: link("user", { required: true }),
     /** Nothing once the template is deleted. */
     processId: link("process"),
+    /** Who began it, and does what nobody else is left for. */
+    assignedById: link("user"),
     completedAt: moment(),
   },
   { assignTreads: owned("processAssignTread", "assignId", "ordering") },

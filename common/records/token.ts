@@ -24,6 +24,8 @@ export const token = declareRecord(
     candidateId: link("candidate", { owner: true }),
     /** The employee who holds it, where nobody else may know. */
     holderId: link("user", { owner: true }),
+    /** Whoever is to answer does not find the link among their own: it is handed to them when its time has come. */
+    isUntold: flag(),
     /** The form that it opens, and the place in an evaluation that the answer fills. */
     surveyId: link("survey", { owner: true }),
     /** The test that it opens. */

@@ -3,12 +3,13 @@ import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { isSame } from "#core/lib/same.ts";
-import type { ReturnState } from "#core/navigation/useReturnTo.ts";
+import { useReturnTo, type ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
+import { useMayList } from "./useMayList.ts";
 import { recordWords } from "./words.ts";
 
 /** Tells what the user may do with which record. */
@@ -43,7 +44,10 @@ export function useRecordCommands<T extends SectionRecord>(
   const may = useRecordRights(section);
   const can = useCan();
   const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
-  const latest = useLatest({ backTo, onDeleted });
+  const mayList = useMayList(section);
+  const { to: cameFrom } = useReturnTo({ noUrl: "/" });
+  // who may not see the list has come from somewhere else
+  const latest = useLatest({ backTo, onDeleted, wayOut: mayList ? address : cameFrom });
   const isOnPage = place === "page";
   return useMemo(() => {
     const text = recordWords({ words });
@@ -52,7 +56,7 @@ export function useRecordCommands<T extends SectionRecord>(
       // what was refused may not be any more as it is shown
       if (!(await remove(id))) return void load(id);
       latest.current.onDeleted?.(id);
-      if (isOnPage) void navigate(address, { replace: true });
+      if (isOnPage) void navigate(latest.current.wayOut, { replace: true });
     }
     /** What a list has loaded of a record may be too little for a copy. */
     async function copy(record: T) {

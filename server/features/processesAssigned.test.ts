@@ -7,10 +7,12 @@ import { quiz } from "#common/records/quiz.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
+import { user } from "#common/records/user.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { assign, begin, complete, makeTemplate, show, stepOf, stepsOf } from "./processes/testing.ts";
 import { begin as beginTest, makeTest, take } from "./quizzes/testing.ts";
 import { answer, makeForm } from "./surveys/testing.ts";
+import { dismissal } from "./users/dismissal.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -146,6 +148,33 @@ describe("assigning", () => {
     const hidden = treads.map((step) => ({ ...step, selfApproved: false }));
     const { id } = await begin(hr, employee.id, hidden, { isHidden: true });
     expect(stepsOf(await show(hr, id)).map((step) => step.responsible)).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
+  });
+
+  it.each<[string, (id: Id) => Promise<unknown>]>([
+    ["is dismissed", (id) => hr.patch(`/users/common/${id}`, { status: "archived", dismissalDate: "2020-01-31" })],
+    ["is deleted", (id) => hr.delete(`/users/common/${id}`)],
+    [
+      "has had the last day",
+      async (id) => {
+        vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
+        dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+      },
+    ],
+  ])("lets no step stop when the only one who would complete it %s", async (_, leave) => {
+    const [employee, boss, assigner] = [vorkan.person(), vorkan.person(), vorkan.person(["all"])];
+    const leaving = vorkan.person(["processes.module.write", "processes.users.other.assign"], { supervisorUserId: boss.id });
+    const alone = stepOf([leaving.id]);
+    const treads = [alone, stepOf([leaving.id, second.id]), { ...alone, selfApproved: true }, alone];
+    const { id, steps } = await begin(assigner, employee.id, treads, { strict: true });
+    const { id: theirOwn } = await begin(leaving, employee.id, [alone], { name: "Begun by who leaves" });
+    await leave(leaving.id);
+    const remaining = async (process: Id) =>
+      stepsOf(await show(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
+    expect(await remaining(id)).toEqual([[assigner.id], [second.id], [], [assigner.id]]);
+    expect(await remaining(theirOwn)).toEqual([[boss.id]]);
+    expect((await complete(assigner, steps[0]!)).status).toBe(200);
+    const told = vorkan.store.find(notification, "userId = ?", boss.id).map(({ data }) => JSON.parse(data).name);
+    expect(told).toEqual(["Begun by who leaves"]);
   });
 
   it("makes a process of its own, which no change of the template reaches", async () => {
@@ -322,6 +351,22 @@ describe("forms and tests of a step", () => {
     await answer(vorkan, (await step()).forms[0].link);
     expect(await step()).toMatchObject({ forms: [{ link: null }], surveyResults: [] });
     expect((await page.received()).map(({ name }) => name)).not.toContain("process:assign.update");
+  });
+
+  it("are handed to the employee where the process is hidden: they do not stand among their own", async () => {
+    const employee = vorkan.person();
+    const material = async () => [
+      stepOf([first.id], { type: "form", surveyIds: [await makeForm(hr)] }),
+      stepOf([first.id], { type: "test", quizIds: [await makeTest(hr)] }),
+    ];
+    const held = async () => (await employee.get("/profile?relations=tokens")).body.data.profile[employee.id].tokens.length;
+    const { id } = await begin(hr, employee.id, await material(), { isHidden: true });
+    expect(await held()).toBe(0);
+    await begin(hr, employee.id, await material());
+    expect(await held()).toBe(2);
+    await answer(vorkan, stepsOf(await show(hr, id))[0].forms[0].link);
+    const [{ surveyResults }] = stepsOf(await show(hr, id));
+    expect(vorkan.store.get(surveyResult, surveyResults[0])).toMatchObject({ userId: employee.id });
   });
 
   it("end with the process, but for what was answered", async () => {

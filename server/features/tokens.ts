@@ -32,13 +32,17 @@ export function findToken(store: Store, type: TokenType, text: string, now: Date
 
 export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
 
-/** What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is. */
-const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)`;
+/**
+ * What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is; and what is to be
+ * handed to somebody everybody but them.
+ */
+const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
+  AND NOT (isUntold AND userId = ?)`;
 
 export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
-  visible: ({ person }) => ({ sql: seen, values: [person.id] }),
+  visible: ({ person }) => ({ sql: seen, values: [person.id, person.id] }),
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { web = "", person }) => ({
     link: linkOf(web, found),

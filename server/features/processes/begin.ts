@@ -16,6 +16,7 @@ import {
   processAssignTreadQuiz,
   processAssignTreadResponsible,
   processAssignTreadSurvey,
+  type ProcessAssign,
 } from "#common/records/processAssign.ts";
 import { survey } from "#common/records/survey.ts";
 import { user, type User } from "#common/records/user.ts";
@@ -31,6 +32,10 @@ type Beginning = { store: Store; by: Id; web: string };
 export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): Id[] =>
   pairsOf(store, processTread.kind, member, processTread.relations[member], [step]).map(({ to }) => to);
 
+/** Whether somebody can answer for steps of a process: whoever works here, but of a hidden one never its employee. */
+export const mayAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
+  store.get(user, person)?.status === "active" && !(isHidden && person === userId);
+
 /** Who is to complete a step now that the employee is known. What finds nobody falls to whoever assigns it, or it would stop there. */
 function peopleFor({ store, by }: Beginning, { isHidden }: Process, { id, selfApproved }: ProcessTread, employee: User): Id[] {
   const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", id);
@@ -39,7 +44,7 @@ function peopleFor({ store, by }: Beginning, { isHidden }: Process, { id, selfAp
       ? store.find(processTreadResponsibleParticular, "responsibleId = ?", row.id).map(({ userId }) => userId)
       : superiorsOf(store, row.type, employee),
   );
-  const people = [...new Set(found)].filter((one) => store.get(user, one)?.status === "active" && !(isHidden && one === employee.id));
+  const people = [...new Set(found)].filter((one) => mayAnswer(store, one, { isHidden, userId: employee.id }));
   return people.length > 0 || selfApproved ? people : [by];
 }
 
@@ -51,10 +56,10 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
   }
 }
 
-/** Gives the employee a link to each form and test of a step. */
-function giveMaterial({ store, by, web }: Beginning, from: Id, assignTreadId: Id, employee: User): void {
+/** Makes the employee a link to each form and test of a step. */
+function giveMaterial({ store, by, web }: Beginning, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
   const give = (opening: Omit<Opening, "by" | "web">) =>
-    giveLinks(store, { ...opening, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
+    giveLinks(store, { ...opening, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
   for (const [ordering, surveyId] of askedIn(store, from, "surveys").entries()) {
     const tokenId = give({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
@@ -67,10 +72,10 @@ function giveMaterial({ store, by, web }: Beginning, from: Id, assignTreadId: Id
 
 /** Makes a process for an employee of what its template says now; later changes of that are no matter for it. */
 export function beginProcess(beginning: Beginning, template: Process, employee: User): Id {
-  const { store } = beginning;
+  const { store, by: assignedById } = beginning;
   const { name, description, strict, isHidden, id: processId } = template;
   return store.transaction(() => {
-    const assignId = store.insert(processAssign, { name, description, strict, isHidden, processId, userId: employee.id });
+    const assignId = store.insert(processAssign, { name, description, strict, isHidden, processId, userId: employee.id, assignedById });
     const steps = store.find(processTread, "processId = ? ORDER BY ordering, _row", processId);
     for (const [ordering, step] of steps.entries()) {
       const { type, selfApproved } = step;
@@ -87,7 +92,7 @@ export function beginProcess(beginning: Beginning, template: Process, employee: 
       for (const [place, userId] of peopleFor(beginning, template, step, employee).entries())
         store.insert(processAssignTreadResponsible, { assignTreadId, userId, ordering: place });
       copyChecklist(store, step.id, assignTreadId);
-      giveMaterial(beginning, step.id, assignTreadId, employee);
+      giveMaterial(beginning, template, step.id, assignTreadId, employee);
     }
     return assignId;
   });

@@ -32,14 +32,14 @@ import { chatKeys } from "./settings.ts";
 /** Nobody is told of a process of which they may not know. */
 const noticeFor = (declared: NoticeDeclaration<ProcessNotice>) => {
   const notice = noticeOf(declared, ({ processId }, context) => loadVisible(context, processKind, [processId]).length > 0);
-  return (call: Call, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
+  return (cause: Parameters<typeof notice.sendEach>[0], process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
     const { id: processId, name, userId } = process;
-    const data = { type: declared.type, processId, name, processUserName: nameOfUser(call.store, userId) };
-    notice.sendEach(call, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
+    const data = { type: declared.type, processId, name, processUserName: nameOfUser(cause.tenant.store, userId) };
+    notice.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
   };
 };
 const tellAssigned = noticeFor(processAssigned);
-const tellResponsible = noticeFor(responsibleAssigned);
+export const tellResponsible = noticeFor(responsibleAssigned);
 const tellActive = noticeFor(stepActivated);
 const tellActiveResponsible = noticeFor(responsibleStepActivated);
 
@@ -49,7 +49,7 @@ const begun = {
   ru: "{name}: начат процесс «{process}»",
 };
 
-const peopleOf = (store: Store, step: Id): Id[] =>
+export const peopleOf = (store: Store, step: Id): Id[] =>
   store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
 
 /** Forms and tests show the links to them, and so does the page of whoever holds them. */

@@ -21,7 +21,8 @@ export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | 
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
 /** What a link opens, by whom it is given, and where the client is. */
-export type Opening = Pick<Token, "type"> & Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous">> & { by: Id | null; web: string };
+export type Opening = Pick<Token, "type"> &
+  Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; web: string };
 
 /** What somebody who gave links gets to see of one. */
 export type GivenLink = { id: Id; name: string; link: string; entityGroup: RespondentType };

@@ -16,6 +16,7 @@ import { remove, save } from "../../engine/writing.ts";
 import { announceFormer } from "../candidates/kind.ts";
 import { inviteKnown } from "../invitations.ts";
 import { takeBackLost } from "../inventory/holders.ts";
+import { handOver } from "../processes/handover.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
@@ -67,6 +68,8 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   const { id, invitation } = store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     if (password) replacePassword(call, saved.id, password.hash);
+    const stored = store.get(user, saved.id)!;
+    if (stored.status !== "active") handOver(call, stored);
     return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 
@@ -123,8 +126,16 @@ const removable: Resource<typeof user> = {
   afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
 };
 
+const erase = (call: Call) =>
+  call.store.transaction(() => {
+    const known = call.store.get(user, call.params.id!);
+    // afterwards nobody can tell any more what they had to do; where the deletion is refused, nothing of this stays
+    if (known) handOver(call, known);
+    return remove(call, removable);
+  });
+
 export const changes: Route[] = [
   signedIn("POST", "/users/common", inWords(userWords, create)),
   signedIn("PATCH", "/users/common/:id", inWords(userWords, change)),
-  signedIn("DELETE", "/users/common/:id", (call) => remove(call, removable)),
+  signedIn("DELETE", "/users/common/:id", erase),
 ];

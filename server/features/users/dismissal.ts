@@ -2,20 +2,23 @@ import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
+import { handOver } from "../processes/handover.ts";
 import { worksHere } from "../staff.ts";
 import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./rights.ts";
 
 /** Whoever has had their last day at work leaves when the company's next day begins. */
-export const dismissal: Job = {
+export const dismissal = {
   first: (now) => now,
   run({ service, tenant }) {
     const { store } = tenant;
     const today = dayOf(store, service.clock.now());
-    for (const { id, roleId } of store.find(user, `dismissalDate < ? AND ${worksHere()}`, today)) {
+    for (const leaving of store.find(user, `dismissalDate < ? AND ${worksHere()}`, today)) {
+      const { id, roleId } = leaving;
       if (isRoleOf("owner", store, roleId)) continue;
       store.update(user, id, { status: "archived" });
+      handOver({ service, tenant }, leaving);
       announceUser({ service, tenant }, id);
       tellOfChange({ service, tenant }, id);
       service.endSessions(tenant, id, "account");
@@ -23,4 +26,4 @@ export const dismissal: Job = {
     // a day that was over already when somebody named it does not wait for the next one
     return new Date([startOf(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
   },
-};
+} satisfies Job;

@@ -57,7 +57,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
   const { userId, type, returnTo, returnToTitle, fullList = false, hiddenSize = 5, onShowMore } = props;
   const { t } = useTranslation("processes");
   const opens = useCan()("processes.module.read");
-  const { list, status, load } = useProcessesAssignByUser(userId, type);
+  const { list, status, load } = useProcessesAssignByUser(userId, type, { most: fullList ? undefined : hiddenSize });
   // what nobody has asked for yet is no sign that there is nothing
   if (list.length === 0 && status === "error") return <PartFailed retry={load} />;
   if (list.length === 0)
@@ -80,7 +80,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
   };
   return (
     <>
-      <InfoRows list={list.slice(0, fullList ? undefined : hiddenSize).map(rowOf)} className="grid-cols-1 px-1 pb-3 sm:px-2" />
+      <InfoRows list={list.map(rowOf)} className="grid-cols-1 px-1 pb-3 sm:px-2" />
       {!fullList && onShowMore && (
         <div className="border-t border-line-soft px-4 py-3">
           <Button variant="outlined" fullWidth onClick={onShowMore}>

@@ -31,15 +31,17 @@ const usePeoplesProcesses = declareList({
   initial: { orderBy: "created_at" },
 });
 
-/** The processes of one person: those that go on come first. */
-export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true } = {}) {
+type ByUserOptions = { autoload?: boolean; /** Of a page only so many. */ most?: number | undefined };
+
+/** The processes of one person. Of those that are shown, the ones that go on come first. */
+export function useProcessesAssignByUser(person: Id, type: UserProcessType, { autoload = true, most }: ByUserOptions = {}) {
   const records = usePeoplesProcesses({
     list: `${type} ${person}`,
     autoload,
     background: true,
     relations: assignedProcesses.store.relations.list,
   });
-  const list = (records.list as ProcessAssignEntry[]).toSorted((one, other) => other.status.localeCompare(one.status));
+  const list = (records.list as ProcessAssignEntry[]).slice(0, most).toSorted((one, other) => other.status.localeCompare(one.status));
   return { ...records, list };
 }
 

@@ -1,0 +1,50 @@
+import type { Id } from "#common/api.ts";
+import {
+  processAssign,
+  processAssignTread,
+  processAssignTreadResponsible,
+  type ProcessAssignTread,
+} from "#common/records/processAssign.ts";
+import type { User } from "#common/records/user.ts";
+import type { Cause } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { superiorsOf } from "../users/superiors.ts";
+import { mayAnswer } from "./begin.ts";
+import { announceProcess } from "./kinds.ts";
+import { peopleOf, tellResponsible } from "./news.ts";
+
+/** Who takes over a step from an employee; nobody where others are left who complete it. */
+function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | undefined {
+  const process = store.get(processAssign, step.assignId)!;
+  const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && mayAnswer(store, id, process);
+  if (peopleOf(store, step.id).some(isLeft)) return undefined;
+  const above = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
+  return [process.assignedById, ...above].find(isLeft);
+}
+
+/**
+ * The open steps that only this employee would complete stop once they are gone. They fall to whoever has begun the process,
+ * else to those above the employee. Where nobody is left, holders of the right to complete any step remain.
+ */
+export function handOver({ service, tenant, page }: Cause, leaving: User): void {
+  const { store } = tenant;
+  const held = "id IN (SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId = ?)";
+  const open = store.find(processAssignTread, `status <> 'success' AND NOT selfApproved AND ${held} ORDER BY ordering`, leaving.id);
+  const fallen = open.flatMap((step) => {
+    const userId = heirOf(store, step, leaving);
+    return userId ? { step, userId } : [];
+  });
+  for (const { step, userId } of fallen)
+    store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });
+
+  store.whenStored(() => {
+    for (const [id, steps] of Map.groupBy(fallen, ({ step }) => step.assignId)) {
+      const process = store.get(processAssign, id);
+      // an employee who is deleted takes their own along
+      if (!process) continue;
+      announceProcess({ service, tenant, page }, id);
+      // whoever lets the employee go hears of it too, and each of the first of their steps
+      tellResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
+    }
+  });
+}
