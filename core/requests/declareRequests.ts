@@ -91,6 +91,8 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       const { dispatch } = useAppStore();
       return { response, clear: () => void dispatch(slice.actions.touchResponse(null)) };
     },
+    /** Tells in the same place how something else went, such as the loading of a list. */
+    tell: slice.actions.touchResponse,
   };
 }
 

@@ -2,7 +2,6 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id } from "#common/api.ts";
 import { messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
 import { declareList } from "#core/entity/lists.ts";
-import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
@@ -27,22 +26,12 @@ export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & 
 export type SentLetter = { chat_id: Id; message: string; files: Id[] };
 type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
 
-/** How the last request went, until the worker has told of it. */
-const told = createSlice({
-  name: "messages.told",
-  initialState: { response: null as SliceResponse | null },
-  reducers: { touchResponse: (state, { payload }: PayloadAction<SliceResponse | null>) => void (state.response = payload) },
-  extraReducers: (builder) => builder.addCase(clear, () => ({ response: null })),
-});
-addToStore({ key: "messages.told", reducer: told.reducer });
-const readTold = partReader<{ response: SliceResponse | null }>("messages.told");
-export function useMessagesResponse() {
-  const response = useAppSelector((state) => readTold(state)?.response ?? null);
-  const { dispatch } = useAppStore();
-  return { response, clear: () => void dispatch(told.actions.touchResponse(null)) };
-}
-
-export const { useRequests: useMessageRequests, useRequest: useMessageRequest } = declareRequests(
+export const {
+  useRequests: useMessageRequests,
+  useRequest: useMessageRequest,
+  useResponse: useMessagesResponse,
+  tell,
+} = declareRequests(
   "messages.requests",
   {
     loadChat: (id: Id, signal) => get(["messages", "chats", id], { signal }),
@@ -63,7 +52,6 @@ export const { useRequests: useMessageRequests, useRequest: useMessageRequest } 
       deleteChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       delete: ({ entities, result }) => String(entities.messageAccount![result]!.email),
     },
-    tell: told.actions.touchResponse,
   },
 );
 
@@ -89,7 +77,7 @@ export const useChatLists = declareList({
   paged: true,
   grows: true,
   initial: { orderBy: "chattedAt" },
-  fail: (dispatch: AppDispatch, error: RequestError) => void dispatch(told.actions.touchResponse({ type: "error", data: error })),
+  fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
 });
 
 /** The mailboxes through which the company writes. */
@@ -100,19 +88,19 @@ export type KeptLetter = { message: string; files: FileRecord[] };
 
 const kept = createSlice({
   name: "messages.kept",
-  initialState: {} as Record<Id, KeptLetter>,
+  initialState: {} as Record<Id, KeptLetter[]>,
   reducers: {
-    keep: (state, { payload: { id, letter } }: PayloadAction<{ id: Id; letter: KeptLetter }>) => void (state[id] = letter),
-    drop: (state, { payload }: PayloadAction<Id>) => void delete state[payload],
+    keep: (state, { payload: { id, letter } }: PayloadAction<{ id: Id; letter: KeptLetter }>) => void (state[id] ??= []).push(letter),
+    drop: (state, { payload }: PayloadAction<Id>) => void state[payload]?.shift(),
   },
   extraReducers: (builder) => builder.addCase(clear, () => ({})),
 });
 addToStore({ key: "messages.kept", reducer: kept.reducer });
-const readKept = partReader<Record<Id, KeptLetter>>("messages.kept");
+const readKept = partReader<Record<Id, KeptLetter[]>>("messages.kept");
 
-/** A letter that was refused, or left half written, waits with its chat until somebody takes it up again. */
+/** Letters that were refused, or left half written, wait with their chat until somebody takes them up again, the first one first. */
 export function useKeptLetter(chatId: Id) {
-  const letter = useAppSelector((state) => readKept(state)?.[chatId]);
+  const letter = useAppSelector((state) => readKept(state)?.[chatId]?.[0]);
   const { dispatch } = useAppStore();
   return {
     letter,

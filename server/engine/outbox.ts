@@ -6,6 +6,9 @@ import type { Tenant } from "./tenants.ts";
 
 export type Letter = {
   kind: "letter";
+  /** A letter that has these takes its own place when it is sent again. */
+  id?: string;
+  sentAt?: string;
   to: string;
   subject: string;
   text: string;
@@ -35,13 +38,13 @@ export class Outbox {
   }
 
   send(tenant: Tenant, entry: Letter | ChatMessage): void {
-    const sent: Sent = { ...entry, tenant: tenant.name, sentAt: this.#clock.now().toISOString() };
+    const sent: Sent = { sentAt: this.#clock.now().toISOString(), ...entry, tenant: tenant.name };
     tenant.store.whenStored(() => this.#write(sent));
   }
 
   #write(sent: Sent): void {
     if (!this.#folder) return void this.sent.push(sent);
-    const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${randomUUID()}.json`);
+    const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${("id" in sent && sent.id) || randomUUID()}.json`);
     const part = `${path}.part`;
     // whoever delivers it never finds the half of it
     try {

@@ -2,11 +2,12 @@ import { AttachRegular, Dismiss16Regular, Dismiss20Regular, MailRegular, MailTem
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
-import { useEffect, useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } from "react";
+import { use, useEffect, useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { message as letter, type ChatType } from "#common/records/message.ts";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useCan } from "#core/session/useAuth.ts";
 import { useFileUpload, type FileRecord } from "#features/files/public.ts";
 import { fillForRecipient, TemplatesSelectButton } from "#features/templates/public.ts";
@@ -52,20 +53,20 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
     [t],
   );
   const methods = useForm({ defaultValues: { message: "" }, resolver: valibotResolver(schema) });
-  const { reset, getValues, handleSubmit } = methods;
+  const { reset, getValues, handleSubmit, formState } = methods;
 
   const written = useLatest({ chatId: chat.id, files, keep: unsent.keep });
   const takeBack = () => {
     if (!unsent.letter || getValues("message").trim() || written.current.files.length > 0) return;
-    reset({ message: unsent.letter.message });
+    reset({ message: unsent.letter.message }, { keepDefaultValues: true });
     setFiles(unsent.letter.files);
     setOpen(true);
     unsent.drop();
-    sentAt.current = -1000;
   };
   // attachments belong to the chat for which they were chosen
   useEffect(() => setFiles([]), [chat.id]);
-  useEffect(takeBack, [unsent.letter]);
+  // the next one comes when the form is empty again
+  useEffect(takeBack, [unsent.letter, files]);
   // whoever leaves the page finds here what was begun
   useEffect(
     () => () => {
@@ -76,12 +77,20 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
     [],
   );
 
+  // a closed window would take it along
+  const { block } = use(NavigationBlockContext);
+  const isWritten = formState.isDirty || files.length > 0;
+  useEffect(() => (isWritten ? block() : undefined), [isWritten, block]);
+
   const send = handleSubmit(async ({ message }) => {
     const sent = { message, files };
     reset({ message: "" });
     setFiles([]);
     const chat_id = chat.id;
-    if (!(await create({ chat_id, message, files: files.map(({ id }) => id) }))) unsent.keep(chat_id, sent);
+    if (!(await create({ chat_id, message, files: files.map(({ id }) => id) }))) {
+      unsent.keep(chat_id, sent);
+      sentAt.current = -1000;
+    }
     void loadChat(chat_id);
   });
   function submit(event: SyntheticEvent) {

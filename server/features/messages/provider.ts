@@ -15,6 +15,8 @@ export function send(service: Service, tenant: Tenant, { name }: MessageChat, le
   const files = store.find(file, `id IN (SELECT linked FROM "message.files" WHERE owner = ?)`, letter.id);
   service.outbox.send(tenant, {
     kind: "letter",
+    id: letter.id,
+    sentAt: letter.createdAt,
     from: letter.from,
     to: letter.to,
     subject: name,

@@ -1,4 +1,5 @@
 import { readFile, writeFile } from "node:fs/promises";
+import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
 import { message } from "#common/records/message.ts";
 import { declareReading } from "../../engine/heavy.ts";
@@ -27,7 +28,7 @@ const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
 
 const unreadable = { en: "This is no mail", ua: "Це не лист", ru: "Это не письмо" };
 
-/** Reads a mail file; what comes along is put beside `aside`, under names that begin alike. */
+/** Reads a mail file; what comes along is put into the folder `aside`. */
 export const readMail = declareReading(
   import.meta.url,
   unreadable,
@@ -47,8 +48,9 @@ export const readMail = declareReading(
     if (text.length > longest) parts.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
     const files: Mail["files"] = [];
     for (const [place, { content, ...named }] of parts.entries()) {
-      await writeFile(`${aside}.${place}`, content);
-      files.push({ ...named, size: content.length, path: `${aside}.${place}` });
+      const path = join(aside, String(place));
+      await writeFile(path, content);
+      files.push({ ...named, size: content.length, path });
     }
     return {
       from,

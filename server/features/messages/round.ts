@@ -1,5 +1,6 @@
+import { hash, randomUUID } from "node:crypto";
 import { mkdirSync } from "node:fs";
-import { copyFile, readdir, rename, rm, stat } from "node:fs/promises";
+import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import type { Id } from "#common/api.ts";
 import { letterCame } from "#common/notices/messages.ts";
@@ -22,6 +23,9 @@ import { mayReadChat } from "./rights.ts";
 
 export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store }) => mayReadChat(person, { id: chat_id }, store));
 
+/** The service has no room for it now, or is about to end: what waits goes on waiting. */
+const isForLater = (error: unknown) => error instanceof Refusal && error.status !== 422;
+
 /** Tells the open pages of those who may read a chat. */
 function tell(
   { service, tenant }: { service: Service; tenant: Tenant },
@@ -40,7 +44,8 @@ async function format(service: Service, letters: Message[]): Promise<(string | n
       letters.map((letter) => letter.message),
     );
     return pages.map(encoded);
-  } catch {
+  } catch (error) {
+    if (isForLater(error)) throw error;
     return letters.map(({ messageRaw }) => messageRaw);
   }
 }
@@ -89,13 +94,19 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
         .map((account) => ({ tenant, account })),
     );
 
-/** Puts a letter into its chat and tells of it. */
-async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail): Promise<void> {
+/** A letter that was stored when the service was killed is known by its id, and not stored again. */
+const idOf = (file: string, mailbox: Id): Id =>
+  hash("sha256", `${file} ${mailbox}`).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
+
+/** Puts a letter into its chat and tells of it. `file` says which one it is. */
+async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<void> {
   const { store } = tenant;
+  const id = idOf(file, account.id);
+  if (store.get(message, id)) return;
   const uploads = await Promise.all(
     mail.files.map(async (sent) => {
       // several mailboxes may get the same letter
-      const path = service.contents.incoming();
+      const path = `${sent.path}.${randomUUID()}`;
       await copyFile(sent.path, path);
       return { ...sent, path };
     }),
@@ -104,7 +115,8 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
   const { chat, wasBegun } = store.transaction(() => {
     const known = findChat(store, account.id, mail.from, mail.subject);
     const found = known ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
-    const id = addLetter(store, {
+    addLetter(store, {
+      id,
       chatId: found.id,
       message: mail.text,
       messageRaw: encoded(mail.html),
@@ -130,21 +142,25 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
-    const { ctimeMs, size } = await stat(path);
+    const { ctimeMs, mtimeMs, size } = await stat(path);
     // somebody may be writing it still
     if (Date.now() - ctimeMs < second / 2) continue;
     const aside = service.contents.incoming();
-    let mail: Mail | undefined;
+    await mkdir(aside);
     let isTaken = false;
     try {
-      if (size <= 2 * service.settings.largestFile) mail = await readMail({ service }, { path, aside });
-      const mailboxes = mail ? mailboxesOf(service, mail.to) : [];
-      for (const mailbox of mailboxes) await receive(service, mailbox, mail!);
-      isTaken = mailboxes.length > 0;
+      if (size <= 2 * service.settings.largestFile) {
+        const mail = await readMail({ service }, { path, aside });
+        const mailboxes = mailboxesOf(service, mail.to);
+        for (const mailbox of mailboxes) await receive(service, mailbox, mail, `${name} ${mtimeMs}`);
+        isTaken = mailboxes.length > 0;
+      }
     } catch (error) {
+      if (isForLater(error)) throw error;
       if (!(error instanceof Refusal)) service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
+    } finally {
+      await rm(aside, { recursive: true, force: true });
     }
-    for (const file of mail?.files ?? []) await rm(file.path, { force: true });
     if (isTaken) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
@@ -154,26 +170,27 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
   }
 }
 
-/** Carries letters both ways for as long as the service runs. */
+/** Does something every second, or as soon as it is done, until the function is called that this gives. */
+function goOn(service: Service, work: () => Promise<void>): () => Promise<void> {
+  let going: Promise<void> | undefined;
+  const timer = setInterval(() => {
+    going ??= work()
+      .catch((error: unknown) => {
+        if (!isForLater(error)) service.report(error);
+      })
+      .finally(() => (going = undefined));
+  }, second).unref();
+  return async () => {
+    clearInterval(timer);
+    await going;
+  };
+}
+
+/** Carries letters both ways for as long as the service runs. A mail that is long in coming keeps none from going out. */
 export function mailRound(service: Service): () => Promise<void> {
   const { data } = service.settings;
   const folder = data && join(data, "inbox");
   if (folder) mkdirSync(folder, { recursive: true, mode: 0o700 });
-  let isBusy = false;
-  let going = Promise.resolve();
-  const goRound = async () => {
-    await sendWaiting(service);
-    if (folder) await takeIn(service, folder);
-  };
-  const timer = setInterval(() => {
-    if (isBusy) return;
-    isBusy = true;
-    going = goRound()
-      .catch((error: unknown) => service.report(error))
-      .finally(() => (isBusy = false));
-  }, second).unref();
-  return () => {
-    clearInterval(timer);
-    return going;
-  };
+  const ends = [goOn(service, () => sendWaiting(service)), ...(folder ? [goOn(service, () => takeIn(service, folder))] : [])];
+  return async () => void (await Promise.all(ends.map((end) => end())));
 }
