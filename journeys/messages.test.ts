@@ -2,8 +2,12 @@ import { rename, utimes, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { message, messageChat } from "#common/records/message.ts";
+import { message, messageAccount, messageChat } from "#common/records/message.ts";
+import { step as stepRecord } from "#common/records/step.ts";
+import { template } from "#common/records/template.ts";
+import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const dialogOf = (page: Page) => page.getByRole("dialog").last();
@@ -26,8 +30,13 @@ async function receive({ service }: Company, from: string, subject: string, html
 
 journey("a mailbox is connected, a candidate written to, and the hostile answer does no harm", async ({ company }) => {
   const admin = await company.signIn("admin", "/settings/messages-accounts");
-  await admin.getByRole("button", { name: "Add Google Account" }).click();
-  await dialogOf(admin).getByRole("button", { name: "Add google account" }).click();
+  async function connect() {
+    await admin.getByRole("button", { name: "Add Google Account" }).click();
+    await dialogOf(admin).getByRole("button", { name: "Add google account" }).click();
+  }
+  await connect();
+  await admin.getByRole("link", { name: "Deny" }).click();
+  await connect();
   await admin.getByLabel("E-mail address").fill("talent@vorkan.test");
   await admin.getByRole("button", { name: "Allow" }).click();
   await admin.getByText("talent@vorkan.test").waitFor();
@@ -67,18 +76,72 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
   ]);
 });
 
-journey("a letter that could not be sent stands in its field again", async ({ company }) => {
+journey("letters that could not be sent wait for whoever wrote them", async ({ company }) => {
   const [chat] = storeOf(company).find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
   const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`, { isPlain: true });
   await page.getByRole("button", { name: "Write letter" }).click();
   const text = page.getByRole("textbox", { name: "Message" });
+  const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
-  await page.route("**/api/messages", (route) => route.abort());
-  await page.getByRole("button", { name: "Send message" }).click();
+  const written = Promise.withResolvers<void>();
+  await page.route("**/api/messages", (route) => written.promise.then(() => route.abort()));
+  await send.click();
+  await text.fill("Nor me");
+  written.resolve();
+  await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
+  expect(await text.inputValue()).toBe("Nor me");
+  await page.getByRole("link", { name: "Candidates", exact: true }).click();
+  await text.waitFor({ state: "detached" });
+  await page.goBack();
   await expect.poll(() => text.inputValue(), { timeout: 30_000 }).toBe("Do not lose me");
-  expect(storeOf(company).find(message, "message = 'Do not lose me'")).toEqual([]);
+  expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toEqual([]);
 
   await page.unroute("**/api/messages");
-  await page.getByRole("button", { name: "Send message" }).click();
+  await send.click();
   await page.locator("[data-message]").getByText("Do not lose me").waitFor();
+  expect(await text.inputValue()).toBe("Nor me");
+});
+
+journey("what a hiring step writes is looked over, and stands with the candidate among other letters", async ({ company }) => {
+  const store = storeOf(company);
+  const [opening] = store.find(vacancy, "name = 'QA engineer'");
+  const [first, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
+  const [account, usual] = [store.find(messageAccount, "email = 'jobs@vorkan.test'")[0], store.find(template, "name = 'Offer'")[0]];
+  const letter = { theme: "Come and see us", templateId: usual!.id, messageAccountId: account!.id };
+  const automationId = store.insert(automation, { vacancyStepId: next!.id, type: "mail", ...letter });
+  const person = { firstName: "Vira", lastName: "Letter", email: "vira@mail.test" };
+  const recruiter = company.elsewhere("recruiter");
+  const id = (await recruiter.post("/candidates/common", person)).body.result as string;
+  const steps = [{ stepId: first!.stepId, status: "success" }];
+  await recruiter.post("/candidates/vacancies", { candidateId: id, vacancyId: opening!.id, steps });
+
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
+  await page.getByRole("button", { name: /: Expand more$/ }).press("Enter");
+  const step = page.getByRole("button", { name: store.get(stepRecord, next!.stepId)!.name });
+  if ((await step.getAttribute("aria-expanded")) === "false") await step.press("Enter");
+  await page.getByRole("button", { name: "Activate step" }).press("Enter");
+  const dialog = page.getByRole("dialog", { name: "Automation" }).first();
+  await dialog.getByText("A letter will be sent to the candidate Vira Letter at vira@mail.test").waitFor();
+  await dialog.getByRole("textbox", { name: "Theme" }).fill("");
+  await dialog.getByText("Theme is required field").waitFor();
+  await dialog.getByRole("textbox", { name: "Theme" }).fill("Come on Monday");
+  await dialog.getByRole("button", { name: "Preview" }).click();
+  await dialogOf(page).getByRole("tab", { name: "Editor" }).click();
+  await dialogOf(page).getByRole("textbox").fill("Dear {{FullName}}, we wait for you");
+  await dialogOf(page).getByRole("button", { name: "Save" }).click();
+  await dialog.getByRole("button", { name: "Apply", exact: true }).dblclick();
+  expect(await company.letterTo("vira@mail.test")).toBe("Dear Vira Letter, we wait for you");
+  store.remove(automation, automationId);
+
+  // the page hears of the chat by itself, and the candidate's menu begins another one
+  await page.getByRole("link", { name: "Come on Monday" }).waitFor();
+  await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
+  await page.getByRole("menuitem", { name: "Add", exact: true }).press("Enter");
+  await page.getByRole("menuitem", { name: "Add chat" }).press("Enter");
+  await dialogOf(page).getByLabel("Subject").fill("Your way to us");
+  await choose(page, "Select Account", "jobs@vorkan.test");
+  await dialogOf(page).getByRole("button", { name: "Submit" }).click();
+  await page.getByRole("button", { name: "Write letter" }).waitFor();
+  await page.getByRole("link", { name: "Come on Monday" }).click();
+  await page.locator("[data-message]").getByText("we wait for you").waitFor();
 });

@@ -52,6 +52,7 @@ const words = {
     ru: "Эта страница заменяет поставщика аккаунта, так как он не настроен.",
   },
   email: { en: "E-mail address", ua: "Електронна пошта", ru: "Электронная почта" },
+  deny: { en: "Deny", ua: "Відхилити", ru: "Отклонить" },
   allow: { en: "Allow", ua: "Дозволити", ru: "Разрешить" },
   meet: { en: "No video service is connected", ua: "Відеосервіс не підключено", ru: "Видеосервис не подключен" },
   noRoom: {
@@ -101,7 +102,7 @@ function showConnect(call: OpenCall) {
     (text) => `<p>${text("about")}</p><form action="${way}">
 <input type="hidden" name="consent" value="${consent}">
 <label>${text("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
-<button>${text("allow")}</button></form>`,
+<button>${text("allow")}</button></form><p><a href="${way}">${text("deny")}</a></p>`,
   );
 }
 

@@ -1,13 +1,14 @@
-import { mkdtempSync, readdirSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { Refusal } from "../engine/refusal.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
@@ -42,8 +43,7 @@ const rawOf = (letter: { messageRaw: string | null }) => Buffer.from(letter.mess
 const lettersOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
 
 /** Puts a mail into the folder of those that have arrived, and waits until it was taken. */
-async function arrive(lines: string[]) {
-  const name = `${Math.random()}.eml`;
+async function arrive(lines: string[], name = `${Math.random()}.eml`) {
   writeFileSync(join(folder, "inbox", name), lines.join("\r\n"));
   utimesSync(join(folder, "inbox", name), 1, 1);
   await expect.poll(() => readdirSync(join(folder, "inbox")), { timeout: 15_000 }).not.toContain(name);
@@ -104,6 +104,17 @@ it("carries a letter there and its answer back", async () => {
   expect(events).toEqual(expect.arrayContaining(["messages:chats.update", "messages:common.notification.income"]));
 });
 
+it("sends a letter once, also if it was killed before it could note that", async () => {
+  const chatId = await begin("Once");
+  await recruiter.post("/messages", { chat_id: chatId, message: "Only once" });
+  for (const time of [1, 2]) {
+    await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000, message: `time ${time}` }).toBe("success");
+    if (time === 1) vorkan.store.update(message, lettersOf(chatId)[0]!.id, { status: "pending" });
+  }
+  const outbox = join(folder, "outbox");
+  expect(readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes("Only once"))).toHaveLength(1);
+});
+
 it("tells of a letter that could not be sent", async () => {
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await begin("Hello", { candidates: [failing] });
@@ -130,6 +141,24 @@ describe("a mail that comes by itself", () => {
     if (type === "users") vorkan.person([], { email });
     await arrive(mail(email));
     expect(vorkan.store.find(messageChat, "address = ?", email)).toMatchObject([{ type, name: "Work" }]);
+  });
+
+  it("waits while there is no room for it, and is taken in once even if its file came back", async () => {
+    const busy = vi.spyOn(vorkan.service.heavy, "read").mockRejectedValueOnce(new Refusal(429, "busy"));
+    for (const time of [1, 2]) await arrive(mail("once@mail.test", "jobs@vorkan.test", `Time ${time}`), "once.eml");
+    expect(busy.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled", "fulfilled"]);
+    expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
+    busy.mockRestore();
+  });
+
+  it("begins another chat when there is no end to the letters", async () => {
+    const flood = { type: "unknown", address: "flood@mail.test", accountId: account, lastLetterAt: "2026-01-01" } as const;
+    const chatId = vorkan.store.insert(messageChat, { name: "Work", ...flood });
+    const letter = { chatId, message: "a", messageType: "inbox", from: flood.address, to: "jobs@vorkan.test" } as const;
+    for (let count = 0; count < 500; count += 1) vorkan.store.insert(message, letter);
+    for (const _ of [1, 2]) await arrive(mail(flood.address));
+    const chats = vorkan.store.find(messageChat, "address = ? ORDER BY _row", flood.address);
+    expect(chats.map(({ id }) => lettersOf(id).length)).toEqual([500, 2]);
   });
 
   it("is kept when it is for nobody, or none", async () => {
@@ -222,9 +251,14 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   const id = store.insert(automation, { ...letter, type: "form", surveyId: store.insert(survey, { name: "Task" }) });
   const additional = { mailSend: true, text: "Hello {{Name}}: {{form.link}}" };
   const automationParams = [{ id, enable: true, additional }];
+  const page = await hirer.page("steps");
   await hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
   const [chat] = store.find(messageChat, "name = 'A task'");
   expect(lettersOf(chat!.id)).toMatchObject([
     { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
   ]);
+  // nobody asked for it, so all open pages are told
+  const told = async () =>
+    (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
+  await expect.poll(told, { timeout: 15_000 }).toContain(chat!.id);
 });

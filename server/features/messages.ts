@@ -4,7 +4,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type MessageChat } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
-import { signedIn, type Call, type Cause } from "../engine/call.ts";
+import { signedIn, type Call } from "../engine/call.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { loadVisible } from "../engine/data/load.ts";
@@ -15,12 +15,10 @@ import { answerList, answerWritten, existing, listFor } from "../engine/records.
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { announce, change, create, permitted, remove } from "../engine/writing.ts";
-import { announceCandidate } from "./candidates/kind.ts";
 import { askForAccount, takeAccount } from "./consent.ts";
-import { mailRound } from "./messages/round.ts";
+import { announcePeople, mailRound } from "./messages/round.ts";
 import { beginChat, noteLatest, ownLetter, peopleOf, touchChat, type Correspondent } from "./messages/letters.ts";
 import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";
-import { announceUser } from "./users/kind.ts";
 
 const refusals = {
   noAddress: {
@@ -106,8 +104,10 @@ function answerChat(call: Call, id: Id) {
   const reply = new Reply(call);
   const found = existing(call, chats, id);
   // the page shows them in the order in which they come
-  reply.add(letters, store.find(message, "chatId = ? ORDER BY createdAt, _row", id));
-  reply.add(chats, [found], ["candidates", "users", "messages"]);
+  const written = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
+  reply.add(letters, written);
+  reply.add(chats, [found], ["candidates", "users"]);
+  reply.data.messageChat![id]!.messages = written.map((letter) => letter.id);
   const people = peopleOf(store, id);
   const relations = ["gender", "contacts", "skillsRanges", "files", "chats"];
   for (const [kind, ids] of [[candidate.kind, people.candidates] as const, [user.kind, people.users] as const]) {
@@ -115,12 +115,6 @@ function answerChat(call: Call, id: Id) {
     reply.add(known, loadVisible(call, known, ids), relations);
   }
   return reply.envelope(id);
-}
-
-/** Pages that show the people of a chat tell of it too. */
-function announcePeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
-  for (const id of candidates) announceCandidate(cause, id);
-  for (const id of users) announceUser(cause, id);
 }
 
 /** With whom a chat is begun: one candidate or one employee whom the user may know. */

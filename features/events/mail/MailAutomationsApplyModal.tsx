@@ -57,6 +57,7 @@ function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
     });
   }, [t]);
   const methods = useForm({
+    mode: "onChange",
     defaultValues: { theme: theme ?? "", templateId: template?.id ?? "", messageAccountId: messageAccount?.id ?? "", ...chosen },
     resolver: valibotResolver(schema),
   });

@@ -82,7 +82,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const isWritten = formState.isDirty || files.length > 0;
   useEffect(() => (isWritten ? block() : undefined), [isWritten, block]);
 
-  const send = handleSubmit(async ({ message }) => {
+  async function send({ message }: { message: string }) {
     const sent = { message, files };
     reset({ message: "" });
     setFiles([]);
@@ -92,13 +92,13 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
       sentAt.current = -1000;
     }
     void loadChat(chat_id);
-  });
+  }
   function submit(event: SyntheticEvent) {
     event.preventDefault();
     // the second half of a double click finds the form empty, and means nothing by it
     if (event.timeStamp - sentAt.current < 500) return;
     sentAt.current = event.timeStamp;
-    void send();
+    void handleSubmit(send)();
   }
   const isBlocked = disabled || uploads > 0;
 

@@ -51,11 +51,20 @@ export const peopleOf = (store: Store, chatId: Id) => {
   return { candidates: linked("candidates"), users: linked("users") };
 };
 
-/** The chat of a mailbox with somebody about something. */
+/** All letters of a chat come to its page at once. Whoever sends without end begins another one. */
+const isFull = (store: Store, { id }: MessageChat): boolean =>
+  store.first(
+    `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= 500 OR sum(octet_length(message) + octet_length(messageRaw)) >= 2000000`,
+    id,
+  ) !== undefined;
+
+/** The chat of a mailbox with somebody about something, as long as it has room. */
 export function findChat(store: Store, accountId: Id, address: string, subject: string): MessageChat | undefined {
   const found = "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC";
   const topic = fold(topicOf(subject));
-  return store.find(messageChat, found, accountId, fold(address)).find(({ name }) => fold(topicOf(name)) === topic);
+  return store
+    .find(messageChat, found, accountId, fold(address))
+    .find((chat) => fold(topicOf(chat.name)) === topic && !isFull(store, chat));
 }
 
 export function beginChat(store: Store, accountId: Id, { type, id, address }: Correspondent, subject: string): MessageChat {

@@ -1,7 +1,7 @@
 import { readFile, writeFile } from "node:fs/promises";
 import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
-import { message } from "#common/records/message.ts";
+import { message, messageChat } from "#common/records/message.ts";
 import { declareReading } from "../../engine/heavy.ts";
 import { plainPage } from "./plainPage.ts";
 import { textIn } from "./textIn.ts";
@@ -19,9 +19,10 @@ export type Mail = {
 };
 
 /** So much of a letter's HTML comes with each look at its chat; more goes along as a file. */
-const mostHtml = 2 ** 20;
+const mostHtml = 2 ** 18;
 const mostFiles = 50;
 const longest = message.fields.message.max;
+const longestAddress = messageChat.fields.address.max;
 
 const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
   addresses.flatMap((one) => (one?.group ? addressesOf(one.group) : one?.address ? [one.address] : []));
@@ -35,7 +36,7 @@ export const readMail = declareReading(
   async ({ path, aside }: { path: string; aside: string }): Promise<Mail> => {
     const mail = await PostalMime.parse(await readFile(path));
     const [from] = addressesOf([mail.from, mail.sender]);
-    if (!from) throw new Error("It has no sender");
+    if (!from || from.length > longestAddress) throw new Error("It has no sender");
     if (mail.attachments.length > mostFiles) throw new Error("It has too many files");
     const parts = mail.attachments.map(({ filename, mimeType, content }, place) => ({
       name: filename || `${mimeType.split("/")[0] || "file"} ${place + 1}`,

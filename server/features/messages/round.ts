@@ -6,6 +6,7 @@ import type { Id } from "#common/api.ts";
 import { letterCame } from "#common/notices/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
+import type { Cause } from "../../engine/call.ts";
 import { second } from "../../engine/clock.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { noticeOf } from "../../engine/notices.ts";
@@ -27,13 +28,20 @@ export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store })
 const isForLater = (error: unknown) => error instanceof Refusal && error.status !== 422;
 
 /** Tells the open pages of those who may read a chat. */
-function tell(
-  { service, tenant }: { service: Service; tenant: Tenant },
-  name: string,
-  data: { id: Id; status?: MessageStatus },
-  chatId: Id,
-): void {
+function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
   service.events.send(tenant, name, { data }, (person) => mayReadChat(person, { id: chatId }, tenant.store));
+}
+
+/** Pages that show the people of a chat tell of it too. */
+export function announcePeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
+  for (const id of candidates) announceCandidate(cause, id);
+  for (const id of users) announceUser(cause, id);
+}
+
+/** A letter has come or gone: the chat and its people come first now, and may be new to each other. */
+function tellOfChat(cause: Cause, id: Id): void {
+  tell(cause, "messages:chats.update", { id }, id);
+  announcePeople(cause, peopleOf(cause.tenant.store, id));
 }
 
 /** The letters as their readers will see them; plain where formatting one of them takes too long. */
@@ -72,6 +80,8 @@ export async function sendWaiting(service: Service): Promise<void> {
       store.update(message, id, { status });
       tell({ service, tenant }, "messages:common.update", { id, status }, chatId);
     }
+    // nobody has told of those that a hiring step wrote
+    for (const id of new Set(letters.map(({ chatId }) => chatId))) tellOfChat({ service, tenant }, id);
   }
 }
 
@@ -112,9 +122,9 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
     }),
   );
   const files = uploads.length > 0 ? await storeFiles({ service, tenant, store, uploads }, { assignment: "file" }) : [];
-  const { chat, wasBegun } = store.transaction(() => {
-    const known = findChat(store, account.id, mail.from, mail.subject);
-    const found = known ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
+  const chat = store.transaction(() => {
+    const found =
+      findChat(store, account.id, mail.from, mail.subject) ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
     addLetter(store, {
       id,
       chatId: found.id,
@@ -126,14 +136,9 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
       status: "success",
     });
     for (const file of files) store.run(`INSERT INTO "message.files" (owner, linked) VALUES (?, ?)`, id, file);
-    return { chat: found, wasBegun: !known };
+    return found;
   });
-  tell({ service, tenant }, "messages:chats.update", { id: chat.id }, chat.id);
-  if (wasBegun) {
-    const people = peopleOf(store, chat.id);
-    for (const id of people.candidates) announceCandidate({ service, tenant }, id);
-    for (const id of people.users) announceUser({ service, tenant }, id);
-  }
+  tellOfChat({ service, tenant }, chat.id);
   lettersTold.send({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
 }
 
