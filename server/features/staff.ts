@@ -8,3 +8,6 @@ export const staffCount: NonNullable<Kind["counts"]>[string] = {
   of: "users",
   where: () => ({ sql: worksHere("counted"), values: [] }),
 };
+
+/** Whoever holds all keys takes part in hiring too. */
+export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;

@@ -3,15 +3,18 @@ import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import type { Id } from "#common/api.ts";
 import { analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
-import { candidate } from "#common/records/candidate.ts";
+import { candidate, candidatesSkill } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { event, eventType, usersEvent } from "#common/records/event.ts";
 import { file } from "#common/records/file.ts";
+import { group, groupsMembers } from "#common/records/group.ts";
 import { holiday, holidayDay } from "#common/records/holiday.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { location } from "#common/records/location.ts";
+import { message, messageChat, type Message } from "#common/records/message.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
 import { processAssign } from "#common/records/processAssign.ts";
@@ -53,7 +56,13 @@ beforeAll(async () => {
   olha = vorkan.person(["all"], { hireDate: "2020-01-01", departmentId: bakery, positionId: baker, locationId: office });
   const hire = (firstName: string, values: Partial<User>) =>
     store.insert(user, { firstName, lastName: "Koval", email: `${firstName}@vorkan.test`, ...values });
-  const ivan = hire("Ivan", { hireDate: "2024-06-01", dismissalDate: "2026-06-10", status: "archived", departmentId: bakery });
+  const ivan = hire("Ivan", {
+    hireDate: "2024-06-01",
+    dismissalDate: "2026-06-10",
+    status: "archived",
+    departmentId: bakery,
+    positionId: baker,
+  });
   const marko = hire("Marko", { hireDate: "2026-06-11", departmentId: shop, positionId: baker });
   const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
   hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
@@ -75,7 +84,12 @@ beforeAll(async () => {
   const mentor = store.insert(tag, { name: "Mentor" });
   for (const id of [lesia, ivan]) store.run(`INSERT INTO "user.tags" (owner, linked) VALUES (?, ?)`, id, mentor);
 
-  const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Vacation" }) });
+  const runners = store.insert(group, { name: "Runners" });
+  for (const userId of [olha.id, marko, ivan]) store.insert(groupsMembers, { groupId: runners, userId });
+
+  const policyId = store.insert(leavePolicy, { name: "Vacation", typeId: store.insert(leavePolicyType, { name: "Days off" }) });
+  for (const userId of [olha.id, marko]) store.insert(leavePolicyAssign, { userId, policyId, startDate: "2026-06-11" });
+  store.insert(leavePolicyAssign, { userId: lesia, policyId, startDate: "2026-06-30", endedAt: "2026-06-30T20:00:00.000Z" });
   const away = (userId: Id, days: string, createdAt: string, more: object = {}) => {
     const [startDate, endDate] = days.split(" ") as [string, string];
     store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...more });
@@ -117,7 +131,7 @@ beforeAll(async () => {
   store.insert(processAssign, { ...done, completedAt: "2026-06-30T21:00:00.000Z" });
   store.insert(processAssign, { name: "Moving house", userId: lesia });
   const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
-  for (const createdById of [olha.id, null]) store.insert(file, { ...bun, createdById });
+  const [, letter] = [olha.id, null].map((createdById) => store.insert(file, { ...bun, createdById }));
 
   const tasting = store.insert(eventType, { name: "Tasting" });
   const plan = (start: string, more: object = {}) => {
@@ -134,18 +148,50 @@ beforeAll(async () => {
   const call = store.insert(step, { name: "Call", ordering: 2 });
   const apply = (birthDate: string | null, createdAt: string, hiring: object) => {
     const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
-    return store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
+    return { candidateId, hiring: store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring }) };
   };
-  apply("2000-06-15", "2026-06-10T08:00:00.000Z", { platformId: fair, closedStatus: "successful", closedAt: "2026-06-20" });
-  apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
+  const { candidateId: hired } = apply("2000-06-15", "2026-06-10T08:00:00.000Z", {
+    platformId: fair,
+    closedStatus: "successful",
+    closedAt: "2026-06-20",
+  });
+  const { candidateId: rejected } = apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
     platformId: fair,
     closedStatus: "rejected",
     closedAt: "2026-06-25",
     status: "archived",
   });
-  const waiting = apply(null, "2026-06-30T08:00:00.000Z", {});
+  const { hiring: waiting, candidateId: called } = apply(null, "2026-06-30T08:00:00.000Z", {});
   store.insert(candidatesStep, { candidateVacancyId: waiting, stepId: call, current: true });
   apply("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
+  store.run("UPDATE candidate SET city = 'Lviv' WHERE birthDate IS NOT NULL");
+  store.run(`INSERT INTO "candidate.tags" (owner, linked) SELECT id, ? FROM candidate WHERE birthDate IS NOT NULL`, mentor);
+  for (const [candidateId, skillId] of [
+    [hired, bread],
+    [rejected, bread],
+    [called, sales],
+  ] as const)
+    store.insert(candidatesSkill, { candidateId, skillId });
+  store.run(`INSERT INTO "candidate.files" (owner, linked) VALUES (?, ?)`, hired, letter!);
+  for (const status of ["passed", "failed"] as const) {
+    store.insert(surveyResult, { surveyId: faces, candidateId: hired, ...june });
+    store.insert(quizResult, { ...ended, candidateId: hired, status });
+  }
+  store.insert(token, { token: "their form", type: "surveyAccess", surveyId: faces, candidateId: hired, ...june });
+  store.insert(token, { token: "their test", type: "quizzesExternalAccess", quizId, candidateId: hired, ...june });
+  const write = (people: Id[], ...letters: Partial<Message>[]) => {
+    const chatId = store.insert(messageChat, {
+      name: "Bread",
+      type: "candidates",
+      address: "anna@mail.test",
+      lastLetterAt: june.createdAt,
+    });
+    for (const id of people) store.run(`INSERT INTO "messageChat.candidates" (owner, linked) VALUES (?, ?)`, chatId, id);
+    for (const one of letters)
+      store.insert(message, { chatId, message: "Hello", messageType: "sent", from: "a@mail.test", to: "b@mail.test", ...june, ...one });
+  };
+  write([hired, rejected], {}, {});
+  write([hired], { messageType: "inbox" }, { status: "error" });
   ids = { bread, sales, mentor, faces, slider, vacancyId, bakery, shop, baker };
 });
 afterAll(() => vorkan.close());
@@ -168,6 +214,15 @@ const bars = (...values: number[]) => ["0", "0.5", "1"].map((name, place) => ({ 
 const pie: AnalyticsOptions = { diagramType: ["pie", "bar"] };
 const byDay: AnalyticsOptions = { diagramType: ["bar"], xRange: "days" };
 
+const agesToday = [
+  ["18-22", 0],
+  ["23-27", 1],
+  ["28-32", 0],
+  ["33-37", 1],
+  ["38+", 1],
+  ["-", 1],
+];
+
 const cases: Record<Kind, Case[]> = {
   "User range text": [
     ["newUsersCount", 2],
@@ -182,14 +237,44 @@ const cases: Record<Kind, Case[]> = {
     ["countUsersWithSpecificSkills", 2, { details: () => ({ skills: [ids.bread] }) }],
     ["countUsersWithSpecificSkills", 1, { details: () => ({ skills: [ids.bread, ids.sales] }) }],
     ["countUsersWithTag", 1, { details: () => ({ tags: [ids.mentor] }) }],
+    ["countDismissalUsersWithEveryTags", [["Mentor", 1]]],
+    ["countUsersDismissalsWithPositions", 1, { details: () => ({ positions: [ids.baker] }) }],
     ["countLeaveRequests", 3],
     ["countUsersWithRequests", 3],
     ["countEmployeesOnLeave", 2],
     ["countWeekendDaysTaken", 2.5],
     // Olha 22 less a holiday and two days off, Ivan 8, Marko 14 less a half, Lesia 1
     ["countWorkDaysWorked", 41.5],
+    ["amountWorkDaysWorked", 10.4],
+    ["countMinMaxWorkDaysWorked", "1-19"],
+    [
+      "amountWorkDaysWorkedByDepartment",
+      [
+        ["Bakery", 13.5],
+        ["Shop", 7.3],
+      ],
+    ],
+    [
+      "amountWorkDaysWorkedByPositions",
+      [
+        ["Baker", 13.5],
+        ["-", 1],
+      ],
+    ],
+    // of 61 days here, 44 of them to be worked
+    ["calculateWorkDaysRate", "68%"],
+    ["calculateWorkDaysCompletionRate", "94.3%"],
     ["countSentFormsToUsers", 3],
     ["countCompletedFormsByUsers", 7],
+    [
+      "countCompletedFormsPerFormTypeToUsers",
+      [
+        [expect.any(String), 4],
+        ["Mood", 2],
+        ["Noise", 1],
+      ],
+    ],
+    ["countUniqueUsersWithCompletedForms", 2],
     [
       "summarySurveyReportPeriod",
       { ...mood, min: { 0: 50, 0.5: 50, 1: 0 }, max: { 0: 0, 0.5: 0, 1: 100 }, avg: { 0: 0, 0.5: 50, 1: 50 } },
@@ -203,14 +288,21 @@ const cases: Record<Kind, Case[]> = {
     ["enpsPeriod", { count: 4, enps: 25, promoters: 2, passives: 1, detractors: 1, engagementRate: "80%" }],
     ["countSentTestsToUsers", 2],
     ["countCompletedTestsByUsers", 3],
+    ["countUniqueUsersWithCompletedTestsPeriod", 2],
+    ["countCheckedTests", 2],
+    ["countTestsByTypeVerified", [["Hygiene", 2]]],
     ["countSuccessfulTests", 1],
+    ["countSuccessfulByTypeTests", [["Hygiene", 1]]],
     ["countFailedTests", 1],
+    ["countFailedTestsByTypePermanent", [["Hygiene", 1]]],
     ["countUsersWithFinishedAssignForPeriod", 1],
     ["countUploadedFilesByUsers", 1],
   ],
   "User instance text": [
     ["countActiveUsers", 4],
     ["countActiveUsers", 2, { filters: () => ({ departments: [ids.shop, ids.bakery], positions: [ids.baker] }) }],
+    ["countArchivedUsers", 2],
+    ["countUsersToRecruiting", 1],
     [
       "countActiveUsersForPeriod",
       [
@@ -275,9 +367,19 @@ const cases: Record<Kind, Case[]> = {
         ["Sales", 1],
       ],
     ],
+    ["countUsersWithSpecificSkill", 2, { details: () => ({ skill: ids.bread }) }],
     ["countUsersWithEveryTags", [["Mentor", 1]]],
+    ["countUsersWithTags", 1, { details: () => ({ tags: [ids.mentor] }) }],
+    ["usersCount", [["Runners", 2]]],
+    ["countUsersByPolicies", [["Vacation", 2]]],
+    ["countUsersByPolicyTypes", [["Days off", 2]]],
+    ["countFutureEvents", 3],
+    ["countFutureAssignedPeople", 1],
     ["countAssignedForms", 1],
+    ["countUsersWithActiveForms", 1],
     ["countAssignedTests", 1],
+    ["countUsersWithActiveTests", 1],
+    ["countTestsSentByTypeToUsers", [["Hygiene", 1]]],
     ["countUsersWithAssigns", 1],
     ["countUsersByProcess", [["Moving house", 1]]],
   ],
@@ -367,11 +469,25 @@ const cases: Record<Kind, Case[]> = {
     ],
     ["countUsersWithEveryTagsDiagram", [["Mentor", 1]], { options: pie }],
     ["countUsersByProcessDiagram", [["Moving house", 1]], { options: pie }],
+    ["countUsersByPoliciesDiagram", [["Vacation", 2]], { options: pie }],
+    ["countUsersByPolicyTypesDiagram", [["Days off", 2]], { options: pie }],
+    [
+      "countEventsOfTypeDiagram",
+      [
+        ["Tasting", 2],
+        ["-", 1],
+      ],
+      { options: pie },
+    ],
   ],
   "Candidate range text": [
     ["newCandidatesCount", 3],
+    ["averageCandidatePerDaysCount", 0.1],
+    ["averageCandidatePerWeeksCount", 0.7],
+    ["averageCandidatePerMonthsCount", 3],
     ["countCandidatesDroppedOut", 1],
     ["averageCandidateAge", { years: 31, months: 0 }],
+    ["calculateAgeRange", "26-36"],
     [
       "countCandidatesByAgeGroup",
       [
@@ -383,15 +499,67 @@ const cases: Record<Kind, Case[]> = {
         ["-", 1],
       ],
     ],
+    [
+      "countCandidatesByCity",
+      [
+        ["Lviv", 2],
+        ["-", 1],
+      ],
+    ],
     ["countCandidatesByPlatforms", [["Fair", 2]]],
     ["averageTimeToHire", 10],
+    ["countCandidatesForVacancy", 3, { details: () => ({ vacancy: ids.vacancyId }) }],
+    ["countHiredCandidatesBySkill", [["Bread", 1]]],
+    ["countCandidatesRejectedBySkills", [["Bread", 1]]],
+    ["countHiredCandidatesByTag", 1, { details: () => ({ tag: ids.mentor }) }],
+    ["countCandidatesRejectedByTag", 1, { details: () => ({ tag: ids.mentor }) }],
+    ["countCompletedFormsByCandidates", 2],
+    ["countCompletedFormsPerFormTypeToCandidates", [["Mood", 2]]],
+    ["countUniqueCandidatesWithCompletedForms", 1],
+    ["countCompletedTestsByCandidates", 2],
+    ["countUniqueCandidatesWithCompletedTests", 1],
+    ["countPassedTestsPerTestTypeToCandidates", [["Hygiene", 1]]],
+    ["countFailedTestsPerTestTypeToCandidates", [["Hygiene", 1]]],
+    ["sentMessageCount", 2],
+    ["inboxMessageCount", 1],
+    ["countUniqueSentCandidates", 2],
+    ["countUniqueInboxCandidates", 1],
+    ["countUploadedFilesByCandidates", 1],
   ],
+  "Candidate instance text": [
+    ["countActiveCandidate", 4],
+    ["calculateAverageCandidateAge", { years: 36, months: 2 }],
+    ["calculateAgeRangeInstance", "26-46"],
+    ["countCandidatesByAgeGroupInstance", agesToday],
+    ["countCandidatesOnEachSteps", [["Call", 1]]],
+    ["countCandidatesOnStepForVacancyInstance", [["Call", 1]], { details: () => ({ vacancy: ids.vacancyId }) }],
+    ["countOpenVacancies", 1],
+    ["candidateInVacanciesCount", [["Baker", 3]]],
+    ["candidateInVacancyCount", 3, { details: () => ({ vacancy: ids.vacancyId }) }],
+    ["countCandidatesByPlatformsInstance", [["Fair", 1]]],
+    [
+      "countCandidatesBySkills",
+      [
+        ["Bread", 2],
+        ["Sales", 1],
+      ],
+    ],
+    ["countCandidatesWithSpecificSkillInstance", 2, { details: () => ({ skill: ids.bread }) }],
+    ["countCandidatesByTags", 3, { details: () => ({ tags: [ids.mentor] }) }],
+    ["countSentFormsToCandidates", 1],
+    ["countSentFormsPerFormTypeToCandidates", [["Mood", 1]]],
+    ["countSentTestsToCandidates", 1],
+    ["countSentTestsPerFormTypeToCandidates", [["Hygiene", 1]]],
+  ],
+  "Candidate range diagram": [["countCandidatesByPlatformsDiagram", [["Fair", 2]], { options: pie }]],
   "Candidate instance diagram": [
     [
       "countCandidatesOnStepForVacancyDiagram",
       [["Call", 1]],
       { options: { diagramType: ["funnel", "pie", "bar"] }, details: () => ({ vacancy: ids.vacancyId }) },
     ],
+    ["countCandidatesOnStepForEachVacanciesDiagram", [["Call", 1]], { options: pie }],
+    ["countCandidatesByAgeGroupDiagram", agesToday, { options: pie }],
     ["candidateInVacanciesCountDiagram", [["Baker", 3]], { options: pie }],
     ["countCandidatesByPlatformsInstanceDiagram", [["Fair", 1]], { options: pie }],
   ],

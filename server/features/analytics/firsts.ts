@@ -52,6 +52,21 @@ export const firstSchemas: Record<string, Row> = {
       ["vacancies", "averageTimeToHire"],
     ],
   }),
+  candidates: schemaOf("Candidates today", "Candidate instance text", {
+    Candidates: [
+      ["candidates", "countActiveCandidate"],
+      ["candidates", "calculateAverageCandidateAge"],
+      ["candidates", "countCandidatesByAgeGroupInstance"],
+    ],
+    "What they are considered for": [
+      ["vacancies", "countOpenVacancies"],
+      ["vacancies", "candidateInVacanciesCount"],
+      ["steps", "countCandidatesOnEachSteps"],
+    ],
+  }),
+  newcomers: schemaOf("New candidates by platform", "Candidate range diagram", {
+    "": [["platforms", "countCandidatesByPlatformsDiagram", { diagramType: ["pie", "bar"] }]],
+  }),
   platforms: schemaOf("Candidates by platform", "Candidate instance diagram", {
     "": [["platforms", "countCandidatesByPlatformsInstanceDiagram", { diagramType: ["pie", "bar"] }]],
   }),

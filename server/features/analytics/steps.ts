@@ -1,6 +1,20 @@
 import { addDays, dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
 
+export type Days = { from: string; to: string };
+
+/** How many days a period has. */
+export const daysIn = ({ from, to }: Days) => Math.round((Date.parse(to) - Date.parse(from)) / 86_400_000) + 1;
+
+/** How many months it has, begun ones as far as they belong to it. */
+export function monthsIn({ from, to }: Days): number {
+  const part = (day: string, before: number) => {
+    const [year, month, date] = partsOf(day);
+    return 12 * year + month + (date - before) / partsOf(dayOfMonth(year, month, 31))[2];
+  };
+  return part(to, 0) - part(from, 1);
+}
+
 /** So many bars can still be told apart. */
 export const mostSteps = 100;
 

@@ -9,12 +9,9 @@ import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { byAbsence } from "../leave/absences.ts";
 import { searchedText, speaks } from "../personRules.ts";
-import { worksHere } from "../staff.ts";
+import { recruiters, worksHere } from "../staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
-
-/** Whoever holds all keys takes part in hiring too. */
-export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;
 
 const asked = (condition: string): Filter => ({
   of: [],

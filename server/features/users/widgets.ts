@@ -10,10 +10,10 @@ import { Reply } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { worksHere } from "../staff.ts";
+import { recruiters, worksHere } from "../staff.ts";
 import { widgetQuery } from "../widgetQuery.ts";
 import { userKind } from "./kind.ts";
-import { listed, recruiters } from "./list.ts";
+import { listed } from "./list.ts";
 
 /** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate, but not everybody learns the year. */
 function comingDays(member: "birthDate" | "hireDate") {

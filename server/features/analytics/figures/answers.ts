@@ -1,9 +1,9 @@
-import type { AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
+import type { AnalyticsEnps, AnalyticsResultValue, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { averageOf, positions, share, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { figure, nothing, percent, rounded, type Facts, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, nothing, percent, rounded, type Facts, type Figure } from "./facts.ts";
 
 /** Whoever answers an anonymous form is not known, nor when they were asked; only employees are. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL";
@@ -31,12 +31,45 @@ function sentTests(facts: Facts): number {
   return open + facts.count("*", "quizResult", facts.during("assignedAt"), facts.of("userId"));
 }
 
+/** Whose answers are counted. */
+type People = "userId" | "candidateId";
+const answeredBy = (facts: Facts, people: People): Sql | string => (people === "userId" ? facts.of(people) : `${people} IS NOT NULL`);
+
+const forms =
+  (people: People, what = "*"): Figure =>
+  (facts) =>
+    figure(facts.count(what, "surveyResult", facts.during("createdAt"), answeredBy(facts, people)));
+
+type TestStatus = "passed" | "failed" | "finished";
+const ended: TestStatus[] = ["passed", "failed", "finished"];
+const endedTests = (facts: Facts, people: People, statuses: TestStatus[]): (Sql | string)[] => [
+  { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
+  facts.during("endedAt"),
+  answeredBy(facts, people),
+];
+
 const tests =
-  (...statuses: string[]): Figure =>
-  (facts) => {
-    const isOne = { sql: "status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] };
-    return figure(facts.count("*", "quizResult", isOne, facts.during("endedAt"), facts.of("userId")));
-  };
+  (people: People, statuses = ended, what = "*"): Figure =>
+  (facts) =>
+    figure(facts.count(what, "quizResult", ...endedTests(facts, people, statuses)));
+
+/** How many there are of each form or test. Those of deleted ones stand together. */
+function byName(facts: Facts, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
+  const { sql, values } = allOf(conditions);
+  const found = facts.all<{ name: string | null; count: number }>(
+    `SELECT shown.name, count(*) AS count FROM ${from} LEFT JOIN ${kind} AS shown ON shown.id = ${kind}Id WHERE ${sql} GROUP BY shown.id`,
+    ...values,
+  );
+  return grouped(found.map(({ name, count }) => [name, count]));
+}
+const formsByName =
+  (people: People): Figure =>
+  (facts) =>
+    byName(facts, "survey", "surveyResult", [facts.during("surveyResult.createdAt"), answeredBy(facts, people)]);
+const testsByName =
+  (people: People, ...statuses: TestStatus[]): Figure =>
+  (facts) =>
+    byName(facts, "quiz", "quizResult", endedTests(facts, people, statuses));
 
 type Sheet = { min: number; max: number; avg: number };
 const kinds = ["min", "max", "avg"] as const;
@@ -169,23 +202,52 @@ const enpsDiagram: Figure = (facts) => {
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
 };
 
-/** Links to forms or tests by which employees have not answered yet. */
+/** Links to forms or tests by which people have not answered yet. */
+const links = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
+const holder = "coalesce(token.userId, holderId)";
+const holding = (facts: Facts, people: People) => (people === "userId" ? facts.of(holder) : "token.candidateId IS NOT NULL");
+
 const open =
-  (type: "surveyAccess" | "quizzesExternalAccess"): Figure =>
+  (kind: keyof typeof links, people: People, what = "*"): Figure =>
   (facts) =>
-    figure(facts.count("*", "token", `type = '${type}'`, facts.of("coalesce(userId, holderId)")));
+    figure(facts.count(what, "token", links[kind], holding(facts, people)));
+const openByName =
+  (kind: keyof typeof links, people: People): Figure =>
+  (facts) =>
+    byName(facts, kind, "token", [links[kind], holding(facts, people)]);
 
 export const answerFigures = {
-  countAssignedForms: open("surveyAccess"),
-  countAssignedTests: open("quizzesExternalAccess"),
+  countAssignedForms: open("survey", "userId"),
+  countUsersWithActiveForms: open("survey", "userId", `DISTINCT ${holder}`),
+  countSentFormsToCandidates: open("survey", "candidateId"),
+  countSentFormsPerFormTypeToCandidates: openByName("survey", "candidateId"),
+  countAssignedTests: open("quiz", "userId"),
+  countUsersWithActiveTests: open("quiz", "userId", `DISTINCT ${holder}`),
+  countTestsSentByTypeToUsers: openByName("quiz", "userId"),
+  countSentTestsToCandidates: open("quiz", "candidateId"),
+  countSentTestsPerFormTypeToCandidates: openByName("quiz", "candidateId"),
   countSentFormsToUsers: (facts) => figure(sentForms(facts)),
   countCompletedFormsByUsers: (facts) => figure(facts.count("*", "surveyResult", facts.during("createdAt"), byEmployees(facts))),
+  countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
+  countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
+  countCompletedFormsByCandidates: forms("candidateId"),
+  countCompletedFormsPerFormTypeToCandidates: formsByName("candidateId"),
+  countUniqueCandidatesWithCompletedForms: forms("candidateId", "DISTINCT candidateId"),
   summarySurveyReportPeriod: summary,
   summarySurveyReportDiagramPeriod: summaryDiagram,
   enpsPeriod: enps,
   enpsDiagramPeriod: enpsDiagram,
   countSentTestsToUsers: (facts) => figure(sentTests(facts)),
-  countCompletedTestsByUsers: tests("passed", "failed", "finished"),
-  countSuccessfulTests: tests("passed"),
-  countFailedTests: tests("failed"),
+  countCompletedTestsByUsers: tests("userId"),
+  countUniqueUsersWithCompletedTestsPeriod: tests("userId", ended, "DISTINCT userId"),
+  countCheckedTests: tests("userId", ["passed", "failed"]),
+  countTestsByTypeVerified: testsByName("userId", "passed", "failed"),
+  countSuccessfulTests: tests("userId", ["passed"]),
+  countSuccessfulByTypeTests: testsByName("userId", "passed"),
+  countFailedTests: tests("userId", ["failed"]),
+  countFailedTestsByTypePermanent: testsByName("userId", "failed"),
+  countCompletedTestsByCandidates: tests("candidateId"),
+  countUniqueCandidatesWithCompletedTests: tests("candidateId", ended, "DISTINCT candidateId"),
+  countPassedTestsPerTestTypeToCandidates: testsByName("candidateId", "passed"),
+  countFailedTestsPerTestTypeToCandidates: testsByName("candidateId", "failed"),
 } satisfies Record<string, Figure>;

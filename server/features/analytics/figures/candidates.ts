@@ -1,20 +1,45 @@
 import { idsOf } from "#common/analyticsDetails.ts";
+import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { isCounted } from "../../candidates/hirings/counted.ts";
-import { figure, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
+import { daysIn, monthsIn } from "../steps.ts";
+import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
 
 const hirings = "candidatesVacancy AS hiring";
 
 type Named = { key: string; value: number };
+type Of = (facts: Facts) => Sql;
+
+const plain = (sql: string) => (): Sql => ({ sql, values: [] });
+const isActive = plain("candidate.status = 'active'");
+const isNew: Of = (facts) => facts.during("candidate.createdAt");
+/** Who is still being hired. */
+const isNow = "candidate.status = 'active' AND hiring.status = 'active'";
+const ofVacancy: Of = ({ asked }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(asked.details.vacancy)[0] ?? ""] });
+
+/** Hirings that reached a closing step of a type; the day was kept as the company has it. */
+const closed = ({ asked }: Facts, type: "successful" | "rejected"): Sql => ({
+  sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
+  values: [type, asked.from, asked.to],
+});
+
+/** Whose hiring ended like that. */
+const whoEnded =
+  (type: "successful" | "rejected"): Of =>
+  (facts) => {
+    const { sql, values } = closed(facts, type);
+    return { sql: `candidate.id IN (SELECT candidateId FROM ${hirings} WHERE ${sql})`, values };
+  };
+const [wasHired, wasRejected] = [whoEnded("successful"), whoEnded("rejected")];
 
 /** Candidates by something that they stand on or come from: the query has them as "shown". */
 const shownBy = (facts: Facts, join: string, order: string, ...conditions: (Sql | string)[]) => {
-  const all = conditions.map((condition) => (typeof condition === "string" ? { sql: condition, values: [] } : condition));
+  const { sql, values } = allOf([isCounted(), ...conditions]);
   return lines(
     facts.all<Named>(
       `SELECT shown.name AS key, count(DISTINCT candidate.id) AS value FROM ${hirings} JOIN candidate ON candidate.id = hiring.candidateId ${join}
-        WHERE ${[isCounted(), ...all.map(({ sql }) => sql)].join(" AND ")} GROUP BY shown.id ORDER BY ${order}`,
-      ...all.flatMap(({ values }) => values),
+        WHERE ${sql} GROUP BY shown.id ORDER BY ${order}`,
+      ...values,
     ),
   );
 };
@@ -23,12 +48,16 @@ const platform = "JOIN platform AS shown ON shown.id = hiring.platformId";
 const step = "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId";
 const openVacancy = "JOIN vacancy AS shown ON shown.id = hiring.vacancyId AND shown.status = 'open'";
 const frequent = "value DESC, key";
-/** Who is still being hired. */
-const isNow = "candidate.status = 'active' AND hiring.status = 'active'";
 
-/** How old new candidates are on the last day, in months, with null where nobody knows. */
-function agesOf(facts: Facts): (number | null)[] {
-  const { sql, values } = facts.during("createdAt");
+const newByPlatform: Figure = (facts) => shownBy(facts, platform, frequent, facts.during("hiring.createdAt"));
+const byPlatform: Figure = (facts) => shownBy(facts, platform, frequent, isNow);
+const byVacancy: Figure = (facts) => shownBy(facts, openVacancy, frequent, isNow);
+const byStep: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, "stood.current = 1");
+const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, "stood.current = 1", ofVacancy(facts));
+
+/** How old candidates are on the last day, in months, with null where nobody knows. */
+function agesOf(facts: Facts, who: Of): (number | null)[] {
+  const { sql, values } = who(facts);
   const [year, month, day] = facts.asked.to.split("-").map(Number) as [number, number, number];
   return facts.all<{ birthDate: string | null }>(`SELECT birthDate FROM candidate WHERE ${sql}`, ...values).map(({ birthDate }) => {
     if (!birthDate) return null;
@@ -36,38 +65,50 @@ function agesOf(facts: Facts): (number | null)[] {
     return (year - bornYear) * 12 + month - bornMonth - (day < bornDay ? 1 : 0);
   });
 }
+const knownAgesOf = (facts: Facts, who: Of) => agesOf(facts, who).filter((months) => months !== null);
 
 const ageGroups = ["18-22", "23-27", "28-32", "33-37", "38+"];
 
-function ages(facts: Facts) {
-  const counts = new Map(ageGroups.map((group) => [group, 0]));
-  for (const months of agesOf(facts)) {
-    const years = months === null ? -1 : Math.floor(months / 12);
-    const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? nothing;
-    counts.set(group, (counts.get(group) ?? 0) + 1);
-  }
-  return lines(
-    [...counts].map(([key, value]) => ({
-      key,
-      ...(key !== nothing && { translateKey: "countCandidatesByAgeGroupYears" }),
-      value,
-      translateValue: "countCandidatesByAgeGroupCount",
-    })),
-  );
-}
+const ages =
+  (who: Of): Figure =>
+  (facts) => {
+    const counts = new Map(ageGroups.map((group) => [group, 0]));
+    for (const months of agesOf(facts, who)) {
+      const years = months === null ? -1 : Math.floor(months / 12);
+      const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? nothing;
+      counts.set(group, (counts.get(group) ?? 0) + 1);
+    }
+    return lines(
+      [...counts].map(([key, value]) => ({
+        key,
+        ...(key !== nothing && { translateKey: "countCandidatesByAgeGroupYears" }),
+        value,
+        translateValue: "countCandidatesByAgeGroupCount",
+      })),
+    );
+  };
 
-const averageAge: Figure = (facts) => {
-  const known = agesOf(facts).filter((months) => months !== null);
-  if (known.length === 0) return figure(nothing);
-  const months = Math.floor(known.reduce((sum, one) => sum + one, 0) / known.length);
-  return { type: "custom", data: [{ years: Math.floor(months / 12), months: months % 12 }] };
-};
+const averageAge =
+  (who: Of): Figure =>
+  (facts) => {
+    const known = knownAgesOf(facts, who);
+    if (known.length === 0) return figure(nothing);
+    const months = Math.floor(known.reduce((sum, one) => sum + one, 0) / known.length);
+    return { type: "custom", data: [{ years: Math.floor(months / 12), months: months % 12 }] };
+  };
 
-/** Hirings that reached a closing step of a type; the day was kept as the company has it. */
-const closed = ({ asked }: Facts, type: string): Sql => ({
-  sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
-  values: [type, asked.from, asked.to],
-});
+/** From the youngest to the oldest. */
+const ageRange =
+  (who: Of): Figure =>
+  (facts) => {
+    const years = knownAgesOf(facts, who)
+      .map((months) => Math.floor(months / 12))
+      .toSorted((one, other) => one - other);
+    const [first, last] = [years[0], years.at(-1)];
+    if (first === undefined || last === undefined) return figure(nothing);
+    const value = first === last ? first : `${first}-${last}`;
+    return { type: "value", data: [{ key: "", value, translateValue: "calculateAgeRangeYears", translateCount: last, ordering: 0 }] };
+  };
 
 const timeToHire: Figure = (facts) => {
   const { sql, values } = closed(facts, "successful");
@@ -79,18 +120,103 @@ const timeToHire: Figure = (facts) => {
   return days === null ? figure(nothing) : figure(rounded(days), "averageTimeToHireDays");
 };
 
+const count = (facts: Facts, ...conditions: Sql[]) => facts.count("*", "candidate", ...conditions);
+const newcomers = (facts: Facts) => count(facts, isNew(facts));
+
+/** How many candidates there are with each skill. */
+const bySkill =
+  (who: Of): Figure =>
+  (facts) => {
+    const { sql, values } = who(facts);
+    return lines(
+      facts.all<Named>(
+        `SELECT skill.name AS key, count(DISTINCT candidate.id) AS value FROM candidatesSkill JOIN skill ON skill.id = skillId
+          JOIN candidate ON candidate.id = candidateId WHERE ${sql} GROUP BY skill.id ORDER BY ${frequent}`,
+        ...values,
+      ),
+    );
+  };
+
+const skillsHeld = "SELECT candidateId AS owner, skillId AS one FROM candidatesSkill";
+const tagsHeld = `SELECT owner, linked AS one FROM "candidate.tags"`;
+
+/** How many candidates have all the chosen skills or tags. */
+const having =
+  (detail: "skill" | "tag" | "tags", held: string, who: Of): Figure =>
+  (facts) => {
+    const { sql, values } = heldBy(held, facts.asked.details[detail]);
+    return figure(count(facts, who(facts), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
+  };
+
+function cities(facts: Facts): AnalyticsResultValue {
+  const { sql, values } = isNew(facts);
+  const found = facts.all<{ city: string | null; count: number }>(
+    `SELECT nullif(trim(city), '') AS city, count(*) AS count FROM candidate WHERE ${sql} GROUP BY 1`,
+    ...values,
+  );
+  return grouped(found.map((one) => [one.city, one.count]));
+}
+
+/** Letters that went to candidates, or came from them. */
+const letters = (facts: Facts, type: "sent" | "inbox"): Sql => {
+  const { sql, values } = facts.during("createdAt");
+  const ofCandidates = "chatId IN (SELECT id FROM messageChat WHERE type = 'candidates')";
+  return { sql: `messageType = '${type}' AND status = 'success' AND ${ofCandidates} AND ${sql}`, values };
+};
+const countLetters =
+  (type: "sent" | "inbox"): Figure =>
+  (facts) =>
+    figure(facts.count("*", "message", letters(facts, type)));
+const countWriters =
+  (type: "sent" | "inbox"): Figure =>
+  (facts) => {
+    const { sql, values } = letters(facts, type);
+    return figure(
+      facts.count("DISTINCT linked", `"messageChat.candidates"`, { sql: `owner IN (SELECT chatId FROM message WHERE ${sql})`, values }),
+    );
+  };
+
 export const candidateFigures = {
-  newCandidatesCount: (facts) => figure(facts.count("*", "candidate", facts.during("createdAt"))),
+  newCandidatesCount: (facts) => figure(newcomers(facts)),
+  averageCandidatePerDaysCount: (facts) => figure(rounded(newcomers(facts) / daysIn(facts.asked), 2)),
+  averageCandidatePerWeeksCount: (facts) => figure(rounded((7 * newcomers(facts)) / daysIn(facts.asked), 2)),
+  averageCandidatePerMonthsCount: (facts) => figure(rounded(newcomers(facts) / monthsIn(facts.asked), 2)),
+  countActiveCandidate: (facts) => figure(count(facts, isActive())),
   countCandidatesDroppedOut: (facts) => figure(facts.count("*", hirings, closed(facts, "rejected"))),
-  averageCandidateAge: averageAge,
-  countCandidatesByAgeGroup: ages,
-  countCandidatesByPlatforms: (facts) => shownBy(facts, platform, frequent, facts.during("hiring.createdAt")),
+  averageCandidateAge: averageAge(isNew),
+  calculateAverageCandidateAge: averageAge(isActive),
+  calculateAgeRange: ageRange(isNew),
+  calculateAgeRangeInstance: ageRange(isActive),
+  countCandidatesByAgeGroup: ages(isNew),
+  countCandidatesByAgeGroupInstance: ages(isActive),
+  countCandidatesByAgeGroupDiagram: ages(isActive),
+  countCandidatesByCity: cities,
+  countCandidatesByPlatforms: newByPlatform,
+  countCandidatesByPlatformsDiagram: newByPlatform,
+  countCandidatesByPlatformsInstance: byPlatform,
+  countCandidatesByPlatformsInstanceDiagram: byPlatform,
+  countCandidatesBySkills: bySkill(isActive),
+  countHiredCandidatesBySkill: bySkill(wasHired),
+  countCandidatesRejectedBySkills: bySkill(wasRejected),
+  countCandidatesWithSpecificSkillInstance: having("skill", skillsHeld, isActive),
+  countCandidatesByTags: having("tags", tagsHeld, isActive),
+  countHiredCandidatesByTag: having("tag", tagsHeld, wasHired),
+  countCandidatesRejectedByTag: having("tag", tagsHeld, wasRejected),
   averageTimeToHire: timeToHire,
-  countCandidatesOnStepForVacancyDiagram: (facts) =>
-    shownBy(facts, step, "shown.ordering DESC", isNow, "stood.current = 1", {
-      sql: "hiring.vacancyId = ?",
-      values: [idsOf(facts.asked.details.vacancy)[0] ?? ""],
-    }),
-  candidateInVacanciesCountDiagram: (facts) => shownBy(facts, openVacancy, frequent, isNow),
-  countCandidatesByPlatformsInstanceDiagram: (facts) => shownBy(facts, platform, frequent, isNow),
+  countOpenVacancies: (facts) => figure(facts.count("*", "vacancy", "status = 'open'")),
+  countCandidatesForVacancy: (facts) => figure(facts.count("DISTINCT candidateId", hirings, ofVacancy(facts), facts.during("createdAt"))),
+  candidateInVacancyCount: (facts) =>
+    figure(facts.count("DISTINCT candidateId", `${hirings} JOIN candidate ON candidate.id = candidateId`, ofVacancy(facts), isNow)),
+  candidateInVacanciesCount: byVacancy,
+  candidateInVacanciesCountDiagram: byVacancy,
+  countCandidatesOnEachSteps: byStep,
+  countCandidatesOnStepForEachVacanciesDiagram: byStep,
+  countCandidatesOnStepForVacancyInstance: byStepOfVacancy,
+  countCandidatesOnStepForVacancyDiagram: byStepOfVacancy,
+  sentMessageCount: countLetters("sent"),
+  inboxMessageCount: countLetters("inbox"),
+  countUniqueSentCandidates: countWriters("sent"),
+  countUniqueInboxCandidates: countWriters("inbox"),
+  countUploadedFilesByCandidates: (facts) =>
+    figure(facts.count("*", "file", facts.during("createdAt"), `id IN (SELECT linked FROM "candidate.files")`)),
 } satisfies Record<string, Figure>;

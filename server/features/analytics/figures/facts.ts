@@ -39,6 +39,12 @@ const columns = { departments: "departmentId", positions: "positionId", location
 
 export const isHere = ({ from, to }: Employee, day: string) => from <= day && day <= to;
 
+/** All of these conditions at once. */
+export function allOf(conditions: (Sql | string)[]): Sql {
+  const all = conditions.map((condition) => (typeof condition === "string" ? { sql: condition, values: [] } : condition));
+  return { sql: all.map(({ sql }) => `(${sql})`).join(" AND "), values: all.flatMap(({ values }) => values) };
+}
+
 /** The records of the company as one figure sees them. */
 export class Facts {
   readonly asked: Asked;
@@ -91,10 +97,18 @@ export class Facts {
 
   /** `count("DISTINCT userId", "leaveRequest", during("createdAt"))` */
   count(what: string, from: string, ...conditions: (Sql | string)[]): number {
-    const all = conditions.map((condition) => (typeof condition === "string" ? { sql: condition, values: [] } : condition));
-    const sql = `SELECT count(${what}) AS total FROM ${from} WHERE ${all.map((condition) => `(${condition.sql})`).join(" AND ")}`;
-    return this.all<{ total: number }>(sql, ...all.flatMap(({ values }) => values))[0]!.total;
+    const { sql, values } = allOf(conditions);
+    return this.all<{ total: number }>(`SELECT count(${what}) AS total FROM ${from} WHERE ${sql}`, ...values)[0]!.total;
   }
+}
+
+/** Whoever holds all the chosen skills, tags or the like; `held` gives each holder as "owner" and what is held as "one". */
+export function heldBy(held: string, chosen: unknown): Sql {
+  const ids = [...new Set(idsOf(chosen))];
+  return {
+    sql: `SELECT owner AS id FROM (${held}) WHERE one IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT one) = ?`,
+    values: [JSON.stringify(ids), ids.length],
+  };
 }
 
 export type Figure = (facts: Facts) => AnalyticsResultValue;
@@ -124,4 +138,17 @@ export function grouped(counts: Iterable<readonly [name: string | null | undefin
     (one, other) => Number(one.isNone) - Number(other.isNone) || other.value - one.value || one.key.localeCompare(other.key),
   );
   return lines(sorted.map(({ key, value }) => ({ key, value })));
+}
+
+/** The same for people, by a record that they are linked to. */
+export function byRecord<One>(
+  facts: Facts,
+  people: One[],
+  kind: string,
+  idOf: (one: One) => Id | null,
+  tell: (group: One[]) => number,
+): AnalyticsResultValue {
+  const names = new Map(facts.all<{ id: Id; name: string }>(`SELECT id, name FROM ${kind}`).map(({ id, name }) => [id, name]));
+  const groups = Map.groupBy(people, (one) => (names.has(idOf(one) ?? "") ? idOf(one) : null));
+  return grouped([...groups].map(([id, group]) => [id && names.get(id), tell(group)] as const));
 }

@@ -1,7 +1,8 @@
 import { addDays } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leaveDays.ts";
-import { figure, rounded, type Employee, type Facts, type Figure } from "./facts.ts";
+import { daysIn } from "../steps.ts";
+import { byRecord, figure, nothing, percent, rounded, type Employee, type Facts, type Figure } from "./facts.ts";
 
 type Absence = { userId: Id; startDate: string; endDate: string; value: number | null };
 type Worker = Pick<Employee, "timetableId" | "locationId">;
@@ -60,38 +61,69 @@ const away = (facts: Facts) => ({
   values: [facts.asked.to, facts.asked.from],
 });
 
-/** The days off that people took, and those of them on which they would have worked here. */
-function daysOff(facts: Facts): { taken: number; missed: number } {
-  const people = new Map(facts.people.map((one) => [one.id, one]));
+/** How many days somebody was here, had to work, and was away from that. */
+type Attendance = { who: Employee; days: number; due: number; missed: number };
+
+/** Everybody who was here on any day, and how many days off all have taken. */
+function attendance(facts: Facts): { taken: number; staff: Attendance[] } {
+  const { from, to } = facts.asked;
   const { sql, values } = away(facts);
   const { count } = calendar(facts);
-  let [taken, missed] = [0, 0];
+  const people = new Map(
+    facts.people.map((who) => {
+      const [first, last] = [later(who.from, from), earlier(who.to, to)];
+      const days = first <= last ? daysIn({ from: first, to: last }) : 0;
+      return [who.id, { who, days, due: days && count(who, first, last), missed: 0 }];
+    }),
+  );
+  let taken = 0;
   for (const { userId, startDate, endDate, value } of facts.all<Absence>(
     `SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql}`,
     ...values,
   )) {
-    const who = people.get(userId);
-    if (!who) continue;
+    const one = people.get(userId);
+    if (!one) continue;
+    const { who } = one;
     const days = count(who, startDate, endDate, value);
     const isHere = who.from <= startDate && endDate <= who.to;
     taken += days;
-    missed += isHere ? days : count(who, later(startDate, who.from), earlier(endDate, who.to), value);
+    one.missed += isHere ? days : count(who, later(startDate, who.from), earlier(endDate, who.to), value);
   }
-  return { taken, missed };
+  return { taken, staff: [...people.values()].filter(({ days }) => days > 0) };
 }
 
-const absences = (facts: Facts) =>
-  facts.once(`absences ${JSON.stringify([facts.asked.from, facts.asked.to, facts.asked.filters])}`, () => daysOff(facts));
+const attended = (facts: Facts) =>
+  facts.once(`attendance ${JSON.stringify([facts.asked.from, facts.asked.to, facts.asked.filters])}`, () => attendance(facts));
 
-const daysToWork = (facts: Facts) => {
-  const { count } = calendar(facts);
-  return facts.people.reduce((sum, who) => sum + count(who, who.from, who.to), 0);
+const workOf = ({ due, missed }: Attendance) => due - missed;
+const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
+const worked = (facts: Facts) => sum(attended(facts).staff.map(workOf));
+const average = (staff: Attendance[]) => rounded(sum(staff.map(workOf)) / staff.length);
+
+/** From who has worked least to who has worked most. */
+const leastAndMost: Figure = (facts) => {
+  const days = attended(facts)
+    .staff.map(workOf)
+    .toSorted((one, other) => one - other);
+  return figure(days.length ? `${rounded(days[0]!, 2)}-${rounded(days.at(-1)!, 2)}` : nothing);
 };
+
+/** The average of each department or position. */
+const averageBy =
+  (column: "departmentId" | "positionId", kind: string): Figure =>
+  (facts) =>
+    byRecord(facts, attended(facts).staff, kind, ({ who }) => who[column], average);
 
 export const leaveFigures = {
   countLeaveRequests: (facts) => figure(facts.count("*", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
   countUsersWithRequests: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", facts.during("createdAt"), facts.of("userId"))),
   countEmployeesOnLeave: (facts) => figure(facts.count("DISTINCT userId", "leaveRequest", away(facts), facts.of("userId"))),
-  countWeekendDaysTaken: (facts) => figure(rounded(absences(facts).taken, 2)),
-  countWorkDaysWorked: (facts) => figure(rounded(daysToWork(facts) - absences(facts).missed, 2)),
+  countWeekendDaysTaken: (facts) => figure(rounded(attended(facts).taken, 2)),
+  countWorkDaysWorked: (facts) => figure(rounded(worked(facts), 2)),
+  amountWorkDaysWorked: (facts) => figure(attended(facts).staff.length ? average(attended(facts).staff) : nothing),
+  amountWorkDaysWorkedByDepartment: averageBy("departmentId", "department"),
+  amountWorkDaysWorkedByPositions: averageBy("positionId", "position"),
+  countMinMaxWorkDaysWorked: leastAndMost,
+  calculateWorkDaysRate: (facts) => figure(percent(worked(facts), sum(attended(facts).staff.map(({ days }) => days)))),
+  calculateWorkDaysCompletionRate: (facts) => figure(percent(worked(facts), sum(attended(facts).staff.map(({ due }) => due)))),
 } satisfies Record<string, Figure>;

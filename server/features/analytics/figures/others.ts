@@ -1,22 +1,34 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
-import { figure, grouped, type Figure } from "./facts.ts";
+import type { Sql } from "../../../engine/data/database.ts";
+import { figure, grouped, type Facts, type Figure } from "./facts.ts";
 
 /** Events that are still to come; a series is one of them for as long as it goes on. */
+function ahead({ asked }: Facts): Sql {
+  const now = asked.now.slice(0, 16).replace("T", " ");
+  return {
+    sql: "seriesId IS NULL AND (event.start > ? OR (recurrence IS NOT NULL AND (lastEnd IS NULL OR lastEnd > ?)))",
+    values: [now, now],
+  };
+}
+
 const upcoming: Figure = (facts) => {
-  const now = facts.asked.now.slice(0, 16).replace("T", " ");
-  const people = facts.of("usersEvent.userId");
+  const [isAhead, people] = [ahead(facts), facts.of("usersEvent.userId")];
   const found = facts.all<{ typeId: Id | null; name: string | null; count: number }>(
     `SELECT eventType.id AS typeId, eventType.name, count(*) AS count FROM event LEFT JOIN eventType ON eventType.id = event.typeId
-      WHERE seriesId IS NULL AND (event.start > ? OR (recurrence IS NOT NULL AND (lastEnd IS NULL OR lastEnd > ?)))
-        AND event.id IN (SELECT eventId FROM usersEvent WHERE ${people.sql}) GROUP BY eventType.id`,
-    now,
-    now,
+      WHERE ${isAhead.sql} AND event.id IN (SELECT eventId FROM usersEvent WHERE ${people.sql}) GROUP BY eventType.id`,
+    ...isAhead.values,
     ...people.values,
   );
   const types = idsOf(facts.asked.details.types);
   return grouped(found.filter(({ typeId }) => types.length === 0 || types.includes(typeId ?? "")).map(({ name, count }) => [name, count]));
 };
+
+/** What is counted of the invitations to them. */
+const invitations =
+  (what: string): Figure =>
+  (facts) =>
+    figure(facts.count(what, "usersEvent JOIN event ON event.id = eventId", ahead(facts), facts.of("userId")));
 
 const running: Figure = (facts) => {
   const people = facts.of("userId");
@@ -35,4 +47,7 @@ export const otherFigures = {
     figure(facts.count("*", "processAssign", "status = 'finished'", facts.during("completedAt"), facts.of("userId"))),
   countUploadedFilesByUsers: (facts) => figure(facts.count("*", "file", facts.during("createdAt"), facts.of("createdById"))),
   countEventsOfType: upcoming,
+  countEventsOfTypeDiagram: upcoming,
+  countFutureEvents: invitations("DISTINCT eventId"),
+  countFutureAssignedPeople: invitations("DISTINCT userId"),
 } satisfies Record<string, Figure>;

@@ -2,24 +2,37 @@ import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
 import { addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
-import { mostSteps, stepsOf } from "../steps.ts";
-import { figure, grouped, isHere, lines, nothing, percent, ratio, rounded, type Employee, type Facts, type Figure } from "./facts.ts";
-
-type Days = { from: string; to: string };
+import type { Sql } from "../../../engine/data/database.ts";
+import { recruiters } from "../../staff.ts";
+import { daysIn, mostSteps, stepsOf, type Days } from "../steps.ts";
+import {
+  byRecord,
+  figure,
+  grouped,
+  heldBy,
+  isHere,
+  lines,
+  nothing,
+  percent,
+  ratio,
+  rounded,
+  type Employee,
+  type Facts,
+  type Figure,
+} from "./facts.ts";
 
 const isWithin = (day: string, { from, to }: Days) => from <= day && day <= to;
 const newcomers = (people: Employee[], days: Days) => people.filter(({ from }) => isWithin(from, days)).length;
-const leavers = (people: Employee[], days: Days) => people.filter(({ to }) => isWithin(to, days)).length;
-
-const lengthOf = ({ from, to }: Days) => Math.round((Date.parse(to) - Date.parse(from)) / 86_400_000) + 1;
+const whoLeft = (people: Employee[], days: Days) => people.filter(({ to }) => isWithin(to, days));
+const leavers = (people: Employee[], days: Days) => whoLeft(people, days).length;
 
 /** The mean of the numbers of all days. */
 function average(people: Employee[], days: Days): number {
   const worked = people.flatMap(({ from, to }) => {
     const both = { from: from > days.from ? from : days.from, to: to < days.to ? to : days.to };
-    return both.from <= both.to ? lengthOf(both) : [];
+    return both.from <= both.to ? daysIn(both) : [];
   });
-  return worked.reduce((sum, count) => sum + count, 0) / lengthOf(days);
+  return worked.reduce((sum, count) => sum + count, 0) / daysIn(days);
 }
 
 /** Those of the first day, and how many of them are there on the last one. */
@@ -45,11 +58,14 @@ const inSteps =
 /** How many people there are by a record that they are linked to. */
 const by =
   (column: "departmentId" | "positionId" | "locationId" | "roleId", kind: string): Figure =>
-  (facts) => {
-    const names = new Map(facts.all<{ id: Id; name: string }>(`SELECT id, name FROM ${kind}`).map(({ id, name }) => [id, name]));
-    const groups = Map.groupBy(facts.here(), (one) => (names.has(one[column] ?? "") ? one[column] : null));
-    return grouped([...groups].map(([id, people]) => [id && names.get(id), people.length] as const));
-  };
+  (facts) =>
+    byRecord(
+      facts,
+      facts.here(),
+      kind,
+      (one) => one[column],
+      ({ length }) => length,
+    );
 
 /** People in the first group that fits; whoever fits none, since nobody knows, stands apart. */
 function inGroups<Item>(
@@ -67,36 +83,37 @@ function inGroups<Item>(
   );
 }
 
-/** Those of the last day who have all the chosen skills or tags. */
-const having =
-  (detail: "skills" | "tags", held: string): Figure =>
-  (facts) => {
-    const ids = [...new Set(idsOf(facts.asked.details[detail]))];
-    const found = facts.all<{ id: Id }>(
-      `SELECT owner AS id FROM (${held}) WHERE one IN (SELECT value FROM json_each(?)) GROUP BY owner HAVING count(DISTINCT one) = ?`,
-      JSON.stringify(ids),
-      ids.length,
-    );
-    const able = new Set(found.map(({ id }) => id));
-    return figure(facts.here().filter(({ id }) => able.has(id)).length);
-  };
+/** Those of the last day who are among the people that a query finds. */
+function countAmong(facts: Facts, { sql, values }: Sql): AnalyticsResultValue {
+  const found = new Set(facts.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
+  return figure(facts.here().filter(({ id }) => found.has(id)).length);
+}
 
 const skillsHeld = "SELECT userId AS owner, skillId AS one FROM usersSkill";
 const tagsHeld = `SELECT owner, linked AS one FROM "user.tags"`;
+const groupsHeld = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
+const policiesHeld = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
+const typesHeld = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
 
-/** How many people there are with each skill or tag; somebody may have several. */
+/** Who has all the chosen skills or tags. */
+const having =
+  (detail: "skill" | "skills" | "tags", held: string): Figure =>
+  (facts) =>
+    countAmong(facts, heldBy(held, facts.asked.details[detail]));
+
+/** How many people there are with each skill, tag or the like; somebody may have several. */
 const byHeld =
-  (kind: "skill" | "tag", held: string): Figure =>
+  (kind: string, held: string, who = (facts: Facts) => facts.here()): Figure =>
   (facts) => {
-    const here = new Set(facts.here().map(({ id }) => id));
+    const people = new Set(who(facts).map(({ id }) => id));
     const found = facts.all<{ id: Id; name: string; owner: Id }>(
-      `SELECT DISTINCT ${kind}.id, ${kind}.name, owner FROM (${held}) JOIN ${kind} ON ${kind}.id = one`,
+      `SELECT DISTINCT shown.id, shown.name, owner FROM (${held}) JOIN "${kind}" AS shown ON shown.id = one`,
     );
     const groups = Map.groupBy(
-      found.filter(({ owner }) => here.has(owner)),
+      found.filter(({ owner }) => people.has(owner)),
       ({ id }) => id,
     );
-    return grouped([...groups.values()].map((people) => [people[0]!.name, people.length] as const));
+    return grouped([...groups.values()].map((holders) => [holders[0]!.name, holders.length] as const));
   };
 
 const departments = by("departmentId", "department");
@@ -105,6 +122,8 @@ const offices = by("locationId", "location");
 const roles = by("roleId", "role");
 const skills = byHeld("skill", skillsHeld);
 const tags = byHeld("tag", tagsHeld);
+const policies = byHeld("leavePolicy", policiesHeld);
+const policyTypes = byHeld("leavePolicyType", typesHeld);
 
 function experience(facts: Facts): AnalyticsResultValue {
   const { to } = facts.asked;
@@ -158,7 +177,16 @@ export const peopleFigures = {
   netHireRatio: ({ people, asked }) => figure(ratio(newcomers(people, asked), leavers(people, asked))),
   netHireRatioDiagram: inSteps((people, days) => [newcomers(people, days), leavers(people, days)]),
   countUsersWithSpecificSkills: having("skills", skillsHeld),
+  countUsersWithSpecificSkill: having("skill", skillsHeld),
   countUsersWithTag: having("tags", tagsHeld),
+  countUsersWithTags: having("tags", tagsHeld),
+  countDismissalUsersWithEveryTags: byHeld("tag", tagsHeld, ({ people, asked }) => whoLeft(people, asked)),
+  countUsersDismissalsWithPositions: ({ people, asked }) => {
+    const chosen = idsOf(asked.details.positions);
+    return figure(whoLeft(people, asked).filter(({ positionId }) => chosen.includes(positionId ?? "")).length);
+  },
+  countArchivedUsers: ({ people, asked }) => figure(people.filter(({ to }) => to < asked.to).length),
+  countUsersToRecruiting: (facts) => countAmong(facts, { sql: `SELECT id FROM user WHERE ${recruiters}`, values: [] }),
   countActiveUsers: (facts) => figure(facts.here().length),
   countActiveUsersForPeriod: activity,
   countUsersByExperienceCategory: experience,
@@ -175,4 +203,9 @@ export const peopleFigures = {
   countPeopleBySkillDiagram: skills,
   countUsersWithEveryTags: tags,
   countUsersWithEveryTagsDiagram: tags,
+  usersCount: byHeld("group", groupsHeld),
+  countUsersByPolicies: policies,
+  countUsersByPoliciesDiagram: policies,
+  countUsersByPolicyTypes: policyTypes,
+  countUsersByPolicyTypesDiagram: policyTypes,
 } satisfies Record<string, Figure>;
