@@ -12,8 +12,34 @@ const size = (selected: string, more: object = {}) => ({
 
 it.each<[string, base: unknown, mine: unknown, theirs: unknown, joined: unknown]>([
   ["what either added and neither took away", [row("a"), row("b")], [row("a", ""), row("b"), row("c")], [row("b"), row("d")], "bcd"],
+  [
+    "their order, in which mine stands where I put it",
+    [row("a"), row("b")],
+    [row("a"), row("c"), row("b")],
+    [row("b"), row("d"), row("a")],
+    "bdac",
+  ],
+  ["my order where I have moved something", [row("a"), row("b")], [row("b"), row("a")], [row("a"), row("c"), row("b")], "bac"],
   ["what was empty before", [], [row("a")], [row("b")], "ab"],
   ["what was nothing before", null, [row("a")], [row("b")], "ab"],
+  [
+    "a row that is there already, with the ids that it has got",
+    [{ id: "1", name: "a" }],
+    [
+      { id: "1", name: "b" },
+      { name: "c", options: [{ label: "S" }] },
+      { name: "c", options: [{ label: "M" }] },
+    ],
+    [
+      { id: "1", name: "a" },
+      { id: "2", name: "c", options: [{ id: "3", label: "S" }] },
+    ],
+    [
+      { id: "1", name: "b" },
+      { id: "2", name: "c", options: [{ id: "3", label: "S" }] },
+      { name: "c", options: [{ label: "M" }] },
+    ],
+  ],
   ["a row that they deleted and I changed", [step("1")], [step("1", { note: "mine" })], [], [step("1", { note: "mine" })]],
   [
     "each member of a row as the one left it who changed it, rows and ids within it too",

@@ -1,4 +1,5 @@
 import { isRecord } from "#core/lib/record.ts";
+import { isSame } from "#core/lib/same.ts";
 
 /** A text that two people have changed at once: where it stands, and what the other one has made of it. Rows are named by their keys. */
 export type Clash = { at: string[]; theirs: unknown };
@@ -9,12 +10,16 @@ const names = ["fieldId", "id", "languageId", "skillId", "stepId", "type"];
 const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
 const isSaid = (value: unknown) => !!value && !(Array.isArray(value) && !value.length);
 
-/** Whether two values say the same, be they empty in one way or another. The order of rows is none of their content. */
-function isAlike(a: unknown, b: unknown): boolean {
+/**
+ * Whether two values say the same, be they empty in one way or another. The order of rows is none of their content, and
+ * neither are the ids that `b` has got since, where `a` is still new.
+ */
+function isAlike(a: unknown, b: unknown, isNew = false): boolean {
   if (!isSaid(a) && !isSaid(b)) return true;
-  if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, place) => isAlike(row, b[place]));
+  if (Array.isArray(a) && Array.isArray(b)) return a.length === b.length && a.every((row, place) => isAlike(row, b[place], isNew));
   if (!isRecord(a) || !isRecord(b)) return toText(a) === toText(b);
-  return Object.keys({ ...a, ...b }).every((name) => name === "ordering" || isAlike(a[name], b[name]));
+  const isContent = (name: string) => name !== "ordering" && !(isNew && name === "id" && !a.id);
+  return Object.keys({ ...a, ...b }).every((name) => !isContent(name) || isAlike(a[name], b[name], isNew));
 }
 
 function keyOf(row: unknown): string {
@@ -57,15 +62,36 @@ export function join<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[
   return mine;
 }
 
-/** What either added to a list is in it, what either took away is not, unless the other one has changed it. */
+/**
+ * What either added to a list is in it, what either took away is not, unless the other one has changed it. What both have
+ * added is there once: it may be my own row, of which I was never told that it is stored. Unless I have moved something,
+ * their order counts.
+ */
 function joinRows(base: unknown[], mine: unknown[], theirs: unknown[], clashes: Clash[], at: string[]) {
   const [before, now, own] = [base, theirs, mine].map((rows) => new Map(rows.map((row) => [keyOf(row), row])));
+  const added = new Set(theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row))));
   const held = mine.flatMap((row) => {
     const key = keyOf(row);
     if (now!.has(key)) return [join(before!.get(key), row, now!.get(key), clashes, [...at, key])];
-    return before!.has(key) && isAlike(row, before!.get(key)) ? [] : [row];
+    if (before!.has(key)) return isAlike(row, before!.get(key)) ? [] : [row];
+    const stored = [...added].find((other) => isAlike(row, other, true));
+    return [stored !== undefined && added.delete(stored) ? stored : row];
   });
-  return [...held, ...theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row)))];
+  const joined = [...held, ...added];
+  const placesOf = (rows: unknown[]) => rows.map(keyOf).filter((key) => [before, now, own].every((held) => held!.has(key)));
+  return isSame(placesOf(mine), placesOf(base)) ? inOrderOf(theirs, joined) : joined;
+}
+
+/** What stands in another list too stands as it does there, and anything else behind the same row as before. */
+function inOrderOf(list: unknown[], rows: unknown[]): unknown[] {
+  const places = new Map(list.map((row, place) => [keyOf(row), place]));
+  let last = -1;
+  const placed = rows.map((row) => {
+    const place = places.get(keyOf(row));
+    if (place !== undefined) last = place;
+    return { row, place: place ?? last + 0.5 };
+  });
+  return placed.toSorted((one, other) => one.place - other.place).map(({ row }) => row);
 }
 
 /** Where something stands in a form by now; nowhere once its row is gone. */
@@ -76,7 +102,7 @@ export function pathOf(values: unknown, at: string[]): string | undefined {
     const place = Array.isArray(value) ? value.findIndex((row) => keyOf(row) === step) : step;
     if (place === -1) return undefined;
     path.push(place);
-    value = (value as Record<string | number, unknown>)[place];
+    value = (value as Record<string | number, unknown> | undefined)?.[place];
   }
   return path.join(".");
 }

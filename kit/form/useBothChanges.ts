@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver, type UseFormReturn } from "react-hook-form";
+import { isRecord } from "#core/lib/record.ts";
 import { isSame } from "#core/lib/same.ts";
 import { differsFrom, pickChanges, setInitialValue, takeInitialValues } from "./changeMarks.ts";
 import { join, pathOf, type Clash } from "./joining.ts";
@@ -13,6 +14,8 @@ type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
 const error = { type: contestedType, message: "core:components.contested.field" };
 const isMember = ({ at }: Clash) => at.length === 1;
+/** Lists, and values by their names or ids: two people can change one of them without being in each other's way. */
+const hasParts = (value: unknown) => Array.isArray(value) || isRecord(value);
 
 /**
  * A record that others change while its form is open, or while changes to it wait in a draft. What only they have changed is
@@ -48,7 +51,7 @@ export function useBothChanges<V extends FieldValues>() {
       const clashes: Clash[] = [];
       for (const [name, value] of Object.entries(theirs)) {
         const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
-        if (isChangedTwice && Array.isArray(value)) continue;
+        if (isChangedTwice && hasParts(value)) continue;
         if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });
         else base.current[name] = value;
       }
@@ -60,7 +63,7 @@ export function useBothChanges<V extends FieldValues>() {
       const clashes: Clash[] = [];
       for (const [name, mine] of Object.entries(pickChanges(form))) {
         const rows: unknown = theirs[name];
-        if (!Array.isArray(rows)) continue;
+        if (!hasParts(rows)) continue;
         const joined = join(base.current[name], mine, rows, clashes, [name]);
         base.current[name] = rows;
         if (isSame(joined, mine)) continue;
