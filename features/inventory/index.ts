@@ -1,5 +1,6 @@
 import { BoxFilled, BoxRegular } from "@fluentui/react-icons";
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
+import { loadNamedExport } from "#core/lazy.ts";
 import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { itemRoutes } from "./items/routes.tsx";
 import { itemsNames, typesNames } from "./names.ts";
@@ -17,6 +18,13 @@ export default withSections(
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userInventories, fileInventories],
     people: { parts: [() => import("./items/people.tsx")] },
+    workers: [
+      {
+        id: "inventory.typesOfItems",
+        worker: loadNamedExport(() => import("./items/useTypesOfItems.ts"), "useTypesOfItems"),
+        permissions: [items.read],
+      },
+    ],
     menu: {
       hr: [
         {

@@ -3,23 +3,24 @@ import type { Store } from "../../engine/data/store.ts";
 import { scheduleIn, type Job } from "../../engine/jobs.ts";
 import { partsOf, writeValues } from "./itemValues.ts";
 
-/** Of so many items the values follow a change of their type at once. Where there are more, the others follow in turns. */
-const atOnce = 100;
+/** So many values follow a change of their type at once. Where there are more, the others follow in turns. */
+const atOnce = 1000;
 const jobName = "inventories.fit";
 
 type Place = { typeId: Id; after?: number };
 
 /** Lets the values of a type's items follow its fields and options: what is gone takes them along, what is new begins empty. */
 export function fitItems(store: Store, { typeId, after = 0 }: Place): void {
+  const parts = partsOf(store, typeId);
+  const count = Math.ceil(atOnce / (1 + parts.fields.length + parts.options.length));
   const items = store.all<{ id: Id; _row: number }>(
     "SELECT id, _row FROM inventory WHERE typeId = ? AND _row > ? ORDER BY _row LIMIT ?",
     typeId,
     after,
-    atOnce,
+    count,
   );
-  const parts = partsOf(store, typeId);
   for (const { id } of items) writeValues(store, { id, typeId }, {}, parts);
-  if (items.length === atOnce) scheduleIn(store, jobName, store.now(), { typeId, after: items.at(-1)!._row } satisfies Place);
+  if (items.length === count) scheduleIn(store, jobName, store.now(), { typeId, after: items.at(-1)!._row } satisfies Place);
 }
 
 export const fittingJobs: Record<string, Job> = {

@@ -124,6 +124,8 @@ describe("values", () => {
     expect(itemOf(body.result)).toMatchObject({ name: "NB-0417", status: "available", state: "ok", userId: null });
     expect(shownOf(body.result)).toEqual(empty);
     expect(Object.keys(body.data.inventoryValueOption)).toHaveLength(7);
+    // a list does without
+    expect((await hr.get("/inventories?page=1")).body.data.inventoryValueOption).toBeUndefined();
     expect(historyOf(body.result)).toEqual([]);
   });
 

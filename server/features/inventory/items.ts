@@ -1,13 +1,14 @@
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
-import type { Call } from "../../engine/call.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { Refusal } from "../../engine/refusal.ts";
-import { resource } from "../../engine/resource.ts";
+import { answerList } from "../../engine/records.ts";
+import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser } from "../users/kind.ts";
 import { countWidgets } from "./count.ts";
 import { noteChange, settleHolder } from "./holders.ts";
@@ -29,6 +30,12 @@ function readBody(body: Row, call: Call, item?: Inventory): Row {
   return { ...asked, said: readOne("note", inventoryHistory.fields.note, note) };
 }
 
+/** A list shows no values, and an item of a rich type has dozens: there they come only when asked for. */
+function listRoute(items: Resource): Route {
+  const listed = { ...items, brings: [] };
+  return signedIn("GET", "/inventories", (call) => answerList(call, listed));
+}
+
 const items = resource({
   path: "/inventories",
   record: inventory,
@@ -42,7 +49,7 @@ const items = resource({
   words: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
-  routes: countWidgets,
+  routes: (kind) => [listRoute(kind), ...countWidgets(kind)],
   brings: ["fieldValues", "valueOptions"],
   members: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],

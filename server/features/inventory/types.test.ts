@@ -108,6 +108,7 @@ describe("the values of items when their type changes", () => {
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "EUR" }]),
       {},
     ],
+    ["keep a currency that two people have added at once", (blocks) => void field(blocks, "Paid").options!.unshift({ label: "EUR" }), {}],
     [
       "lose the currency that is gone",
       (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }, { label: "GBP" }]),
@@ -163,6 +164,7 @@ describe("a type", () => {
     ["with a price in no currency", [group({ name: "Paid", type: "PRICE" })]],
     ["with a period that has no end", [group({ name: "From", type: "PERIOD" })]],
     ["with a name that is too long", [group({ ...text, name: "S".repeat(191) })]],
+    ["with more options than a company can mean", [{ name: "With", type: "checkbox_group", options: options(..."x".repeat(1000)) }]],
     ["with an icon that nobody knows", [group({ ...text, icon: "<svg>" })]],
   ])("%s is refused", async (_, blocks) => {
     const count = vorkan.store.find(inventoryType, "true").length;
@@ -187,6 +189,21 @@ describe("a type", () => {
     expect((await hr.get(`/inventories/types/${type}`)).body.data.inventoryType[type].inventoriesCount).toBe(1);
     vorkan.store.remove(inventory, id);
     expect((await hr.delete(`/inventories/types/${type}`)).status).toBe(200);
+  });
+
+  it("is told of to those who see it with their things, and tells of things to those who may read them", async () => {
+    const type = makeType(vorkan).type!;
+    const id = vorkan.store.insert(inventory, { name: "NB-0417", typeId: type });
+    const [reader, looker] = [vorkan.person(["inventories.module.read"]), vorkan.person(["inventories.types.read"])];
+    const pages = await Promise.all([reader, looker, vorkan.person()].map((person, place) => person.page(`type ${place}`)));
+    await hr.patch(`/inventories/types/${type}`, { name: "Notebook" });
+    const told = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
+    expect(told).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
+
+    const thingsFor = async (person: SignedIn) =>
+      (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventoryType[type].inventories;
+    expect(await thingsFor(looker)).toEqual([]);
+    expect(await thingsFor(vorkan.person(["inventories.types.read", "inventories.module.read"]))).toEqual([id]);
   });
 
   it("comes along with its items, and is closed without its key otherwise", async () => {

@@ -1,4 +1,4 @@
-import { eachRow } from "../../engine/rows.ts";
+import { eachRow, withoutTwins } from "../../engine/rows.ts";
 import { inventoryFieldKinds, splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import {
   inventoryType,
@@ -15,9 +15,15 @@ import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { broken, invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
+import type { Person } from "../../engine/person.ts";
 import { fitItems, fittingJobs } from "./fitting.ts";
+import { partsOf } from "./itemValues.ts";
 
 const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;
+const readItems = "inventories.module.read";
+
+/** Things are shown and filled in by their type. */
+const mayKnow = (person: Person) => person.may(read) || person.may(readItems);
 
 const isUsed = {
   en: "There are items of this type. It cannot be deleted.",
@@ -42,6 +48,26 @@ const tooFew = {
     ru: "У поля с выбором должен быть хотя бы один вариант",
   },
 };
+
+/** An item has a value for each of them, so nobody may ask for more than a company can mean. */
+const mostParts = 1000;
+const tooMany = {
+  en: `A type has room for ${mostParts} fields and options`,
+  ua: `Тип має місце для ${mostParts} полів і варіантів`,
+  ru: `В типе есть место для ${mostParts} полей и вариантов`,
+};
+const listed = (rows: unknown): (Row | null)[] => (Array.isArray(rows) ? rows : []);
+const within = (rows: (Row | null)[]) => rows.flatMap((row) => [...listed(row?.fields), ...listed(row?.options)]);
+function checkSize(blocks: unknown): void {
+  const [groups, parts] = [listed(blocks), within(listed(blocks))];
+  if (groups.length + parts.length + within(parts).length > mostParts) throw invalid({ blocks: tooMany });
+}
+
+const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
+  [...fields, ...options]
+    .map(({ id }) => id)
+    .toSorted()
+    .join();
 
 const nameField = text({ required: true, max: 190 });
 
@@ -88,12 +114,8 @@ function knowCurrencies(store: Store, field: Row): Row {
   if (typeof field.id !== "string" || !Array.isArray(field.options)) return field;
   if (store.get(inventoryTypeBlockField, field.id)?.type !== ("PRICE" satisfies InventoryFieldType)) return field;
   const known = new Map(store.find(inventoryTypeBlockFieldOption, "fieldId = ?", field.id).map(({ id, label }) => [label, id]));
-  function know(option: Row): Row {
-    const id = option.id ?? known.get(String(option.label));
-    known.delete(String(option.label));
-    return id ? { ...option, id } : option;
-  }
-  return { ...field, options: eachRow(field.options, know) };
+  const options = withoutTwins(field.options, ({ label }) => label);
+  return { ...field, options: eachRow(options, (option) => ({ ...option, id: option.id ?? known.get(String(option.label)) })) };
 }
 
 const types = resource({
@@ -102,23 +124,25 @@ const types = resource({
   rights: { read, write },
   orderBy: ["name", "created_at", "updated_at"],
   counts: { inventoriesCount: "inventories" },
-  event: "inventories:types.update",
-  readBody: (body, { store }, known) =>
-    known && body.blocks
-      ? {
-          ...body,
-          blocks: eachRow(body.blocks, (block) => ({ ...block, fields: eachRow(block.fields, (field) => knowCurrencies(store, field)) })),
-        }
-      : body,
+  members: { inventories: { read: readItems } },
+  event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, mayKnow, page),
+  takes: ["held"],
+  readBody({ held: _, ...body }, { store }, known) {
+    if (!body.blocks) return body;
+    checkSize(body.blocks);
+    if (!known) return body;
+    const knowFields = (block: Row) => ({ ...block, fields: eachRow(block.fields, (field) => knowCurrencies(store, field)) });
+    return { ...body, blocks: eachRow(body.blocks, knowFields), held: idsOf(partsOf(store, known.id)) };
+  },
   check,
   checkRemoval({ store }, { id }) {
     if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw broken(isUsed);
   },
-  alongside({ store }, { id, before, change }) {
-    if (before && change?.rows.blocks) fitItems(store, { typeId: id });
+  alongside({ store }, { id, before, change, body }) {
+    // new names and another order are nothing to the values
+    if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) fitItems(store, { typeId: id });
   },
-  // things are shown and filled in by their type
-  inside: { read: (person) => person.may(read) || person.may("inventories.module.read") },
+  inside: { read: mayKnow },
   rows: [
     { record: inventoryTypeBlock },
     { record: inventoryTypeBlockField },

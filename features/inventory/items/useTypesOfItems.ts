@@ -1,0 +1,21 @@
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { useCan } from "#core/session/useAuth.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { typesNames } from "../names.ts";
+import { inventories } from "../store.ts";
+
+/** Who may read things but not their types has those from the things alone: a type that was changed comes with one of them. */
+export function useTypesOfItems() {
+  const { getState } = useAppStore();
+  const { load } = inventories.hooks.useOperations();
+  const readsTypes = useCan()(typesNames.rights.read);
+  useServerEvents({
+    "inventories:types.update"(data) {
+      if (readsTypes) return;
+      const state = getState();
+      const ofType = Object.values(state.records.inventory ?? {}).filter(({ typeId }) => typeId === eventRecordId(data));
+      const item = ofType.find(({ id }) => id === inventories.store.read(state).item.id) ?? ofType[0];
+      if (item) void load(item.id);
+    },
+  });
+}
