@@ -1,7 +1,10 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import type { Id } from "#common/api.ts";
+import { inventory, inventoryFieldValue } from "#common/records/inventory.ts";
 import { inventoryType, inventoryTypeBlock, inventoryTypeBlockField } from "#common/records/inventoryType.ts";
+import { role } from "#common/records/role.ts";
+import { user } from "#common/records/user.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const press = (place: Pick<Page, "getByRole">, name: string | RegExp) => place.getByRole("button", { name, exact: true }).click();
@@ -69,4 +72,24 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
+});
+
+journey("what is asked of a thing changes under the hands of whoever fills it in, also without a right to types", async ({ company }) => {
+  const { store } = company.service.tenants.default!;
+  const keeper = company.elsewhere("employee");
+  const permissions = ["inventories.module.read", "inventories.module.write"];
+  store.update(user, keeper.id, { roleId: store.insert(role, { name: "Keeper", permissions }) });
+  const { id, typeId } = store.find(inventory, "name = 'Old projector'")[0]!;
+  const blocks = store.find(inventoryTypeBlock, "inventoryTypeId = ? ORDER BY ordering", typeId).map((block) => ({ id: block.id }));
+  const fields = store.find(inventoryTypeBlockField, "blockId = ? ORDER BY ordering", blocks[0]!.id).map((field) => ({ id: field.id }));
+
+  const page = await company.signIn("employee", `/inventory/${id}/edit`);
+  await page.getByLabel("Serial number").fill("C7-9");
+  const changed = [{ ...blocks[0], fields: [{ name: "Colour", type: "TEXT" }, ...fields] }, ...blocks.slice(1)];
+  await company.elsewhere("hr").patch(`/inventories/types/${typeId}`, { blocks: changed });
+  await page.getByLabel("Colour").fill("Black");
+  await press(page, "Save");
+  await page.getByText("Black").waitFor();
+  const held = store.find(inventoryFieldValue, "inventoryId = ? AND value IN ('Black', 'C7-9')", id);
+  expect(held.map(({ value }) => value).toSorted()).toEqual(["Black", "C7-9"]);
 });

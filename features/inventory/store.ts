@@ -25,6 +25,7 @@ export const inventories = declareSection({
   backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
   keys: { add: toWrite, edit: toWrite, copy: toWrite },
+  notCopied: ["histories"],
 });
 
 /** A type with its blocks, their fields and options. */

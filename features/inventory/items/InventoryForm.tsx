@@ -39,13 +39,16 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
 }
 
 export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
-  const { mode, item } = props;
+  const { mode } = props;
+  // what the list has loaded of an item lacks its values
+  const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
   const { get } = inventoryTypes.hooks.useOperations();
   const choosesType = useCan()("inventories.types.read") && mode === "create";
   return (
     <RecordForm
       {...props}
+      item={item}
       schema={itemSchema}
       rows={{ empty: emptyRows, of: rowsOf }}
       toBody={(values) => toInventoryBody(values, get(item?.typeId ?? (values.typeId as Id | null)))}

@@ -16,7 +16,7 @@ export function InventoryInfoPage() {
       {(item) => (
         <>
           <InventoryMainInfoBox item={item} />
-          <InventoryFieldValuesView item={item} />
+          {item.fieldValues && <InventoryFieldValuesView item={item} />}
           <FilesListViewBox title={t("inventory:components.form.sectionTitle.files")} files={item.files} fullList />
           <DescriptionBox titleName="notes" description={item.note} />
           <SystemInfoBox createdAt={item.createdAt} />

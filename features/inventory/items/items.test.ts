@@ -2,7 +2,7 @@ import { safeParse } from "valibot";
 import { describe, expect, it, test } from "vitest";
 import type { InventoryFieldType } from "#common/inventoryFields.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../store.ts";
-import { buildInventoryValues, itemSchema, toInventoryBody, type ItemValue } from "./form/values.ts";
+import { buildInventoryValues, itemSchema, toInventoryBody, type ItemValue, type ItemValues } from "./form/values.ts";
 import { shownHistory, type HistoryEntry } from "./page/history.ts";
 
 const named = (labels: string[]) => labels.map((label, ordering) => ({ id: label, label, ordering }));
@@ -40,8 +40,8 @@ const itemWith = (values: Record<string, string>, ...chosen: string[]) =>
   }) as unknown as InventoryEntry;
 
 /** What is sent, by what it is about. */
-function sentOf(fields: ItemValue[]) {
-  const body = toInventoryBody({ fields }, type);
+function sentOf(fields: ItemValues, of: typeof type | null = type) {
+  const body = toInventoryBody({ fields }, of);
   return {
     ...Object.fromEntries(body.fields!.map(({ fieldId, value }) => [fieldId, value])),
     chosen: body.options!.filter(({ selected }) => selected).map(({ entityId }) => entityId),
@@ -54,14 +54,17 @@ describe("the values of an item", () => {
 
   it("are sent as they came, in the order of the type", () => {
     const fields = buildInventoryValues(type, itemWith(held, "32 GB", "Dock", "Ours", "deleted since"));
-    expect(fields.map(({ id }) => id)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
-    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen: ["32 GB", "EUR", "Dock", "Ours"], count: 7 });
+    expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
+    const chosen = ["32 GB", "EUR", "Dock", "Ours"];
+    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen, count: 7 });
+    // whoever opens a draft and saves it at once does so before the type has come
+    expect(sentOf(fields, null)).toEqual({ ...held, Memory: null, chosen, count: 4 });
   });
 
   it("of a new one are nothing but the only currency", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
     expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 7 });
-    expect(buildInventoryValues()).toEqual([]);
+    expect(buildInventoryValues()).toEqual({});
   });
 
   type Typed = Partial<Pick<ItemValue, "value" | "endDate">>;
@@ -81,7 +84,8 @@ describe("the values of an item", () => {
     ["a long text", "Serial", { value: "C".repeat(191) }, "C".repeat(191), ["max"]],
     ["a negative price", "Paid", { value: "-1" }, "-1", ["min"]],
   ])("%s", (_, of, typed, sent, faults = []) => {
-    const fields = buildInventoryValues(type).map((row) => (row.id === of ? { ...row, ...typed } : row));
+    const blank = buildInventoryValues(type);
+    const fields = { ...blank, [of]: { ...blank[of]!, ...typed } };
     expect(sentOf(fields)).toMatchObject({ [of]: sent });
     const { issues = [] } = safeParse(itemSchema, { name: "NB", typeId: "Laptop", status: "available", state: "ok", fields, files: [] });
     expect(issues.map(({ message }) => message.split(".").at(-1))).toEqual(faults);

@@ -1,5 +1,6 @@
 import { BoxRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
+import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InventoryEntry } from "../../store.ts";
@@ -12,6 +13,8 @@ const texts = "inventory:components.mainInfoBox";
 export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
   const { t } = useTranslation("inventory");
   const { status, state, type, user, id } = item;
+  const opensPeople = useCan()("users.module.read");
+  const back = { returnTo: `/inventory/${id}`, returnToTitle: "inventory:pages.history.goBackButtonTitle" };
   const named = (name: string) => t(`${texts}.iconTooltip.${name}`);
   return (
     <InfoBox
@@ -25,9 +28,7 @@ export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
           icon: <InitialsAvatar text={user?.name} fileId={user?.avatar} />,
           text: user?.name,
           subtext: named("user"),
-          to: `/users/${user?.id}`,
-          returnTo: `/inventory/${id}`,
-          returnToTitle: "inventory:pages.history.goBackButtonTitle",
+          ...(opensPeople && !user?.readonly && { to: `/users/${user?.id}`, ...back }),
         },
       ]}
     />
