@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { inventoryBlockTypes, type InventoryBlockType } from "#common/records/inventoryType.ts";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -12,7 +13,6 @@ import { useWrongScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { InventoryTypeBlockFieldsField } from "./InventoryTypeBlockFieldsField.tsx";
-import { InventoryTypeOptionsField } from "./InventoryTypeOptionsField.tsx";
 import { leastParameters } from "./rules.ts";
 import { newBlock, type BlockValues } from "./values.ts";
 
@@ -39,8 +39,9 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
         {isOfFields ? (
           <InventoryTypeBlockFieldsField name={`${path}.fields`} />
         ) : (
-          <InventoryTypeOptionsField
+          <TextOptionsField
             name={`${path}.options`}
+            member="label"
             least={leastParameters}
             label={`${texts}.fieldLabel.option`}
             fault={`${faults}.options.min`}

@@ -6,13 +6,13 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { inventoryFieldKinds, inventoryFieldTypes, type InventoryFieldType } from "#common/inventoryFields.ts";
 import { KindChoice } from "#kit/editors/KindChoice.tsx";
+import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useIsWrong } from "#kit/form/useFieldState.ts";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventoryFieldTypeIcons } from "../../fieldIcons.ts";
 import { FieldIconField } from "./FieldIconField.tsx";
-import { InventoryTypeOptionsField } from "./InventoryTypeOptionsField.tsx";
 import type { FieldValues, OptionValues } from "./values.ts";
 
 const [words, texts] = ["inventory.types:constants.field", "inventory.types:components.fieldsField"];
@@ -108,9 +108,9 @@ const WithIcon = ({ name }: EditorProps) => (
 const Variants = ({ name }: EditorProps) => (
   <>
     <WithIcon name={name} />
-    <InventoryTypeOptionsField
+    <TextOptionsField
       name={`${name}.options`}
-      least={1}
+      member="label"
       label={`${texts}.fieldLabel.option`}
       fault="inventory.types:components.forms.validation.field.options.min"
     />

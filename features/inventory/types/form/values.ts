@@ -21,7 +21,6 @@ export type FieldValues = {
 /** A block has fields or options; which, is chosen first as well. */
 export type BlockValues = { id?: Id; name: string; type: InventoryBlockType | ""; fields: FieldValues[]; options: OptionValues[] };
 
-export const newOption: OptionValues = { label: "" };
 export const newField: FieldValues = { name: "", type: "", icon: "Circle", options: [], payload: { dateEndName: "" } };
 export const newBlock: BlockValues = { name: "", type: "", fields: [], options: [] };
 

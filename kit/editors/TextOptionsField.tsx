@@ -1,0 +1,48 @@
+import { memo } from "react";
+import { useTranslation } from "react-i18next";
+import { CloneFormWrapper } from "../form/CloneFormWrapper.tsx";
+import { InputTextField } from "../form/InputTextField.tsx";
+import { useIsWrong } from "../form/useFieldState.ts";
+import { DynamicOptionEditField } from "./DynamicOptionEditField.tsx";
+import { useEditorList } from "./useEditorList.ts";
+
+type TextOptionsFieldProps = {
+  name: string;
+  /** The texts that name an option by its `place`, and that say that there are too few. */
+  label: string;
+  fault: string;
+  /** The member of an option that holds its text. */
+  member?: "text" | "label";
+  /** With fewer there is nothing to choose. */
+  least?: number;
+  markDirty?: boolean;
+};
+
+type OptionProps = { name: string; label: string; isClone: boolean; markDirty: boolean };
+
+const Option = memo(function Option({ name, label, isClone, markDirty }: OptionProps) {
+  return (
+    <CloneFormWrapper isClone={isClone}>
+      <InputTextField name={name} markDirty={markDirty} slotProps={{ htmlInput: { "aria-label": label } }} />
+    </CloneFormWrapper>
+  );
+});
+
+/** A list of short texts: what can be chosen, or ticked. */
+export function TextOptionsField({ name, member = "text", least = 1, label, fault, markDirty = true }: TextOptionsFieldProps) {
+  const { t } = useTranslation(label.split(":")[0]);
+  const list = useEditorList(name, { [member]: "" });
+  const isShort = useIsWrong(name) && list.fields.length < least;
+  return (
+    <DynamicOptionEditField
+      {...list}
+      movable
+      isError={isShort}
+      alwaysShowAlert={isShort}
+      alert={isShort ? t(fault) : undefined}
+      content={(_, index, isClone) => (
+        <Option name={`${name}.${index}.${member}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
+      )}
+    />
+  );
+}
