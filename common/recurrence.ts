@@ -1,7 +1,7 @@
 // When a series of events takes place. Its rule belongs to the event's zone: what repeats is the time that clocks there
 // show, so a meeting at nine stays at nine when they change.
 import type { Options } from "rrule";
-import { readRule, rruleLibrary } from "./recurrenceRule.ts";
+import { momentInRule, readRule, rruleLibrary, withEnd } from "./recurrenceRule.ts";
 import { fromWall, moveWall, readWall, toWall, writeWall } from "./wallTime.ts";
 
 /** Both ends as "yyyy-MM-dd HH:mm" in UTC, as events hold them. */
@@ -11,6 +11,8 @@ export type Planned = Times & {
   timezone: string;
   /** Nothing for a single event. */
   recurrence?: string[] | null | undefined;
+  /** When the last time is over, where that is known and there is one. */
+  lastEnd?: string | null | undefined;
 };
 
 /** An event with what calendars show of it. */
@@ -76,11 +78,18 @@ function timesAt(wall: Date, series: Planned): Times {
   return { start: writeWall(start), end: writeWall(start + lengthOf(series)) };
 }
 
+/** A known end says the same as a count, and spares counting up to there. */
+function uncounted(series: Planned): Planned {
+  const [text = ""] = series.recurrence ?? [];
+  if (!series.lastEnd || !text.includes("COUNT=")) return series;
+  return { ...series, recurrence: [withEnd(text, `UNTIL=${momentInRule(readWall(series.lastEnd) - lengthOf(series))}`)] };
+}
+
 /** The times that the rule gives within a range, whatever was changed or deleted since; all in UTC. */
 export function generatedTimes(series: Planned, range: Times): Times[] {
   // clocks are never more than a day apart from UTC
   const from = readWall(range.start) - lengthOf(series) - day;
-  const rule = ruleOf(series, from);
+  const rule = ruleOf(uncounted(series), from);
   if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
   const found = rule.between(new Date(from), new Date(readWall(range.end) + day), true).map((wall) => timesAt(wall, series));
   return found.filter((times) => touches(times, range));
@@ -105,6 +114,15 @@ export const timesFromStart = (series: Planned, count: number): Times[] =>
   ruleOf(series)
     ?.all((_, place) => place < count)
     .map((wall) => timesAt(wall, series)) ?? [];
+
+/** The last time of a series that has an end. */
+export const lastTimes = (series: Planned): Times => timesAt(ruleOf(series)!.all().at(-1)!, series);
+
+/** About how many times a series has before a moment. */
+export function countUpTo({ start, recurrence }: Planned, moment: string): number {
+  const rule = readRule(recurrence?.[0] ?? "");
+  return rule ? ((readWall(moment) - readWall(start)) / periodOf(rule)) * ([rule.byweekday ?? 0].flat().length || 1) : 0;
+}
 
 /** Everything that takes place of an event within a range in UTC, in the times of a zone. */
 export function occurrencesOf(series: Series, range: Times, zone = "utc"): Occurrence[] {

@@ -16,11 +16,14 @@ const forms: Record<string, RegExp> = {
   INTERVAL: /^[1-9]\d{0,3}$/,
   COUNT: /^[1-9]\d{0,3}$/,
   UNTIL: /^\d{8}T\d{6}Z$/,
-  BYDAY: /^(MO|TU|WE|TH|FR|SA|SU)(,(MO|TU|WE|TH|FR|SA|SU))*$/,
+  BYDAY: /^(MO|TU|WE|TH|FR|SA|SU)(,(MO|TU|WE|TH|FR|SA|SU)){0,6}$/,
   BYSETPOS: /^(-1|[1-5])$/,
   BYMONTH: /^([1-9]|1[0-2])$/,
   BYMONTHDAY: /^(-1|[1-9]|[12]\d|3[01])$/,
 };
+
+/** All that a form can say is shorter. */
+const longest = 200;
 
 /** Reads the rule of a text without its start, which the event has itself; nothing where it is none that events can have. */
 export function readRule(text: string): Partial<Options> | undefined {
@@ -30,7 +33,11 @@ export function readRule(text: string): Partial<Options> | undefined {
   const frequency = said.get("FREQ") ?? "";
   const allowed = Object.hasOwn(known, frequency) ? [...always, ...known[frequency]!] : [];
   const isKnown = [...said].every(([name, value]) => allowed.includes(name) && (forms[name]?.test(value) ?? true));
-  return isKnown && said.size === parts.length ? rruleLibrary.RRule.parseString(parts.join(";")) : undefined;
+  // a weekday that is the first of its kind and the 20th never comes
+  const isPossible = !(said.has("BYDAY") && said.has("BYMONTHDAY"));
+  return isKnown && isPossible && said.size === parts.length && text.length <= longest
+    ? rruleLibrary.RRule.parseString(parts.join(";"))
+    : undefined;
 }
 
 /** How rules write a moment. */

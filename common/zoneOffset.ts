@@ -1,5 +1,7 @@
 // How far the clocks of a zone are ahead of UTC, from what every platform knows of zones.
 
+/** More than there are zones: their names can be written in many ways. */
+const manyZones = 1000;
 const formatters = new Map<string, Intl.DateTimeFormat | null>();
 
 function formatterOf(timeZone: string) {
@@ -12,6 +14,7 @@ function formatterOf(timeZone: string) {
       // a zone that this platform does not know
       formatter = null;
     }
+    if (formatters.size > manyZones) formatters.clear();
     formatters.set(timeZone, formatter);
   }
   return formatter;

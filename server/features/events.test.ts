@@ -71,6 +71,14 @@ test.each([
   expect(await shown(by)).toEqual(team(expected));
 });
 
+test("nobody makes the service count the days of centuries", async () => {
+  const by = planner();
+  const { result } = (await by.post("/events", weeklyForm(testing, [guest.id], { recurrence: ["RRULE:FREQ=DAILY"] }))).body;
+  const far = { updateRecurrence: "thisAndFollowing", childrenStartDate: "2199-10-04 22:30" };
+  expect(faultsOf(await by.get("/events/recurrence?today=1900-01-01,2199-12-31"))).toMatchObject({ status: 422, fields: ["today"] });
+  expect(faultsOf(await by.delete(`/events/${result}?${new URLSearchParams(far)}`)).fields).toEqual(["childrenStartDate"]);
+});
+
 test("what was moved and deleted follows its occurrence, into a new series too", async () => {
   const by = planner();
   const form = weeklyForm(testing, [guest.id]);
@@ -95,6 +103,7 @@ test.each([
   ["an end before the start", { end: "2026-10-04 01:30" }, "end"],
   ["a series that ends before it starts", { recurrence: ["RRULE:FREQ=DAILY;UNTIL=20200101T000000Z"] }, "recurrence"],
   ["a rule that would never end", { recurrence: ["RRULE:FREQ=SECONDLY;BYMONTH=2;BYMONTHDAY=30"] }, "recurrence"],
+  ["a rule as long as a book", { recurrence: [`RRULE:FREQ=WEEKLY;BYDAY=${"MO,".repeat(10_000)}MO`] }, "recurrence"],
   ["a link that would run", { meetType: "custom", meetLink: "javascript:alert(1)" }, "meetLink"],
   ["nobody", { members: [] }, "members"],
   ["a calendar account that is none", { accountId: "none" }, "accountId"],

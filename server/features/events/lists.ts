@@ -15,11 +15,15 @@ import { eventsOf } from "./rights.ts";
 
 type EventKind = Resource<typeof event>;
 
+/** So many days are more than any calendar shows. The times of all series in thousands of years would keep others waiting. */
+const mostDays = 800;
+
 /** The asked days, which name no zone: with one more at both ends they hold those of every zone. */
 function readRange({ query }: Call): Times | undefined {
   const [first, last = first] = query.list("today");
   if (!first || !last) return undefined;
-  if ([first, last].some((day) => Number.isNaN(readWall(`${day} 00:00`)))) throw invalid({ today: "day" });
+  if ([first, last].some((day) => Number.isNaN(readWall(`${day} 00:00`))) || last > addDays(first, mostDays))
+    throw invalid({ today: "day" });
   return { start: `${addDays(first, -1)} 00:00`, end: `${addDays(last, 1)} 23:59` };
 }
 

@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { event, type Event } from "#common/records/event.ts";
-import { generatedTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
+import { countUpTo, generatedTimes, lastTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
 import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -17,6 +17,9 @@ const timesAt = (series: Planned, start: string): Times | undefined =>
 
 const generatedOf = ({ childrenStartDate, childrenEndDate }: Event): Times => ({ start: childrenStartDate!, end: childrenEndDate! });
 
+/** Changes count the times before the one that they are for. More would keep others waiting. */
+const mostCounted = 9999;
+
 /** Finds the occurrence that a page names by its times in UTC; without any the first one is meant. */
 export function placeIn(store: Store, series: Event, target: Event, start?: string | null): Place {
   const unknown = () => invalid({ childrenStartDate: "unknown" });
@@ -26,6 +29,7 @@ export function placeIn(store: Store, series: Event, target: Event, start?: stri
   }
   const children = childrenOf(store, series.id);
   const asked = start || series.start;
+  if (countUpTo(series, asked) > mostCounted) throw unknown();
   const original = children.find((child) => child.childrenStartDate === asked);
   const times = original || series.exclude.includes(asked) || Number.isNaN(readWall(asked)) ? undefined : timesAt(series, asked);
   if (times) return { times };
@@ -38,7 +42,7 @@ export function placeIn(store: Store, series: Event, target: Event, start?: stri
 export function lastEndOf(planned: Planned): string | null {
   const rule = readRule(planned.recurrence?.[0] ?? "");
   if (!rule) return planned.end;
-  if (rule.count) return timesFromStart(planned, rule.count).at(-1)!.end;
+  if (rule.count) return lastTimes(planned).end;
   return rule.until ? writeWall(rule.until.getTime() + lengthOf(planned)) : null;
 }
 
