@@ -8,7 +8,7 @@ import { extname, join, parse } from "node:path";
 import { fileURLToPath } from "node:url";
 import { runInNewContext } from "node:vm";
 import type { BrowserWindowConstructorOptions, CustomScheme, HandlerDetails, Privileges, WebPreferences } from "electron";
-import { chromium, type BrowserContext, type Download, type Page, type Route } from "playwright-core";
+import { chromium, type BrowserContext, type CDPSession, type Download, type Page } from "playwright-core";
 import { findBrowser } from "../journeys/support/browser.ts";
 
 type ShellOptions = {
@@ -43,8 +43,12 @@ const toOwn = (address: string) => (address.startsWith(`${shown}/`) ? address.re
 
 const needed: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "corsEnabled"];
 
+const report = ({ message }: Error) => console.error(message);
+
 /** Files that the window itself downloads would otherwise go with it. */
 async function keep(download: Download) {
+  // most of them are handed to the system's browser, and end here
+  if (await download.failure()) return;
   const { name, ext } = parse(download.suggestedFilename());
   const place = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
   let file = place();
@@ -146,8 +150,14 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const devtools = await context.newCDPSession(page);
       await devtools.send("Page.enable");
       devtools.on("Page.windowOpen", ({ url }) => void this.webContents.open({ url: toOwn(url) }));
-      await page.route("**/*", (route) => this.#follow(page, route));
-      if (isShown) page.on("download", (download) => void keep(download));
+      const { frameTree } = await devtools.send("Page.getFrameTree");
+      devtools.on("Fetch.requestPaused", ({ requestId, request, resourceType, frameId }) => {
+        const isPage = resourceType === "Document" && frameId === frameTree.frame.id;
+        this.#follow(devtools, requestId, request, isPage).catch((failure) => page.isClosed() || report(failure));
+      });
+      // all else goes its usual way, by the browser's own store too
+      await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${shown}/*` }] });
+      if (isShown) page.on("download", (download) => void keep(download).catch(report));
       page.once("close", () => void context.close());
       return page;
     }
@@ -164,19 +174,20 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       await context.addInitScript((values) => void (window === top && Object.assign(window, values)), published);
     }
 
-    async #follow(page: Page, route: Route) {
-      const request = route.request();
-      const address = request.url();
-      if (request.isNavigationRequest() && request.frame() === page.mainFrame()) {
-        let isPrevented = false;
-        const event = { url: toOwn(address), preventDefault: () => void (isPrevented = true) };
-        if (!this.#isLed) this.webContents.emit("will-navigate", event);
-        if (isPrevented) return route.abort("aborted");
-      }
-      if (!answer || !address.startsWith(`${shown}/`)) return route.continue();
-      const reply = await answer(new Request(toOwn(address), { method: request.method() }));
-      const body = Buffer.from(await reply.arrayBuffer());
-      return route.fulfill({ status: reply.status, headers: Object.fromEntries(reply.headers), body });
+    async #follow(devtools: CDPSession, requestId: string, { url, method }: { url: string; method: string }, isPage: boolean) {
+      const address = toOwn(url);
+      let isPrevented = false;
+      const event = { url: address, preventDefault: () => void (isPrevented = true) };
+      if (isPage && !this.#isLed) this.webContents.emit("will-navigate", event);
+      if (isPrevented) return devtools.send("Fetch.failRequest", { requestId, errorReason: "Aborted" });
+      if (!answer || !address.startsWith(own)) return devtools.send("Fetch.continueRequest", { requestId });
+      const reply = await answer(new Request(address, { method }));
+      return devtools.send("Fetch.fulfillRequest", {
+        requestId,
+        responseCode: reply.status,
+        responseHeaders: [...reply.headers].map(([name, value]) => ({ name, value })),
+        body: Buffer.from(await reply.arrayBuffer()).toString("base64"),
+      });
     }
   }
 
