@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
+import { followTimes, timesFrom } from "#common/recurrenceMoves.ts";
 import { readWall } from "#common/wallTime.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";
@@ -49,8 +50,17 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
       planned: { start: childrenStartDate!, end: childrenEndDate! },
     };
   }
-  if (childId || event.exclude.includes(asked.start)) return undefined;
+  if (childId || event.exclude.includes(asked.start) || !timesFrom(event, asked.start)) return undefined;
   return { item: { ...event, ...asked }, series: event, place: asked, planned: asked };
+}
+
+/** The same after others have moved the series: the third one is still the third. `known` is as it was before. */
+export function findAgain(event: EventEntry, asked: Omit<Asked, "eventId">, known?: OpenedEvent): OpenedEvent | undefined {
+  const found = findOpened(event, asked);
+  if (found || !known?.series || event.id !== known.series.id) return found;
+  const { start } = known.planned;
+  const moved = followTimes(known.series, event, [start]).get(start);
+  return moved && findOpened(event, moved);
 }
 
 /** What an address names, as it is by now. */
@@ -71,6 +81,9 @@ export function useOpenedEvent(asked: Asked) {
     [series?.id, eventId, asked.start, asked.end, asked.child],
   );
   const event = series ?? item;
-  const opened = useMemo(() => (event ? findOpened(event, place) : undefined), [event, place]);
-  return { asked: place, opened, isGone: event ? !opened : isGone, isFailed, load };
+  // what is being changed stays on the screen even when somebody deletes the event meanwhile
+  const [known, setKnown] = useState<OpenedEvent>();
+  const opened = useMemo(() => (event ? findAgain(event, place, known) : undefined), [event, place]);
+  if (opened && opened !== known) setKnown(opened);
+  return { asked: place, known: opened ?? known, isGone: event ? !opened : isGone, isFailed, load };
 }

@@ -34,11 +34,8 @@ type EventsInfoModalProps = {
 export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) {
   const { t } = useTranslation("events");
   const { show } = useSnackbarInitiator();
-  const { opened, isGone, isFailed, load, asked: place } = useOpenedEvent(asked);
+  const { known, isGone, isFailed, load, asked: place } = useOpenedEvent(asked);
   const [view, setView] = useState<"info" | "edit" | "delete">("info");
-  // what is being changed stays on the screen even when somebody deletes the event meanwhile
-  const [known, setKnown] = useState(opened);
-  if (opened && opened !== known) setKnown(opened);
   const deletion = useDeletion(known, () => {
     reload();
     leave();

@@ -16,7 +16,7 @@ import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
-import { findOpened, type Asked, type OpenedEvent } from "../opened.ts";
+import { findAgain, type Asked, type OpenedEvent } from "../opened.ts";
 import { EventsRecurrenceFields } from "../recurrence/EventsRecurrenceFields.tsx";
 import { useAskScope } from "../recurrence/useAskScope.tsx";
 import { useEventOperations } from "../store.ts";
@@ -40,15 +40,16 @@ type Edited = OpenedEvent & { id: Id; updatedAt: string };
 const toEdited = (opened: OpenedEvent): Edited => ({ ...opened, id: opened.item.id, updatedAt: opened.item.updatedAt });
 
 /** The record under the form: of a series, the occurrence that somebody has opened, as it is by now. */
-function useEditedEvent(asked: Asked | undefined) {
+function useEditedEvent(known: EventsFormProps["known"]) {
   const { t } = useTranslation("events");
   const { load, get } = useEventOperations();
   const { show } = useSnackbarInitiator();
   return useMemo(() => {
-    if (!asked) return undefined;
+    if (!known) return undefined;
+    const { asked } = known;
     const find = () => {
       const event = get(asked.eventId);
-      const opened = event && findOpened(event, asked);
+      const opened = event && findAgain(event, asked, known.opened);
       return opened && toEdited(opened);
     };
     return {
@@ -59,7 +60,7 @@ function useEditedEvent(asked: Asked | undefined) {
         return reply;
       },
     };
-  }, [asked, get, load, show, t]);
+  }, [known?.asked, known?.opened, get, load, show, t]);
 }
 
 /** Plans an event, or changes one. It stands in a dialog over the calendar. */
@@ -67,7 +68,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
   const { save } = useEventOperations();
-  const records = useEditedEvent(known?.asked);
+  const records = useEditedEvent(known);
   const askScope = useAskScope();
   const isRuleTouched = useRef(false);
   const answered = useRef<RecurrenceScope>(undefined);

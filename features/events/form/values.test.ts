@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
-import { findOpened } from "../opened.ts";
+import { findAgain, findOpened } from "../opened.ts";
 import type { EventEntry } from "../store.ts";
 import { emptyValues, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
 import { safeParse } from "valibot";
@@ -38,10 +38,18 @@ test.each([
   ["the first one, where no time is named", {}, { id: "series", start: series.start }],
   ["one that was deleted", { start: "2026-10-18 22:30", end: "2026-10-18 23:30" }, undefined],
   ["a moved one that is gone", { ...november, child: "gone" }, undefined],
+  ["a day on which there is none", { start: "2026-11-03 23:30", end: "2026-11-04 00:30" }, undefined],
 ])("an address finds %s", (_, asked, found) => {
   const item = findOpened(series, asked)?.item;
   if (found) expect(item).toMatchObject(found);
   else expect(item).toBeUndefined();
+});
+
+test("who has an occurrence open keeps it when others move the series", () => {
+  const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
+  const known = findOpened(series, november);
+  expect(findAgain(later, november, known)?.place).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });
+  expect(findAgain({ ...later, exclude: ["2026-11-02 09:00"] }, november, known)).toBeUndefined();
 });
 
 const opened = findOpened(series, november)!;

@@ -2,6 +2,7 @@ import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
 import { event, type Event } from "#common/records/event.ts";
 import { lengthOf, type Planned } from "#common/recurrence.ts";
+import { followTimes } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { readRule, withEnd } from "#common/recurrenceRule.ts";
 import { textOf } from "#common/values.ts";
@@ -10,7 +11,7 @@ import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import { readEvent, readMembers, type Read } from "./body.ts";
 import { authorOf } from "./rights.ts";
-import { childrenOf, endWith, followTimes, isAnyLeft, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
+import { childrenOf, endWith, isAnyLeft, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
 /** Which occurrences of a series a request is for. */

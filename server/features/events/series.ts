@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { event, type Event } from "#common/records/event.ts";
 import { countUpTo, generatedTimes, lastTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
+import { timesFrom } from "#common/recurrenceMoves.ts";
 import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -10,10 +11,6 @@ import { invalid } from "../../engine/refusal.ts";
 export type Place = { times: Times; child?: Event | undefined };
 
 export const childrenOf = (store: Store, seriesId: Id): Event[] => store.find(event, "seriesId = ?", seriesId);
-
-/** The times that a rule gives with just this start. */
-const timesAt = (series: Planned, start: string): Times | undefined =>
-  generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
 const generatedOf = ({ childrenStartDate, childrenEndDate }: Event): Times => ({ start: childrenStartDate!, end: childrenEndDate! });
 
@@ -31,7 +28,7 @@ export function placeIn(store: Store, series: Event, target: Event, start?: stri
   const asked = start || series.start;
   if (countUpTo(series, asked) > mostCounted) throw unknown();
   const original = children.find((child) => child.childrenStartDate === asked);
-  const times = original || series.exclude.includes(asked) || Number.isNaN(readWall(asked)) ? undefined : timesAt(series, asked);
+  const times = original || series.exclude.includes(asked) || Number.isNaN(readWall(asked)) ? undefined : timesFrom(series, asked);
   if (times) return { times };
   const child = children.find((one) => one.start === asked) ?? (start ? undefined : original);
   if (!child) throw unknown();
@@ -62,29 +59,4 @@ export function endWith(store: Store, series: Event, before: Times[]): void {
   const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${momentInRule(readWall(last.start))}`)];
   const exclude = series.exclude.filter((start) => start <= last.start);
   store.update(event, series.id, { recurrence, exclude, lastEnd: last.end });
-}
-
-/** What stays of a rule when a series moves to other days: how often it comes round, and on how many of them. */
-const rhythmOf = ({ recurrence }: Planned) =>
-  withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "")
-    .replace(/(?<=BYDAY=)[^;]+/, (days) => String(days.split(",").length))
-    .replace(/(?<=BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
-
-/**
- * Where the times of a series are after it was planned anew. In the same rhythm the third stays the third; in another one only
- * those are found that it has too.
- */
-export function followTimes(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
-  if (!to.recurrence || starts.length === 0) return new Map();
-  if (rhythmOf(from) !== rhythmOf(to))
-    return new Map(
-      starts.flatMap((start) => {
-        const same = timesAt(to, start);
-        return same ? [[start, same]] : [];
-      }),
-    );
-  const before = generatedTimes(from, { start: from.start, end: starts.toSorted().at(-1)! });
-  const after = timesFromStart(to, before.length);
-  const found = before.flatMap(({ start }, place) => (after[place] ? [[start, after[place]] as const] : []));
-  return new Map(found.filter(([start]) => starts.includes(start)));
 }
