@@ -74,7 +74,7 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);
 });
 
-journey("what is asked of a thing changes under the hands of whoever fills it in, also without a right to types", async ({ company }) => {
+journey("what is asked of things changes under the hands of whoever fills it in, also without a right to types", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const keeper = company.elsewhere("employee");
   const permissions = ["inventories.module.read", "inventories.module.write"];
@@ -83,13 +83,22 @@ journey("what is asked of a thing changes under the hands of whoever fills it in
   const blocks = store.find(inventoryTypeBlock, "inventoryTypeId = ? ORDER BY ordering", typeId).map((block) => ({ id: block.id }));
   const fields = store.find(inventoryTypeBlockField, "blockId = ? ORDER BY ordering", blocks[0]!.id).map((field) => ({ id: field.id }));
 
-  const page = await company.signIn("employee", `/inventory/${id}/edit`);
+  const [page, hr] = await Promise.all([company.signIn("employee", `/inventory/${id}/edit`), company.signIn("hr", "/inventory/new")]);
   await page.getByLabel("Serial number").fill("C7-9");
+  await hr.getByLabel("Name").fill("New projector");
+  await hr.getByText("Select inventory type").click();
+  await hr.getByRole("dialog").getByText("Projector", { exact: true }).click();
+  await hr.getByLabel("Serial number").fill("C7-10");
   const changed = [{ ...blocks[0], fields: [{ name: "Colour", type: "TEXT" }, ...fields] }, ...blocks.slice(1)];
-  await company.elsewhere("hr").patch(`/inventories/types/${typeId}`, { blocks: changed });
-  await page.getByLabel("Colour").fill("Black");
-  await press(page, "Save");
-  await page.getByText("Black").waitFor();
-  const held = store.find(inventoryFieldValue, "inventoryId = ? AND value IN ('Black', 'C7-9')", id);
-  expect(held.map(({ value }) => value).toSorted()).toEqual(["Black", "C7-9"]);
+  await company.elsewhere("admin").patch(`/inventories/types/${typeId}`, { blocks: changed });
+  for (const [window, colour, button] of [
+    [page, "Black", "Save"],
+    [hr, "White", "Create"],
+  ] as const) {
+    await window.getByLabel("Colour").fill(colour);
+    await press(window, button);
+    await window.getByText(colour).waitFor();
+  }
+  const held = store.find(inventoryFieldValue, "value IN ('Black', 'C7-9', 'White', 'C7-10')");
+  expect(held.map(({ value }) => value).toSorted()).toEqual(["Black", "C7-10", "C7-9", "White"]);
 });

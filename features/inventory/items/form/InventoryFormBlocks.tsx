@@ -21,9 +21,9 @@ export function InventoryFormBlocks() {
     if (isMissing) void load();
   }, [isMissing]);
   useEffect(() => {
-    // what a colleague adds to the type meanwhile can be filled in too
-    const held: ItemValues = form.getValues("fields");
-    for (const [id, value] of Object.entries(buildInventoryValues(type))) if (!held[id]) setWithoutMark(form, `fields.${id}`, value);
+    // what a colleague adds to the type meanwhile can be filled in too; of that the form has nothing but its controls
+    const held: Partial<ItemValues> = form.getValues("fields");
+    for (const [id, value] of Object.entries(buildInventoryValues(type))) if (!held[id]?.type) setWithoutMark(form, `fields.${id}`, value);
   }, [type]);
   const blocks = useMemo(() => blocksOf(type), [type]);
   return blocks.map((block) => (
