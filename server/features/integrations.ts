@@ -32,6 +32,8 @@ function drawCode(call: Call) {
     dropCode(call, code);
     issueToken(call.store, code, null, {}, call.person.id);
   });
+  // the former code, which other windows still show, no longer counts
+  announceUser(call, call.person.id);
   return done;
 }
 

@@ -130,7 +130,9 @@ it.each<[string[], object]>([
 it("links a messenger's account by a code that only its owner sees", async () => {
   const person = vorkan.person(["all"]);
   const codes = async () => Object.values<{ token: string }>((await person.get("/profile?relations=tokens")).body.data.token ?? {});
+  const otherWindow = await person.page("other");
   await person.post("/profile/integrations/telegram");
+  expect(await otherWindow.received()).toEqual([{ name: "users:common.update", payload: { data: { id: person.id } } }]);
   const [first] = await codes();
   await person.patch("/profile/integrations/telegram");
   const [second, ...more] = await codes();
