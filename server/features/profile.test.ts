@@ -112,6 +112,14 @@ describe("what people change in their own record", () => {
     const person = vorkan.person(["all"], { hireDate: "2025-01-01", testPeriod: "2025-04-01" });
     expect(faultsOf(await person.patch("/profile", body))).toEqual({ status: 422, name: "validation", fields });
   });
+
+  it("is refused when it is more than anybody could have filled in", async () => {
+    const person = vorkan.person(["all"]);
+    for (const [member, row] of Object.entries({ children: { name: "Мія" }, languages: { languageId: "uk" } })) {
+      const save = (length: number) => person.patch("/profile", { [member]: Array(length).fill(row) });
+      expect([(await save(501)).status, (await save(500)).status]).toEqual([422, 200]);
+    }
+  });
 });
 
 it.each<[string[], object]>([
