@@ -71,7 +71,7 @@ export function MessagesPage() {
   const chatId = params.chatId;
   const can = useCan();
   const navigate = useNavigate();
-  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
+  const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("xl"));
   const [isListOpen, setListOpen] = useState(!isNarrow || !chatId);
   const [isPersonOpen, setPersonOpen] = useState(false);
   const { chat, status, load } = useOpenChat(chatId);

@@ -2,7 +2,7 @@ import { renderToStaticMarkup } from "react-dom/server";
 import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, hasTags, isPlain, isSafeAddress } from "./safety.ts";
+import { escapeMarkdown, hasTags, isPlain, isSafeAddress, isTooDeep } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
 const draw = (Markdown: typeof TaggedMarkdown, text: string) =>
@@ -43,6 +43,12 @@ test("without tags a text looks the same as where they are read", () => {
   expect(hasTags(text)).toBe(false);
   expect(draw(RenderedMarkdown, text)).toBe(draw(TaggedMarkdown, text));
 });
+
+test.each([
+  ["quotes in quotes", "> ".repeat(60), true],
+  ["marks without end", "_a*".repeat(1001), true],
+  ["many paragraphs with marks", "**Who** came, and _when_\n\n".repeat(1000), false],
+])("%s would hold the page up, or not", (_, text, is) => expect(isTooDeep(text)).toBe(is));
 
 test("every link to a file on Google Drive becomes its picture, and nothing else does", () => {
   const link = (host: string, id: string) => `https://${host}/file/d/${id}/view`;

@@ -16,8 +16,10 @@ export function isElsewhere(address: string): boolean {
 /** Whether anything in a text could be HTML. */
 export const hasTags = (text: string) => /<[a-z/!?]/i.test(text);
 
-/** Quotes or lists in each other that nobody means. Drawing them would hold the page up for seconds. */
-export const isTooDeep = (text: string) => /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m.test(text);
+/** Quotes or lists in each other, or marks in one paragraph, that nobody means. Drawing them would hold the page up for seconds. */
+export const isTooDeep = (text: string) =>
+  /^(?:[ \t]*(?:>|(?:[-+*]|\d{1,9}[.)])[ \t])){60}/m.test(text) ||
+  text.split(/\n\s*\n/).some((paragraph) => paragraph.split(/[*_~]/).length > 2000);
 
 /**
  * A name or another text of a user's, to be put into a markdown text: all its signs stay signs, in markdown and in HTML.

@@ -15,7 +15,7 @@ export function decodeMailHtml(raw: string): string {
 export type MailBody = { text: string } | { html: string };
 
 /** More than this would hold up the page that draws it; its words are there too. */
-const mostHtml = 100_000;
+const mostHtml = 30_000;
 
 /** Of a whole page only the words count. Anything else is a fragment, or no page at all. */
 export function pickMailBody(decoded: string, message: string): MailBody {

@@ -94,7 +94,7 @@ export default {
       create: { message: "The message '{{message}}' is successfully sent" },
       createChat: { title: "Created", message: "The chat is successfully created" },
       updateChat: { title: "Updated", message: "The chat is successfully updated" },
-      deleteChat: { title: "Deleted", message: "The chat '{{message}}' is successfully deleted" },
+      deleteChat: { title: "Deleted", message: "The message '{{message}}' is successfully deleted" },
       delete: { message: "The message '{{message}}' is successfully deleted" },
     },
   },

@@ -101,7 +101,7 @@ export default {
       createChat: { title: "Создано", message: "Чат успешно создан" },
       updateChat: { title: "Обновлено", message: "Чат успешно обновлен" },
       deleteChat: { title: "Удалено", message: "Чат «{{message}}» успешно удален" },
-      delete: { message: "Сообщение «{{message}}» успешно удалено" },
+      delete: { message: "«{{message}}» успешно удалено" },
     },
   },
   recipient: "Кому: {{name}}",

@@ -107,7 +107,7 @@ export default {
       createChat: { title: "Створено", message: "Чат успішно створено" },
       updateChat: { title: "Оновлено", message: "Чат успішно оновлено" },
       deleteChat: { title: "Видалено", message: "Чат «{{message}}» успішно видалено" },
-      delete: { message: "Повідомлення «{{message}}» успішно видалено" },
+      delete: { message: "«{{message}}» успішно видалено" },
     },
   },
   recipient: "Кому: {{name}}",
