@@ -144,4 +144,6 @@ journey("what a hiring step writes is looked over, and stands with the candidate
   await page.getByRole("button", { name: "Write letter" }).waitFor();
   await page.getByRole("link", { name: "Come on Monday" }).click();
   await page.locator("[data-message]").getByText("we wait for you").waitFor();
+  await recruiter.delete(`/messages/chats/${page.url().split("/").at(-1)}`);
+  await page.getByText("This chat has been deleted").waitFor();
 });

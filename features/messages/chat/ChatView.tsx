@@ -23,10 +23,11 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
   const last = letters.at(-1)?.id;
   useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, last]);
 
-  if (!isOpen)
+  const isDeleted = isOpen && status === "success" && !chat;
+  if (!isOpen || isDeleted)
     return (
       <EmptyStateBox icon={<ChatRegular />} reason="noMatch" className="flex-1 bg-canvas">
-        {t(`${texts}.selectChat`)}
+        {t(`${texts}.${isDeleted ? "deleted" : "selectChat"}`)}
       </EmptyStateBox>
     );
   // until a chat is there with its letters, nothing can be said of it

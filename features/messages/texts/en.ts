@@ -31,6 +31,7 @@ export default {
       informText: {
         noAccount: "Account has been deleted.",
         description: "You can only view the chat history. To send a message, please add a new account.",
+        deleted: "This chat has been deleted",
         selectChat: "Select the chat",
         diffEmail: "Email in this chat does not match the candidate's current email. It may be outdated.",
       },
