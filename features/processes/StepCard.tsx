@@ -35,11 +35,17 @@ export const StepCard = ({ name, icon, color, side, footer, tools, isCurrent, ch
       className: `${color ? tick : ""} ${isCurrent ? "border-accent-mark!" : ""}`,
       style: color && ({ "--tick": `var(--${color}-mark)` } as CSSProperties),
     }}
-    title={<CardTitle icon={icon}>{name}</CardTitle>}
+    title={
+      <CardTitle icon={icon} isWhole>
+        {name}
+      </CardTitle>
+    }
   >
     <div className="grid md:has-[>:nth-child(2):not(:empty)]:has-[>:first-child:not(:empty)]:grid-cols-[2fr_1fr]">
       <div className="min-w-0 empty:hidden">{children}</div>
-      <div className="min-w-0 border-line-soft not-first:border-t empty:hidden md:not-first:border-t-0 md:not-first:border-l">{side}</div>
+      <div className="min-w-0 border-line-soft empty:hidden [:not(:empty)+&]:border-t md:[:not(:empty)+&]:border-t-0 md:[:not(:empty)+&]:border-l">
+        {side}
+      </div>
     </div>
   </CardBox>
 );
