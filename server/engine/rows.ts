@@ -6,6 +6,18 @@ export const isRow = (sent: unknown): sent is Row => typeof sent === "object" &&
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;
 
+/** How many entries there are in the lists of a body, and in those within them, however deep these lie. */
+export function countEntries(sent: unknown): number {
+  let count = 0;
+  const waiting = [sent];
+  for (const one of waiting) {
+    if (typeof one !== "object" || !one) continue;
+    if (Array.isArray(one)) count += one.length;
+    for (const value of Object.values(one)) waiting.push(value);
+  }
+  return count;
+}
+
 /**
  * Leaves out rows that say the same as one before them, where a record has each only once: two people may have added it
  * at the same time. What has no key has no twin.

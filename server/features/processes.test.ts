@@ -43,6 +43,8 @@ it.each([
   ["a list without options", { treads: [step({ type: "checklist", checklist: list() })] }],
   ["a list without a name", { treads: [step({ type: "checklist", checklist: { ...list("Lamp"), name: " " } })] }],
   ["a step of no type", { treads: [step({ type: null })] }],
+  ["more steps than any list could draw", { treads: Array.from({ length: 101 }, () => step()) }],
+  ["a list that would keep everybody waiting", { treads: [step({ type: "checklist", checklist: list(..."x".repeat(2200)) })] }],
 ])("refuses %s", async (_, more) => {
   const { total } = (await hr.get("/processes")).body.meta;
   expect(faultsOf(await make(more))).toEqual({ status: 422, name: "validation", fields: ["treads"] });

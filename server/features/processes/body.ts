@@ -1,5 +1,6 @@
 import type { Row } from "../../engine/data/table.ts";
-import { eachRow, isRow, withoutTwins } from "../../engine/rows.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { countEntries, eachRow, isRow, withoutTwins } from "../../engine/rows.ts";
 import type { Words } from "../../engine/words.ts";
 
 export const words: Words = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
@@ -28,7 +29,17 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   };
 }
 
-export const readBody = ({ treads, ...body }: Row): Row => ({
-  ...body,
-  ...(treads !== undefined && { treads: eachRow(treads, readTread) }),
-});
+/** Every list of processes draws the steps of each, and whoever gets one gets all that is in them. */
+const [mostSteps, mostParts] = [100, 2000];
+const tooMany = {
+  en: `A process has room for ${mostSteps} steps, and for ${mostParts} people, forms, tests and options in them`,
+  ua: `Процес має місце для ${mostSteps} кроків, а в них — для ${mostParts} людей, опитувань, тестів і пунктів`,
+  ru: `В процессе есть место для ${mostSteps} шагов, а в них — для ${mostParts} людей, опросов, тестов и пунктов`,
+};
+
+export function readBody({ treads, ...body }: Row): Row {
+  if (treads === undefined) return body;
+  if (Array.isArray(treads) && (treads.length > mostSteps || countEntries(treads) > mostSteps + mostParts))
+    throw invalid({ treads: tooMany });
+  return { ...body, treads: eachRow(treads, readTread) };
+}
