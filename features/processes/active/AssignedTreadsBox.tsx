@@ -2,7 +2,7 @@ import { CalendarCheckmarkRegular, PersonAvailableRegular } from "@fluentui/reac
 import Button from "@mui/material/Button";
 import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel from "@mui/material/FormControlLabel";
-import { useState } from "react";
+import { useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -80,14 +80,19 @@ function CompleteButton({ step, process }: { step: Id; process: Id }) {
   const { complete } = useStepRequests();
   const { load } = assignedProcesses.hooks.useOperations();
   const [isSent, setSent] = useState(false);
-  async function press() {
+  async function press({ currentTarget: button }: MouseEvent<HTMLElement>) {
+    const head = button.closest(".CardBox")?.querySelector<HTMLElement>("[aria-expanded]");
     setSent(true);
     // what was refused, maybe since a colleague was faster, does not stand any more as it is shown
     if (!(await complete(step))) await load(process);
     setSent(false);
+    // the button has gone with the step's turn, or could not keep the focus while it was turning
+    setTimeout(() => {
+      if (document.activeElement === document.body) (button.isConnected ? button : head)?.focus({ preventScroll: true });
+    });
   }
   return (
-    <Button variant="contained" loading={isSent} onClick={() => void press()} className="max-sm:flex-1">
+    <Button variant="contained" loading={isSent} onClick={(event) => void press(event)} className="max-sm:flex-1">
       {t(`${texts}.buttons.close`)}
     </Button>
   );
