@@ -116,8 +116,10 @@ journey("what is typed into an event outlives a lost connection and a colleague'
   await page.getByText("Error", { exact: true }).first().waitFor();
   await page.context().setOffline(false);
   expect(await page.getByLabel("Name Event").inputValue()).toBe("Співбесіда з кухарем");
-  await page.goBack();
-  await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
+  for (const leave of [() => page.goBack(), () => press(page, "Cancel")]) {
+    await leave();
+    await page.getByRole("dialog", { name: "Confirm navigation" }).getByRole("button", { name: "Cancel" }).click();
+  }
   await press(page, "Save");
   await page.getByText("is successfully updated").waitFor();
   expect(store.get(event, id)).toMatchObject({ title: "Співбесіда з кухарем", description: "Bring an apron", candidateId: guest!.id });

@@ -72,5 +72,13 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
     return () => void updateBlockState(false);
   }, [confirm, updateBlockState]);
 
-  return { updateBlockState };
+  /** For a form that closes without a navigation. */
+  const leave = (proceed: () => void) => {
+    if (!release.current) return proceed();
+    ask(() => {
+      updateBlockState(false);
+      proceed();
+    });
+  };
+  return { updateBlockState, leave };
 }

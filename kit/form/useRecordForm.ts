@@ -25,7 +25,7 @@ export type RecordForm<V extends FieldValues> = {
   choose: (one: Contested, side: Side) => void;
   /** Keeps what was typed for later; some forms have no drafts. */
   saveDraft?: () => boolean;
-  guard: { updateBlockState: (flag: boolean) => unknown };
+  guard: { updateBlockState: (flag: boolean) => unknown; leave: (proceed: () => void) => void };
 };
 
 export type RecordFormOptions<T, V extends FieldValues, O> = {

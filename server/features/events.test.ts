@@ -178,6 +178,14 @@ test("who is invited to one occurrence alone sees just that, and who sees all ev
   expect((await alone.get(`/events/${result}`)).status).toBe(403);
   const everybodys = await chief.get("/events?itSelf=false&search=Late&today=2026-10-20");
   expect(Object.values<Event>(everybodys.body.data.event ?? {}).filter(({ seriesId }) => seriesId === result)).toEqual([]);
+
+  const [page, [id]] = [await alone.page("alone"), (await alone.get("/events?today=2026-10-20")).body.result];
+  await by.patch(`/events/${id}`, { ...form, ...later, members: [alone.id], updateRecurrence: "thisEvent" });
+  await by.delete(`/events/${result}?updateRecurrence=all`);
+  expect((await page.received()).map(({ name, payload }) => [name, payload.data?.id])).toEqual([
+    ["events:item.update", id],
+    ["records:item.delete", id],
+  ]);
 });
 
 test("open pages of those who take part hear of a change, and of having been left out", async () => {

@@ -16,7 +16,7 @@ import { askForAccount, takeAccount } from "./consent.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
-import { announceEvent, membersOf, readersOf, tellInvited } from "./events/news.ts";
+import { announceEvent, announceToGuests, guestsOf, membersOf, readersOf, tellInvited } from "./events/news.ts";
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, tellChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
@@ -64,10 +64,11 @@ function change(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
-    const [before, invited] = [readersOf(call, series.id), membersOf(call, target.id)];
+    const [before, guests, invited] = [readersOf(call, series.id), guestsOf(call, series.id), membersOf(call, target.id)];
     const written = changeEvent(call, target, series);
     tellInvited(call, written, invited);
     for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) announceEvent(call, changed, before);
+    announceToGuests(call, guests);
     return written;
   });
   return answerWrittenEvent(call, id);
@@ -77,9 +78,10 @@ const removal = (call: Call) =>
   call.store.transaction(() => {
     const target = permitted(call, events);
     const series = seriesOf(call, target);
-    const before = readersOf(call, series.id);
+    const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const answer = removeEvent(call, events, target, series);
     announceEvent(call, series.id, before);
+    announceToGuests(call, guests);
     return answer;
   });
 

@@ -46,7 +46,7 @@ export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) 
     delete: () => (known?.series ? void deletion.askAndRun() : setView("delete")),
   });
   useEffect(() => {
-    if (!isGone || view === "edit" || deletion.isDone.current) return;
+    if (!isGone || view === "edit" || deletion.isOwn.current) return;
     show({ title: t(`${texts}.gone`) }, "warning");
     leave();
   }, [isGone, view]);
@@ -91,13 +91,15 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
   const askScope = useAskScope();
-  const isDone = useRef(false);
+  /** The event goes while the answer is still on its way through the page. */
+  const isOwn = useRef(false);
 
   async function run(scope?: RecurrenceScope) {
     const { item, series, place } = opened!;
     const occurrence = scope && { updateRecurrence: scope, childrenStartDate: place?.start, childrenEndDate: place?.end };
-    if (!(await remove({ id: item.id, ...occurrence }))) return;
-    isDone.current = true;
+    isOwn.current = true;
+    isOwn.current = !!(await remove({ id: item.id, ...occurrence }));
+    if (!isOwn.current) return;
     onDone();
     if (!scope || scope === "all") dispatch(forgetRecords({ kind: "event", ids: [(series ?? item).id] }));
   }
@@ -110,7 +112,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
     const scope = await askScope(words);
     if (scope) await run(scope);
   }
-  return { run, askAndRun, isDone, isRunning: status === "loading" };
+  return { run, askAndRun, isOwn, isRunning: status === "loading" };
 }
 
 /** The title of the dialog and its icons, as far as the user may do something with the event. */

@@ -86,7 +86,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
     nameOf: ({ title }) => title,
     onSubmit: send,
   });
-  const { methods, isSending, contested, choose, mode } = form;
+  const { methods, isSending, contested, choose, mode, guard } = form;
 
   async function send(values: Values, _: string[], edited?: Edited | null, over?: string) {
     const change = edited && { opened: edited, isRuleTouched: isRuleTouched.current };
@@ -164,7 +164,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
           <ContestedFields list={contested} choose={choose} />
         </div>
         <DialogActions className="gap-2 *:flex-1 md:*:flex-none" disableSpacing>
-          <CancelButton onLeave={onLeave} />
+          <CancelButton onLeave={() => guard.leave(onLeave)} />
           <FormSaveButton mode={mode} status={isSending ? "loading" : "unset"} />
         </DialogActions>
       </div>

@@ -37,3 +37,24 @@ export function announceEvent(call: Call, id: Id, before: ReadonlySet<Id>): void
     page,
   );
 }
+
+/** Those who take part in a changed occurrence and know nothing of its series, by that occurrence. */
+export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
+  const rows = store.all<{ eventId: Id; userId: Id }>(
+    `SELECT eventId, userId FROM usersEvent JOIN event ON event.id = eventId
+     WHERE seriesId = ?1 AND userId NOT IN (SELECT userId FROM usersEvent WHERE eventId = ?1)`,
+    seriesId,
+  );
+  return new Map([...Map.groupBy(rows, ({ eventId }) => eventId)].map(([id, guests]) => [id, guests.map(({ userId }) => userId)]));
+}
+
+/** Tells them what became of it. */
+export function announceToGuests(call: Call, before: ReadonlyMap<Id, Id[]>): void {
+  const { service, tenant, store, page } = call;
+  for (const [id, guests] of before) {
+    const [name, data] = store.get(event, id)
+      ? ["events:item.update", { id, members: membersOf(call, id) }]
+      : ["records:item.delete", { kind: event.kind, id }];
+    service.events.send(tenant, name as string, { data }, (person) => guests.includes(person.id), page);
+  }
+}
