@@ -84,7 +84,12 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
   const written = Promise.withResolvers<void>();
-  await page.route("**/api/messages", (route) => written.promise.then(() => route.abort()));
+  // it arrives, and its answer is lost
+  await page.route("**/api/messages", async (route) => {
+    await written.promise;
+    await route.fetch();
+    await route.abort();
+  });
   await send.click();
   await text.fill("Nor me");
   written.resolve();
@@ -94,12 +99,12 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   await text.waitFor({ state: "detached" });
   await page.goBack();
   await expect.poll(() => text.inputValue(), { timeout: 30_000 }).toBe("Do not lose me");
-  expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toEqual([]);
 
   await page.unroute("**/api/messages");
   await send.click();
-  await page.locator("[data-message]").getByText("Do not lose me").waitFor();
-  expect(await text.inputValue()).toBe("Nor me");
+  await expect.poll(() => text.inputValue()).toBe("Nor me");
+  await page.getByText("is successfully sent").waitFor();
+  expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 
 journey("what a hiring step writes is looked over, and stands with the candidate among other letters", async ({ company }) => {

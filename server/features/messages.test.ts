@@ -104,9 +104,11 @@ it("carries a letter there and its answer back", async () => {
   expect(events).toEqual(expect.arrayContaining(["messages:chats.update", "messages:common.notification.income"]));
 });
 
-it("sends a letter once, also if it was killed before it could note that", async () => {
+it("sends a letter once, also if its answer was lost, or the service was killed before it could note that", async () => {
   const chatId = await begin("Once");
-  await recruiter.post("/messages", { chat_id: chatId, message: "Only once" });
+  const letter = { chat_id: chatId, message: "Only once", attempt: "first" };
+  const answers = [await recruiter.post("/messages", letter), await recruiter.post("/messages", letter)];
+  expect(answers.map(({ body }) => body.result)).toEqual([lettersOf(chatId)[0]!.id, lettersOf(chatId)[0]!.id]);
   for (const time of [1, 2]) {
     await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000, message: `time ${time}` }).toBe("success");
     if (time === 1) vorkan.store.update(message, lettersOf(chatId)[0]!.id, { status: "pending" });
