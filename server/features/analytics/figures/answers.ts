@@ -33,19 +33,23 @@ function sentTests(facts: Facts): number {
 
 /** Whose answers are counted. */
 type People = "userId" | "candidateId";
-const answeredBy = (facts: Facts, people: People): Sql | string => (people === "userId" ? facts.of(people) : `${people} IS NOT NULL`);
+const byCandidates = "candidateId IS NOT NULL";
+const answeredForms = (facts: Facts, people: People): (Sql | string)[] => [
+  facts.during("surveyResult.createdAt"),
+  people === "userId" ? byEmployees(facts) : byCandidates,
+];
 
 const forms =
   (people: People, what = "*"): Figure =>
   (facts) =>
-    figure(facts.count(what, "surveyResult", facts.during("createdAt"), answeredBy(facts, people)));
+    figure(facts.count(what, "surveyResult", ...answeredForms(facts, people)));
 
 type TestStatus = "passed" | "failed" | "finished";
 const ended: TestStatus[] = ["passed", "failed", "finished"];
 const endedTests = (facts: Facts, people: People, statuses: TestStatus[]): (Sql | string)[] => [
   { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
   facts.during("endedAt"),
-  answeredBy(facts, people),
+  people === "userId" ? facts.of(people) : byCandidates,
 ];
 
 const tests =
@@ -65,7 +69,7 @@ function byName(facts: Facts, kind: "survey" | "quiz", from: string, conditions:
 const formsByName =
   (people: People): Figure =>
   (facts) =>
-    byName(facts, "survey", "surveyResult", [facts.during("surveyResult.createdAt"), answeredBy(facts, people)]);
+    byName(facts, "survey", "surveyResult", answeredForms(facts, people));
 const testsByName =
   (people: People, ...statuses: TestStatus[]): Figure =>
   (facts) =>
@@ -227,7 +231,7 @@ export const answerFigures = {
   countSentTestsToCandidates: open("quiz", "candidateId"),
   countSentTestsPerFormTypeToCandidates: openByName("quiz", "candidateId"),
   countSentFormsToUsers: (facts) => figure(sentForms(facts)),
-  countCompletedFormsByUsers: (facts) => figure(facts.count("*", "surveyResult", facts.during("createdAt"), byEmployees(facts))),
+  countCompletedFormsByUsers: forms("userId"),
   countCompletedFormsPerFormTypeToUsers: formsByName("userId"),
   countUniqueUsersWithCompletedForms: forms("userId", "DISTINCT userId"),
   countCompletedFormsByCandidates: forms("candidateId"),
