@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import { candidate, candidatesSkill } from "#common/records/candidate.ts";
-import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
 import { event, eventType, usersEvent } from "#common/records/event.ts";
 import { file } from "#common/records/file.ts";
@@ -148,21 +148,21 @@ beforeAll(async () => {
   const call = store.insert(step, { name: "Call", ordering: 2 });
   const apply = (birthDate: string | null, createdAt: string, hiring: object) => {
     const candidateId = store.insert(candidate, { firstName: "Anna", lastName: "Bila", birthDate, createdAt });
-    return { candidateId, hiring: store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring }) };
+    store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
+    return candidateId;
   };
-  const { candidateId: hired } = apply("2000-06-15", "2026-06-10T08:00:00.000Z", {
+  const hired = apply("2000-06-15", "2026-06-10T08:00:00.000Z", {
     platformId: fair,
     closedStatus: "successful",
     closedAt: "2026-06-20",
   });
-  const { candidateId: rejected } = apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
+  const rejected = apply("1990-06-30", "2026-06-12T08:00:00.000Z", {
     platformId: fair,
     closedStatus: "rejected",
     closedAt: "2026-06-25",
     status: "archived",
   });
-  const { hiring: waiting, candidateId: called } = apply(null, "2026-06-30T08:00:00.000Z", {});
-  store.insert(candidatesStep, { candidateVacancyId: waiting, stepId: call, current: true });
+  const called = apply(null, "2026-06-30T08:00:00.000Z", { currentStepId: call });
   apply("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
   store.run("UPDATE candidate SET city = 'Lviv' WHERE birthDate IS NOT NULL");
   store.run(`INSERT INTO "candidate.tags" (owner, linked) SELECT id, ? FROM candidate WHERE birthDate IS NOT NULL`, mentor);

@@ -45,15 +45,15 @@ const shownBy = (facts: Facts, join: string, order: string, ...conditions: (Sql 
 };
 
 const platform = "JOIN platform AS shown ON shown.id = hiring.platformId";
-const step = "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId";
+const step = "JOIN step AS shown ON shown.id = hiring.currentStepId";
 const openVacancy = "JOIN vacancy AS shown ON shown.id = hiring.vacancyId AND shown.status = 'open'";
 const frequent = "value DESC, key";
 
 const newByPlatform: Figure = (facts) => shownBy(facts, platform, frequent, facts.during("hiring.createdAt"));
 const byPlatform: Figure = (facts) => shownBy(facts, platform, frequent, isNow);
 const byVacancy: Figure = (facts) => shownBy(facts, openVacancy, frequent, isNow);
-const byStep: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, "stood.current = 1");
-const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, "stood.current = 1", ofVacancy(facts));
+const byStep: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow);
+const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, ofVacancy(facts));
 
 /** How old candidates are on the last day, in months, with null where nobody knows. */
 function agesOf(facts: Facts, who: Of): (number | null)[] {
