@@ -1,4 +1,4 @@
-import { eachRow, withoutTwins } from "../../engine/rows.ts";
+import { countEntries, eachRow, withoutTwins } from "../../engine/rows.ts";
 import { inventoryFieldKinds, splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
 import {
   inventoryType,
@@ -56,12 +56,6 @@ const tooMany = {
   ua: `Тип має місце для ${mostParts} полів і варіантів`,
   ru: `В типе есть место для ${mostParts} полей и вариантов`,
 };
-const listed = (rows: unknown): (Row | null)[] => (Array.isArray(rows) ? rows : []);
-const within = (rows: (Row | null)[]) => rows.flatMap((row) => [...listed(row?.fields), ...listed(row?.options)]);
-function checkSize(blocks: unknown): void {
-  const [groups, parts] = [listed(blocks), within(listed(blocks))];
-  if (groups.length + parts.length + within(parts).length > mostParts) throw invalid({ blocks: tooMany });
-}
 
 const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
   [...fields, ...options]
@@ -129,7 +123,7 @@ const types = resource({
   takes: ["held"],
   readBody({ held: _, ...body }, { store }, known) {
     if (!body.blocks) return body;
-    checkSize(body.blocks);
+    if (countEntries(body.blocks) > mostParts) throw invalid({ blocks: tooMany });
     if (!known) return body;
     const knowFields = (block: Row) => ({ ...block, fields: eachRow(block.fields, (field) => knowCurrencies(store, field)) });
     return { ...body, blocks: eachRow(body.blocks, knowFields), held: idsOf(partsOf(store, known.id)) };
