@@ -25,7 +25,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
   const [recruiter, admin] = await Promise.all([
     company.signIn("recruiter", `/candidates/${id}`, { isPlain: true }),
-    company.signIn("admin", `/candidates/${id}`),
+    company.signIn("admin", `/candidates/${id}`, { isPlain: true }),
   ]);
   await openThread(recruiter);
   await barOf(recruiter).getByText("No comments yet").waitFor();
@@ -33,8 +33,8 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await field.fill("Bakes like nobody else.\nWhen can she start?");
   await barOf(recruiter)
     .locator("input[type=file]")
-    .setInputFiles({ name: "bread.txt", mimeType: "text/plain", buffer: Buffer.from("rye") });
-  await barOf(recruiter).getByText("bread.txt").waitFor();
+    .setInputFiles(["bread.txt", "rolls.txt", "buns.txt"].map((name) => ({ name, mimeType: "text/plain", buffer: Buffer.from("rye") })));
+  await barOf(recruiter).getByText("buns.txt").waitFor();
   await field.press("Control+Enter");
   await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
   expect(await field.inputValue()).toBe("");
@@ -47,6 +47,19 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await barOf(admin).getByRole("button", { name: "Send" }).click();
   await said(recruiter, "On Monday").waitFor();
   await button(recruiter, 2).waitFor();
+
+  // the second file goes while the first is still on its way out, and does not bring it back
+  const { promise: mayGo, resolve: go } = Promise.withResolvers<void>();
+  await admin.route("**/api/comments/*", (route) => mayGo.then(() => route.continue()));
+  for (const name of ["rolls.txt", "buns.txt"]) {
+    await said(admin, "bread.txt").getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
+    await admin.getByRole("menuitem", { name: "Delete" }).click();
+    await admin.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  }
+  go();
+  await said(recruiter, "buns.txt").waitFor({ state: "detached" });
+  await admin.unroute("**/api/comments/*");
+  expect(await said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
   await choose(admin, "On Monday", "Edit");
   await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
@@ -99,8 +112,8 @@ journey("a thread of a thousand comments is read back to its first one while oth
   const found = said(page, "No 400.");
   await found.waitFor();
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
-  const placeOf = async () => Math.round((await found.boundingBox())!.y);
-  // the list settles where it was led
+  // until it settles where it was led, the list may draw it anew
+  const placeOf = async () => Math.round((await found.boundingBox())?.y ?? 0);
   let place = await placeOf();
   await expect.poll(async () => place === (place = await placeOf()), { interval: 200 }).toBe(true);
   const above = store.find(comment, "candidateId = ? AND text LIKE 'No 398.%'", id)[0]!;

@@ -55,5 +55,6 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await wall(hr).waitFor({ state: "detached" });
   await wall(employee).waitFor({ state: "detached" });
+  await employee.getByPlaceholder("Enter message").waitFor({ state: "detached" });
   expect(store.find(reaction, "postId = ?", written!.id)).toEqual([]);
 });

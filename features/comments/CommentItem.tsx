@@ -100,10 +100,9 @@ type CommentItemProps = {
 /** What somebody wrote, with its files. */
 export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, edit, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
-  const { update } = useComments();
+  const { dropFile } = useComments();
   const { id, text, user, files } = item;
   const mayEdit = isOwn && mayWrite;
-  const dropFile = (file: AttachedFile) => update({ id, files: files!.filter((other) => other.id !== file.id).map((other) => other.id) });
   return (
     <article
       id={`comment-${id}`}
@@ -150,7 +149,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
       {!!files?.length && (
         <ul className="my-1.5 mr-1 grid gap-1">
           {files.map((file) => (
-            <FileRow key={file.id} file={file} onDelete={mayDelete ? () => void dropFile(file) : undefined} />
+            <FileRow key={file.id} file={file} onDelete={mayDelete ? () => dropFile(id, file.id) : undefined} />
           ))}
         </ul>
       )}

@@ -77,8 +77,9 @@ async function addToRecord({ entityType, entityId }: Place, file: Id) {
   const { files } = entities[entityType === "users" ? "user" : "candidate"]![entityId] as { files?: Id[] };
   return patch(path, { files: [...new Set([...(files ?? []), file])] }, whole);
 }
-/** One after the other, or the second would not know of the first. */
-let copying: Promise<unknown> = Promise.resolve();
+let last: Promise<unknown> = Promise.resolve();
+/** What changes a list of files goes one after the other, or the second would not know of the first. */
+const inTurn = (work: () => Promise<unknown>) => void (last = last.then(work));
 
 type Written = { text?: string; files?: Id[] };
 
@@ -152,7 +153,12 @@ export function useComments() {
         return id;
       },
       update: requests.update,
-      copyToRecord: (place: Place, file: CopiedFile) => void (copying = copying.then(() => requests.copy({ place, file }))),
+      dropFile: (id: Id, file: Id) =>
+        inTurn(async () => {
+          const { files = [] } = (getState().records.comment?.[id] ?? {}) as { files?: Id[] };
+          return requests.update({ id, files: files.filter((other) => other !== file) });
+        }),
+      copyToRecord: (place: Place, file: CopiedFile) => inTurn(() => requests.copy({ place, file })),
       async remove({ entityId }: Place, id: Id) {
         if (!(await requests.delete(id))) return false;
         change(entityId, (places) => without(places, id));

@@ -1,23 +1,17 @@
 import { useCallback, useState } from "react";
 import type { Id } from "#common/api.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
 import { CommentsSideBar } from "#features/comments/public.ts";
 
 /** Whoever reads the wall takes part, and takes back only what is their own. */
 const talking = { canWrite: true, canOtherDelete: false };
 
-/**
- * The comments of one post beside its wall. A second press on it closes them, and so does its deletion; the post is loaded anew
- * when they become more or fewer.
- */
-export function usePostTalk(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
+/** The comments of one post beside its wall. A second press on it closes them, and so does its deletion. */
+export function usePostTalk(load: (id: Id) => unknown) {
   const [open, setOpen] = useState<Id | null>(null);
+  const isThere = useAppSelector(({ records }) => !!open && !!records.post?.[open]);
+  if (open && !isThere) setOpen(null);
   const toggle = useCallback((id: Id) => setOpen((shown) => (shown === id ? null : id)), []);
-  const erase = useCallback(
-    async (id: Id) => {
-      if (await remove(id)) setOpen((shown) => (shown === id ? null : shown));
-    },
-    [remove],
-  );
   const bar = open && (
     <CommentsSideBar
       key={open}
@@ -31,5 +25,5 @@ export function usePostTalk(load: (id: Id) => unknown, remove: (id: Id) => Promi
       onDelete={load}
     />
   );
-  return { open, toggle, erase, bar };
+  return { open, toggle, bar };
 }
