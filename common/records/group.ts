@@ -1,4 +1,5 @@
-import { choice, declareRecord, flag, link, owned, text, type RecordOf } from "../record.ts";
+import type { Id } from "../api.ts";
+import { calculated, choice, declareRecord, flag, link, owned, text, type RecordOf } from "../record.ts";
 
 export const groupMemberRoles = ["member", "head"] as const;
 export type GroupMemberRole = (typeof groupMemberRoles)[number];
@@ -15,6 +16,16 @@ export const group = declareRecord(
     allowComments: flag(),
   },
   { members: owned("groupsMembers", "groupId") },
+  calculated<{
+    /** Those of its members who lead it. Where their rows stand for all others, there may be thousands of them. */
+    heads: Id[];
+    /** Whoever asks is one of them. */
+    isLed: boolean;
+    /** Everybody who is in it, and how many of them work here as what. */
+    membersCount: number;
+    activeHeads: number;
+    activeMembers: number;
+  }>(),
 );
 
 /** An employee stands once in a group, as its head or as a member. */

@@ -6,7 +6,6 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import { activeGroupMembers } from "./members.ts";
 import { groups, type GroupEntry } from "./store.ts";
 import { useGroupCommands } from "./useGroupCommands.tsx";
 
@@ -24,20 +23,19 @@ const columns: RecordColumn<GroupEntry>[] = [
     type: "text",
     width: { md: "160px" },
     className: "text-center",
-    content: (group) => `${activeGroupMembers(group, "head").length}/${activeGroupMembers(group, "member").length}`,
+    content: ({ activeHeads, activeMembers }) => `${activeHeads}/${activeMembers}`,
   },
   { title: "updated", name: "updated_at", type: "date", width: { lg: "160px" }, content: ({ updatedAt }) => updatedAt },
 ];
 
 /** A card counts everybody who is there, whether they work here or not. */
-function Facts({ members, updatedAt }: GroupEntry) {
+function Facts({ heads, membersCount, updatedAt }: GroupEntry) {
   const { t } = useTranslation("groups");
   const { timezone } = useTimezone();
-  const count = (role: string) => (members ?? []).filter(({ type, user }) => user && type === role).length;
   return (
     <div className="flex justify-between gap-3 text-xs">
       <OverflowText className="text-xs">
-        {t("groups:pages.list.card.usersCount", { heads: count("head"), members: count("member") })}
+        {t("groups:pages.list.card.usersCount", { heads: heads.length, members: membersCount - heads.length })}
       </OverflowText>
       <time className="flex-none text-muted">
         <RelativeTimeText value={updatedAt} timezone={timezone} />

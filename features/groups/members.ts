@@ -26,8 +26,5 @@ export const toGroupMemberPairs = (
   ...added.map((userId): MemberPair => ({ userId, type })),
 ];
 
-export const isHeadOf = ({ members }: People, id: Id | null) =>
-  !!members?.some(({ user, type }) => !!id && user?.id === id && type === "head");
-
 /** Everybody who is in a group, also those who don't work here any more. */
 export const idsOfPeople = ({ members }: People) => (members ?? []).flatMap(({ user }) => user?.id ?? []);

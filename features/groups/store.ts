@@ -10,7 +10,7 @@ export type Membership = NonNullable<GroupEntry["members"]>[number];
 export const groups = declareSection({
   ...groupsNames,
   record: group,
-  relations: ["members.user"],
+  relations: { item: ["members.user"] },
   event: "groups:item.update",
   paged: true,
   hasPage: true,

@@ -2,20 +2,19 @@ import { PeopleTeamRegular, PersonAddRegular, PersonStarRegular } from "@fluentu
 import { useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { GroupMemberRole } from "#common/records/group.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { useChooseUsers } from "#features/users/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { idsOfPeople, isHeadOf } from "./members.ts";
+import { idsOfPeople } from "./members.ts";
 import type { GroupEntry } from "./store.ts";
 import { useMembers } from "./useMembers.ts";
 
 /** What only groups have in their menus: heads, and whoever else may, take people in who are not there yet. */
 export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("groups");
-  const { id: viewer, can } = useAuth();
-  const { add } = useMembers();
+  const { peopleOf, add } = useMembers();
   const choose = useChooseUsers();
-  const mayAssign = can("groups.information.assign");
+  const mayAssign = useCan()("groups.information.assign");
   return useMemo(() => {
     const text = (name: string) => t(`groups:components.actionMenu.title.${name}`);
     return (group) => {
@@ -23,18 +22,21 @@ export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
         type: "action",
         text: text(name),
         icon,
-        action: () =>
-          choose({ dialogTitle: text(name), exclude: idsOfPeople(group), onSelect: (people) => void add(group.id, people, type) }),
+        async action() {
+          const members = await peopleOf(group.id);
+          if (members)
+            choose({ dialogTitle: text(name), exclude: idsOfPeople({ members }), onSelect: (people) => void add(group.id, people, type) });
+        },
       });
       return [
         {
           type: "submenu",
           text: text("add"),
           icon: <PeopleTeamRegular />,
-          show: mayAssign || isHeadOf(group, viewer),
+          show: mayAssign || group.isLed,
           submenu: [entry("addHead", "head", <PersonStarRegular />), entry("addMember", "member", <PersonAddRegular />)],
         },
       ];
     };
-  }, [t, viewer, mayAssign, add, choose]);
+  }, [t, mayAssign, peopleOf, add, choose]);
 }

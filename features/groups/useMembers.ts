@@ -11,8 +11,11 @@ export function useMembers() {
     /** What was refused may not be any more as it is shown. */
     const save = async (id: Id, members: MemberPair[]) => void ((await update(id, { members })) ?? (await load(id)));
     return {
+      /** Lists of groups come without them; nothing where they cannot be loaded. */
+      peopleOf: async (id: Id) => (await load(id)) && get(id)?.members,
       async add(id: Id, people: Id[], type: GroupMemberRole) {
-        if (people.length > 0) await save(id, toGroupMemberPairs(get(id)?.members, people, type));
+        const members = get(id)?.members;
+        if (members && people.length > 0) await save(id, toGroupMemberPairs(members, people, type));
       },
       async remove(id: Id, memberId: Id) {
         const members = get(id)?.members;

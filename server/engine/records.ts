@@ -14,7 +14,7 @@ import type { Resource } from "./resource.ts";
 // How the records of a resource are read and answered, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind), reply = new Reply(call)) {
+export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind), reply = new Reply(call, kind)) {
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(
     records.map((record) => record.id),
@@ -69,7 +69,7 @@ export const answerWritten = <Result extends Id | Id[]>(call: Call, kind: Kind, 
   answerWith(call, kind, result, loadVisible(call, kind, [result].flat()));
 
 function answerWith<Result extends Id | Id[]>(call: Call, kind: Kind, result: Result, records: Stored[]) {
-  const reply = new Reply(call);
+  const reply = new Reply(call, kind);
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(result);
 }

@@ -54,7 +54,7 @@ describe("a group", () => {
 
   it("is made by those who look after groups alone", async () => {
     expect((await vorkan.person([read, assign]).post("/groups", { name: "Runners" })).status).toBe(403);
-    const { status, body } = await vorkan.person([read, write]).post("/groups", { name: " Runners ", postsEnabled: true });
+    const { status, body } = await vorkan.person([read, write]).post("/groups?relations=member", { name: " Runners ", postsEnabled: true });
     expect([status, body.data.group[body.result]]).toEqual([
       200,
       expect.objectContaining({ name: "Runners", postsEnabled: true, members: [] }),
@@ -79,7 +79,7 @@ describe("the list of a group's people", () => {
       { userId: cy, type: "head" },
       { userId: ann, type: "head" },
     ];
-    const { body } = await hr.patch(`/groups/${id}`, { members });
+    const { body } = await hr.patch(`/groups/${id}?relations=member`, { members });
     expect(placesIn(id)).toEqual([ann, bo, cy].map((userId) => ({ userId, type: "head" })));
     expect(body.data.group[id].members.slice(0, 2)).toEqual(before);
     expect(Object.keys(body.data.user)).toEqual(expect.arrayContaining([ann, bo, cy]));
@@ -97,6 +97,18 @@ describe("the list of a group's people", () => {
     expect(placesIn(id)).toHaveLength(1);
   });
 
+  it("comes with a group alone; a list tells how many work here, and whether one leads them", async () => {
+    const id = makeGroup([
+      [hr.id, "head"],
+      [vorkan.person().id, "member"],
+      [vorkan.person([], { status: "blocked" }).id, "member"],
+    ]);
+    const { data } = (await hr.get("/groups")).body;
+    const { heads } = (await hr.get(`/groups/${id}?relations=member`)).body.data.group[id];
+    expect(data.group[id]).toMatchObject({ heads, isLed: true, membersCount: 3, activeHeads: 1, activeMembers: 1 });
+    expect(data).not.toHaveProperty("groupsMembers");
+  });
+
   it("takes an employee along who is deleted, and is searched by the people in it", async () => {
     const ann = vorkan.person().id;
     const id = makeGroup([[ann, "member"]]);
@@ -109,14 +121,15 @@ describe("in somebody's record", () => {
   const seen = async (reader: SignedIn, id: Id) => {
     const { user, group: groups = {}, groupsMembers: rows = {} } = (await reader.get(`/users/common/${id}?relations=groups`)).body.data;
     return (user[id].groups ?? []).map((one: Id) => {
-      const { name, description, members } = groups[one];
-      return { name, description, people: members.map((row: Id) => rows[row].type) };
+      const { name, heads, ...others } = groups[one];
+      expect(Object.keys(others)).toEqual(["id", "createdAt", "updatedAt"]);
+      return [name, ...heads.map((row: Id) => user[rows[row].user].lastName)];
     });
   };
 
-  it("stands every group for those who may know, and else what tells who leads them", async () => {
+  it("stands every group for those who may know, and else what tells who leads them; its people may be thousands", async () => {
     const ann = vorkan.person();
-    const [boss, other] = [vorkan.person().id, vorkan.person().id];
+    const [boss, other] = [vorkan.person([], { lastName: "Boss" }).id, vorkan.person().id];
     makeGroup([[ann.id, "member"]], { name: "Alone" });
     makeGroup(
       [
@@ -127,18 +140,11 @@ describe("in somebody's record", () => {
       { name: "Led" },
     );
     const list = ["users.module.read", "users.location.other.read"];
-    const [whole, part] = [{ description: "Every Sunday" }, { description: undefined }];
-    const led = { name: "Led", people: ["member", "head", "member"] };
-    expect(await seen(ann, ann.id)).toEqual([
-      { name: "Alone", people: ["member"], ...whole },
-      { ...led, ...whole },
-    ]);
-    expect(await seen(vorkan.person(list), ann.id)).toEqual([{ name: "Led", people: ["head"], ...part }]);
-    expect(await seen(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([
-      { name: "Alone", people: [], ...part },
-      { name: "Led", people: ["head"], ...part },
-    ]);
-    expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([{ ...led, ...whole }]);
+    const [alone, led] = [["Alone"], ["Led", "Boss"]];
+    expect(await seen(ann, ann.id)).toEqual([alone, led]);
+    expect(await seen(vorkan.person(list), ann.id)).toEqual([led]);
+    expect(await seen(vorkan.person([...list, "users.information.groups.other.read"]), ann.id)).toEqual([alone, led]);
+    expect(await seen(vorkan.person([...list, read]), ann.id)).toEqual([led]);
   });
 });
 

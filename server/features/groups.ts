@@ -1,5 +1,5 @@
 import { postGroup } from "#common/records/added/groups.ts";
-import { group, groupsMembers } from "#common/records/group.ts";
+import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import { extend } from "#common/record.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn } from "../engine/call.ts";
@@ -9,13 +9,18 @@ import { linkedTo } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, rowsAfter } from "./groups/members.ts";
-import { gatherGroups } from "./groups/people.ts";
+import { gatherGroups, headRows } from "./groups/people.ts";
 import { wallRoutes } from "./groups/posts.ts";
-import { mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
+import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
 
 const write = "groups.module.write";
 /** Only what a group holds of people is open to others than those who look after groups. */
 const ownMembers = Object.fromEntries(Object.keys(group.fields).map((member) => [member, { write }] as const));
+
+const atWork = (type: GroupMemberRole) => ({
+  sql: "counted.type = ? AND (SELECT status FROM user WHERE user.id = counted.userId) IN ('active', 'invited')",
+  values: [type],
+});
 
 const served = resource({
   path: "/groups",
@@ -33,17 +38,30 @@ const served = resource({
   members: ownMembers,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
   check: (call, change, record) => followPeople(call, change, record?.id),
+  derive: ({ id }, { person, store }) => ({
+    heads: headRows(store, [id]).map((head) => head.id),
+    isLed: groupsOf(store, person.id).get(id) === "head",
+  }),
+  counts: {
+    membersCount: "members",
+    activeHeads: { of: "members", where: () => atWork("head") },
+    activeMembers: { of: "members", where: () => atWork("member") },
+  },
+  // there may be thousands, of whom lists only tell the number
+  asked: { members: ["member", "members"] },
+  inPart: ["user"],
   // on the pages of people everybody sees what their groups are called, and who leads them there
-  inside: { visible: undefined, reduce: (record) => pick(record, ["id", "name", "createdAt", "updatedAt"]) },
+  inside: {
+    visible: undefined,
+    counts: {},
+    read: () => false,
+    reduce: (record) => pick(record, ["id", "name", "heads", "createdAt", "updatedAt"]),
+  },
   rows: [
     {
       record: groupsMembers,
       brings: ["user"],
       indexes: [["userId", "groupId"]],
-      visible(context) {
-        const { sql, values } = readableGroups(context);
-        return { sql: `groupsMembers.type = 'head' OR groupsMembers.groupId IN (${sql})`, values };
-      },
     },
   ],
   routes: (kind) => [...wallRoutes(kind), signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],

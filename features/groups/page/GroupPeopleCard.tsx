@@ -31,6 +31,7 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   return (
     <CardFrame
       isOpen
+      status={group.members ? "success" : "loading"}
       title={list.length ? `${title} : ${list.length}` : title}
       disablePadding={list.length > 0}
       disableGap

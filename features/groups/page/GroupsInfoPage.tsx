@@ -9,10 +9,11 @@ import { groups, type GroupEntry } from "../store.ts";
 import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
 
-function Description({ description }: Pick<GroupEntry, "description">) {
+/** Lists and the pages of people tell only a part of a group, which is shown until the whole has come. */
+function Description({ description, members }: Pick<GroupEntry, "description" | "members">) {
   const { t } = useTranslation("groups");
   return (
-    <CardFrame isOpen title={t("groups:pages.info.sectionTitle.description")}>
+    <CardFrame isOpen title={t("groups:pages.info.sectionTitle.description")} status={members ? "success" : "loading"}>
       {description ? (
         <ShowMoreText>
           <MarkdownViewer text={description} />

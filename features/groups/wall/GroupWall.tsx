@@ -6,7 +6,7 @@ import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { groupPostPublished } from "#common/notices/groups.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { PostsList, usePostOperations, usePostTalk } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -14,7 +14,6 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
-import { isHeadOf } from "../members.ts";
 import { groups, type GroupEntry } from "../store.ts";
 import { shown, useWall, useWallRequests } from "./store.ts";
 
@@ -24,7 +23,6 @@ const toManage = ["groups.posts.manage"] as const;
 /** What the people of a group tell each other. */
 export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
-  const { id: viewer, can } = useAuth();
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
   const { load } = usePostOperations();
   const { remove } = useWallRequests();
@@ -32,16 +30,15 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const editUrl = useCallback((id: Id) => `${address}/posts/${id}/edit`, [address]);
   const erase = useCallback(
     async (id: Id) => {
-      const gone = await remove(id);
+      await remove(id);
       await wall.load();
-      return gone;
     },
     [remove, wall.load],
   );
-  const talk = usePostTalk(load, erase);
+  const talk = usePostTalk(load);
   // somebody else has just written here
   useServerEvents({ [groupPostPublished.type]: (told) => void (eventRecordId(told) === group.id && wall.load()) });
-  const mayManage = isHeadOf(group, viewer) || can(toManage[0]);
+  const mayManage = useCan()(toManage[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();
 
@@ -71,7 +68,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
         onShowComments={talk.toggle}
         openCommentsPostId={talk.open}
         onReaction={load}
-        onRemove={talk.erase}
+        onRemove={erase}
         allowReactions={group.allowReactions}
         allowComments={group.allowComments}
       />

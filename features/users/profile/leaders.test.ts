@@ -18,11 +18,7 @@ test.each([
     {
       groups: ["Runners", "Readers"].map((name) => ({
         name,
-        members: [
-          { type: "member", user: person("cy") },
-          { type: "head", user: person("ann") },
-          { type: "head", user: person("me") },
-        ],
+        heads: [{ user: person("ann") }, { user: person("me") }],
       })),
     },
     ["groupHead ann", "groupHead ann"],

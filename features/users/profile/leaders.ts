@@ -7,13 +7,11 @@ type Known = { as: Leader["as"]; user?: Colleague | null; of?: string };
 
 /** Whoever leads an employee, the nearest first. */
 export function leadersOf({ id, supervisorUser, department, groups }: Employee): Leader[] {
-  const heads = (groups ?? []).flatMap(({ name, members }) =>
-    (members ?? []).flatMap(({ type, user }): Known[] => (type === "head" ? [{ as: "groupHead", user, of: name }] : [])),
-  );
+  const ofGroups = (groups ?? []).flatMap(({ name, heads = [] }) => heads.map(({ user }): Known => ({ as: "groupHead", user, of: name })));
   const all: Known[] = [
     { as: "immediate", user: supervisorUser as Colleague | null },
     { as: "department", user: department?.headUser, of: department?.name },
-    ...heads,
+    ...ofGroups,
   ];
   return all.filter((leader): leader is Leader => !!leader.user && leader.user.id !== id);
 }

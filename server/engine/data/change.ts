@@ -105,11 +105,16 @@ export function writeChange<D extends RecordDeclaration>(store: Store, given: D,
       const inner = store.kinds.get(kind)!.record;
       const kept = new Set(rows.map((row) => row.id));
       for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.remove(inner, present);
-      for (const row of rows) writeChange(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
+      for (const row of rows)
+        if (!row.id || !isNothing(row.change))
+          writeChange(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
     }
     return written;
   });
 }
+
+/** Of a row that stays as it is, its id will do. */
+const isNothing = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
 
 function writeLinks(store: Store, { kind, relations }: RecordDeclaration, member: string, id: Id, ids: Id[]): void {
   const { table, from, to } = linksOf(kind, member, relations[member] as LinksRelation);

@@ -43,6 +43,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   counts?: Record<string, string | { of: string; where: (context: Context) => Sql }>;
   /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
+  /** Kinds of which a record can bring thousands: they come as everybody sees them. */
+  inPart?: string[];
   /** What requests call a relation where that is not its name; some go by several. Rows that stand here come only when asked for. */
   asked?: Record<string, string | string[]>;
   /** Relations that no link tells of, and counts that only some screens need. Each adds its records to the reply and gives what the asked ones hold there. */

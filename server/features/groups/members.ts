@@ -26,7 +26,11 @@ export function rowsAfter(call: Call, sent: unknown, known?: Group): Row[] {
   const [adds, removes] = [mayAddPeople(person, known ?? {}, store), person.may("groups.module.write")];
   const kept = present
     .filter(({ userId }) => asked.has(userId) || !removes)
-    .map(({ id, userId, type }) => ({ id, userId, type: (adds && removes && asked.get(userId)) || type }));
+    .map(({ id, userId, type }) => {
+      const wanted = adds && removes ? asked.get(userId) : undefined;
+      // there may be thousands, and who stays what they are need not be stored anew
+      return wanted && wanted !== type ? { id, type: wanted } : { id };
+    });
   const there = new Set(present.map(({ userId }) => userId));
   const added = [...asked].filter(([userId]) => !there.has(userId)).map(([userId, type]) => ({ userId, type }));
   return adds ? [...kept, ...added] : kept;
@@ -35,8 +39,13 @@ export function rowsAfter(call: Call, sent: unknown, known?: Group): Row[] {
 /** The pages of people show their groups, so those whose place here changes are told of, once it is stored. */
 export function followPeople(call: Call, { rows }: Change<typeof group>, id?: Id): void {
   if (!rows.members) return;
-  const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map(({ userId, type }) => [userId, type]) : []);
-  const after = new Map(rows.members.map(({ change: { values } }) => [values.userId!, values.type!]));
-  const moved = [...new Set([...before.keys(), ...after.keys()])].filter((userId) => before.get(userId) !== after.get(userId));
+  const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map((row) => [row.id, row.userId]) : []);
+  const moved: Id[] = [];
+  for (const { id: row, change } of rows.members) {
+    const userId = row ? before.get(row) : change.values.userId;
+    if (change.values.type) moved.push(userId!);
+    if (row) before.delete(row);
+  }
+  moved.push(...before.values());
   call.store.whenStored(() => moved.forEach((userId) => announceUser(call, userId)));
 }

@@ -1,9 +1,14 @@
 import type { Id } from "#common/api.ts";
-import { group } from "#common/records/group.ts";
+import { group, groupsMembers } from "#common/records/group.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
+import type { Store } from "../../engine/data/store.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
+
+/** The places of those who lead these groups. */
+export const headRows = (store: Store, ids: Id[]) =>
+  store.find(groupsMembers, "type = 'head' AND groupId IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids));
 
 /**
  * The groups in which people are. Who may not know of somebody's groups still learns of those whose heads lead that person:
@@ -22,8 +27,10 @@ export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, contex
       JSON.stringify(people),
     )
     .filter(({ userId, isLed }) => knowsAll || userId === person.id || isLed);
-  const kind = store.kinds.get(group.kind)!;
-  reply.add(kind, load(context, kind, [...new Set(held.map(({ groupId }) => groupId))]));
+  const [kind, rows] = [group, groupsMembers].map((record) => store.kinds.get(record.kind)!);
+  const ids = [...new Set(held.map(({ groupId }) => groupId))];
+  reply.add(kind!, load(context, kind!, ids));
+  reply.add(rows!, headRows(store, ids));
   const groups = Map.groupBy(held, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };
