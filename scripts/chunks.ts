@@ -12,6 +12,8 @@ const places: [name: string, begins: RegExp][] = [
   ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|(?<!External)ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
   ["workers", /[\\/]use\w+Worker\.tsx?$/],
   ["list-pages", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
+  // what opens at a press: fetched once the page stands
+  ["menus", /[\\/](kit[\\/]menu[\\/](OpenMenu|ChoiceMenu)|tray[\\/](TrayTools|ToolChoices)|ProfilePopover)\.tsx$/],
   [
     "panels",
     /[\\/](features[\\/]dashboard[\\/](DashboardRoot|preparePanels|page[\\/]DashboardPage|widgets[\\/]WidgetContent)|ComingDaysWidget)\.tsx?$/,
@@ -21,9 +23,7 @@ const places: [name: string, begins: RegExp][] = [
 /** The pages that strangers read, feature by feature, and the tools in the corner of some. */
 const forStrangers = /[\\/](?:features[\\/](\w+)[\\/](?:.+[\\/])?publicPages|layout[\\/](tray)[\\/]choiceTools)\.tsx?$/;
 /** Little things in forms that stand on many other pages too, which should not fetch the forms for them. */
-const little = /[\\/](headless-svg|useSlotProps|material[\\/]Menu|core[\\/]forms)[\\/]/;
-/** What the menus of lists need of the controls, and panels happen to need too. */
-const ofMenus = /@mui[\\/](?:utils|material[\\/]utils)[\\/]/;
+const little = /[\\/](headless-svg|useSlotProps|core[\\/]forms)[\\/]/;
 /** Who imports it seems to need every control there is. */
 const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
@@ -92,7 +92,9 @@ function nameByNeed(id: string) {
     return sizes.get(need)! > worthAFile ? need : `public-${place + 1}`;
   }
   const [name] = places[place]!;
-  return (name === "forms" && little.test(id)) || (name === "panels" && ofMenus.test(id)) ? "list-pages" : name;
+  // panels share some lines with menus, but draw none
+  if (name === "menus" && needs.get(id)!.has("panels")) return "controls";
+  return name === "forms" && little.test(id) ? "list-pages" : name;
 }
 
 function nameOfTexts(id: string) {

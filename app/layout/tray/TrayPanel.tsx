@@ -1,11 +1,13 @@
 import { AppsRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
-import Popover from "@mui/material/Popover";
 import { Suspense, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { TrayItem } from "#core/feature.ts";
+import { lazyNamed } from "#core/lazy.ts";
 
-/** The folded tools behind one button. They stay alive while the panel is closed. */
+const TrayTools = lazyNamed(() => import("./TrayTools.tsx"), "TrayTools");
+
+/** The folded tools behind one button. */
 export function TrayPanel({ items }: { items: TrayItem[] }) {
   const { t } = useTranslation("layouts");
   const button = useRef<HTMLButtonElement>(null);
@@ -24,32 +26,9 @@ export function TrayPanel({ items }: { items: TrayItem[] }) {
       >
         <AppsRegular fontSize={20} />
       </IconButton>
-      <Popover
-        id="simple-menu"
-        keepMounted
-        open={isOpen}
-        anchorEl={() => button.current}
-        // as far to the right as the margin lets it
-        anchorOrigin={{ vertical: 44, horizontal: 400 }}
-        marginThreshold={12}
-        transformOrigin={{ vertical: "top", horizontal: "right" }}
-        onClose={() => setOpen(false)}
-        slotProps={{
-          paper: {
-            role: "dialog",
-            "aria-label": label,
-            className: "grid w-76 grid-cols-2 gap-1 rounded-lg border border-line-raised bg-raised p-2 shadow-float",
-          },
-        }}
-      >
-        {items.map(({ component: Tool, hiddenAfterClick }, index) => (
-          <div key={index} role="presentation" className="empty:hidden" onClick={hiddenAfterClick ? () => setOpen(false) : undefined}>
-            <Suspense fallback={<span className="block h-21" />}>
-              <Tool />
-            </Suspense>
-          </div>
-        ))}
-      </Popover>
+      <Suspense>
+        <TrayTools items={items} isOpen={isOpen} anchor={() => button.current} label={label} onClose={() => setOpen(false)} />
+      </Suspense>
     </>
   );
 }

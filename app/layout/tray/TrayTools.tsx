@@ -1,0 +1,35 @@
+import Popover from "@mui/material/Popover";
+import { Suspense } from "react";
+import type { TrayItem } from "#core/feature.ts";
+
+type TrayToolsProps = { items: TrayItem[]; isOpen: boolean; anchor: () => HTMLElement | null; label: string; onClose: () => void };
+
+/** They stay alive while the panel is closed. */
+export const TrayTools = ({ items, isOpen, anchor, label, onClose }: TrayToolsProps) => (
+  <Popover
+    id="simple-menu"
+    keepMounted
+    open={isOpen}
+    anchorEl={anchor}
+    // as far to the right as the margin lets it
+    anchorOrigin={{ vertical: 44, horizontal: 400 }}
+    marginThreshold={12}
+    transformOrigin={{ vertical: "top", horizontal: "right" }}
+    onClose={onClose}
+    slotProps={{
+      paper: {
+        role: "dialog",
+        "aria-label": label,
+        className: "grid w-76 grid-cols-2 gap-1 rounded-lg border border-line-raised bg-raised p-2 shadow-float",
+      },
+    }}
+  >
+    {items.map(({ component: Tool, hiddenAfterClick }, index) => (
+      <div key={index} role="presentation" className="empty:hidden" onClick={hiddenAfterClick ? onClose : undefined}>
+        <Suspense fallback={<span className="block h-21" />}>
+          <Tool />
+        </Suspense>
+      </div>
+    ))}
+  </Popover>
+);
