@@ -87,19 +87,19 @@ journey("a night shift in Berlin stands on Mondays there and on Sundays in New Y
 });
 
 journey("a day with more than fits tells the rest, and the keyboard leads through a month", async ({ company }) => {
-  const admin = company.elsewhere("admin");
+  const [admin, hr] = [company.elsewhere("admin"), company.elsewhere("hr")];
   const typeId = storeOf(company).find(eventType, "true")[0]!.id;
   const day = `${today.slice(0, 8)}15`;
-  for (let hour = 10; hour < 18; hour += 1)
-    await admin.post("/events", {
-      title: `Дегустація ${hour}`,
-      start: `${day} ${hour}:00`,
-      end: `${day} ${hour}:30`,
-      timezone: "Europe/Kyiv",
-      typeId,
-      members: [company.elsewhere("hr").id],
-    });
-  const page = await company.signIn("admin", "/calendar");
+  const planned = (hour: number) => ({
+    title: `Дегустація ${hour}`,
+    start: `${day} ${hour}:00`,
+    end: `${day} ${hour}:30`,
+    timezone: "Europe/Kyiv",
+    typeId,
+    members: [admin.id, hr.id],
+  });
+  for (let hour = 10; hour < 18; hour += 1) await admin.post("/events", planned(hour));
+  const page = await company.signIn("admin", "/calendar", { isPlain: true });
   const first = page.getByRole("link", { name: "Дегустація 10" });
   await first.focus();
   await page.keyboard.press("ArrowDown");
@@ -111,9 +111,20 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
 
   await page.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
   await dialogOf(page).getByText("Дегустація 17", { exact: true }).waitFor();
+  await hr.post("/events", planned(18));
+  await dialogOf(page).getByText("Дегустація 18", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
   await showOnly(page, "Birthdays");
   await first.waitFor({ state: "detached" });
+
+  const requests = /\/api\/users\/common\?/;
+  await page.route(requests, (route) => route.fulfill({ status: 500, body: "{}" }));
+  await page.getByRole("button", { name: "Next date" }).click();
+  const missing = page.getByText("Could not be loaded: Birthdays, Anniversaries");
+  await missing.waitFor();
+  await page.unroute(requests);
+  await page.getByRole("alert").getByRole("button", { name: "Reload" }).click();
+  await missing.waitFor({ state: "detached" });
 });
 
 journey("when somebody is away is seen day by day, and counted for any days", async ({ company }) => {
@@ -147,4 +158,8 @@ journey("when somebody is away is seen day by day, and counted for any days", as
   await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
   await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
   await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("2");
+
+  await page.getByRole("button", { name: "Grid", exact: true }).click();
+  await expect.poll(() => page.getByPlaceholder("Search employees").inputValue()).toBe("");
+  await expect.poll(() => page.getByRole("listitem").getByRole("img", { name: "June:" }).count()).toBeGreaterThan(3);
 });

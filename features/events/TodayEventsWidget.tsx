@@ -7,7 +7,10 @@ import { event } from "#common/records/event.ts";
 import { toWall, writeWall } from "#common/wallTime.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useSoon } from "#core/hooks/useSoon.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { markOf } from "#kit/list/colors.ts";
@@ -30,7 +33,11 @@ type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
 type Row = Pick<CalendarEntry, "key" | "title" | "start" | "color" | "isRepeated" | "occurrence">;
 
 /** What somebody has to be at today. */
-export const TodayEventsWidget = (props: WidgetProps) => (props.mode === "mock" ? <Sample {...props} /> : <Today {...props} />);
+export function TodayEventsWidget(props: WidgetProps) {
+  const today = useToday();
+  // windows stay open over night, and the next day has other events
+  return props.mode === "mock" ? <Sample {...props} /> : <Today key={today} today={today} {...props} />;
+}
 
 const colors: PaletteColor[] = ["blue", "amber", "sky"];
 
@@ -43,11 +50,12 @@ function Sample(props: WidgetProps) {
   return <Frame {...props} list={list} />;
 }
 
-function Today(props: WidgetProps) {
+function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { id, mode } = props;
   const { timezone } = useTimezone();
-  const today = useToday();
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
+  const follow = useSoon(load);
+  useServerEvents({ "events:item.update": follow, [streamReopened]: follow });
   const entries = useMemo(
     () => eventEntries(list, { first: today, last: today }, timezone).toSorted((one, other) => one.start.localeCompare(other.start)),
     [list, today, timezone],

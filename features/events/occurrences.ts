@@ -30,7 +30,8 @@ export type CalendarEntry = {
   isRepeated?: boolean;
   /** Of an event: by it the address finds this very occurrence. */
   occurrence?: Pick<Occurrence, "eventId" | "childId" | "utc">;
-  /** Of an absence: the pictogram of its type. */
+  /** Of an absence: who is away, and the pictogram of its type. */
+  userId?: Id;
   leaveIcon?: string | null | undefined;
 };
 
@@ -121,7 +122,7 @@ export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[
   );
 }
 
-type Absence = Pick<LeaveRequest, "id" | "startDate" | "endDate"> & {
+type Absence = Pick<LeaveRequest, "id" | "userId" | "startDate" | "endDate"> & {
   user?: { name?: string | undefined } | null | undefined;
   policy?: { type?: { icon?: string | null } | null | undefined } | null | undefined;
 };
@@ -129,7 +130,7 @@ type Absence = Pick<LeaveRequest, "id" | "startDate" | "endDate"> & {
 export const absenceEntries = (requests: Absence[], days: DaySpan): CalendarEntry[] =>
   requests
     .filter(({ startDate, endDate }) => startDate <= days.last && endDate >= days.first)
-    .map(({ id, startDate, endDate, user, policy }) => ({
+    .map(({ id, userId, startDate, endDate, user, policy }) => ({
       key: `absence ${id}`,
       kind: "absence",
       id,
@@ -138,5 +139,6 @@ export const absenceEntries = (requests: Absence[], days: DaySpan): CalendarEntr
       end: endDate,
       isAllDay: true,
       color: "blue",
+      userId,
       leaveIcon: policy?.type?.icon,
     }));

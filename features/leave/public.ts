@@ -8,6 +8,7 @@ export { LeaveAccrualChangeModal, LeaveAccrualHistoryBox, LeavePolicyAccrualFiel
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
 export { LeavePolicySingleSelectField } from "./policies/pickers.ts";
 export { LeavePolicyTypesMultiSelectField, LeavePolicyTypesSingleSelectField } from "./pickers.tsx";
+export { useRequestUrl } from "./requests/mayOpen.ts";
 export { RequestDates } from "./requests/RequestDates.tsx";
 export { useRequestMark } from "./requests/RequestStatus.tsx";
 export { isPendingApprover } from "./requests/steps.ts";

@@ -1,10 +1,17 @@
+import { useSyncExternalStore } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { readMoment, toDay } from "#kit/text/moments.ts";
 
-/** The calendar day where the user is. */
+const minute = 60_000;
+function eachMinute(look: () => void) {
+  const timer = setInterval(look, minute);
+  return () => clearInterval(timer);
+}
+
+/** The calendar day where the user is. Midnight makes it another one. */
 export function useToday() {
   const { timezone } = useTimezone();
-  return new Date(toDay(readMoment()!, timezone).time).toISOString().slice(0, 10);
+  return useSyncExternalStore(eachMinute, () => new Date(toDay(readMoment()!, timezone).time).toISOString().slice(0, 10));
 }
 
 /** So many days later, or earlier. */

@@ -95,7 +95,7 @@ function SearchInput({ id, text, clear, onChange, placeholder, error, isBar, end
         enterKeyHint="search"
         ref={focusOnIos}
         onChange={({ target }) => onChange(target.value)}
-        className="h-7.5 w-full min-w-0 flex-1 outline-0 placeholder:text-faint placeholder:opacity-100"
+        className="h-7.5 w-full min-w-0 flex-1 text-ellipsis outline-0 placeholder:text-faint placeholder:opacity-100"
         {...inputProps}
       />
       <span className={tools}>

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from "react";
+import { useLayoutEffect, useMemo, useRef } from "react";
 
 /** What was drawn last, for functions that outlive the drawing they were made in. */
 export function useLatest<T>(value: T) {
@@ -7,4 +7,16 @@ export function useLatest<T>(value: T) {
     latest.current = value;
   });
   return latest;
+}
+
+/** The same functions at every drawing, so that parts which get them are drawn anew only when they show something else. */
+export function useSteady<T extends Record<string, (...args: never[]) => unknown>>(functions: T): T {
+  const latest = useLatest(functions);
+  return useMemo(() => {
+    const steady =
+      (name: string) =>
+      (...args: never[]) =>
+        latest.current[name]!(...args);
+    return Object.fromEntries(Object.keys(functions).map((name) => [name, steady(name)])) as T;
+  }, []);
 }

@@ -188,14 +188,16 @@ test("who is invited to one occurrence alone sees just that, and who sees all ev
   ]);
 });
 
-test("open pages of those who take part hear of a change, and of having been left out", async () => {
-  const [by, left, stranger] = [planner(), testing.person(), testing.person()];
+test("open pages of those who may see an event hear that it is new, of a change, and of having been left out", async () => {
+  const [by, left, stranger, chief] = [planner(), testing.person(), testing.person(), testing.person(["events.information.other.read"])];
+  const [page, other, all] = [await left.page("left"), await stranger.page("stranger"), await chief.page("chief")];
   const form = weeklyForm(testing, [left.id]);
   const { result } = (await by.post("/events", form)).body;
-  const [page, other] = [await left.page("left"), await stranger.page("stranger")];
+  const told = (...members: string[]) => ({ name: "events:item.update", payload: { data: { id: result, members } } });
+  expect(await page.received()).toContainEqual(told(by.id, left.id));
   await by.patch(`/events/${result}`, { ...form, members: [guest.id], updateRecurrence: "all" });
-  const told = { name: "events:item.update", payload: { data: { id: result, members: [by.id, guest.id] } } };
-  expect(await page.received()).toEqual([told]);
+  expect(await page.received()).toEqual([told(by.id, guest.id)]);
+  expect(await all.received()).toEqual([told(by.id, left.id), told(by.id, guest.id)]);
   expect(await other.received()).toEqual([]);
 });
 

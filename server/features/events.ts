@@ -55,6 +55,7 @@ function plan(call: Call) {
   const id = writeEvent(call, readEvent(call), call.person.id);
   tellChatOf(call, id);
   tellInvited(call, id);
+  announceEvent(call, id);
   return answerWrittenEvent(call, id);
 }
 

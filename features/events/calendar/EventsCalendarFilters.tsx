@@ -1,3 +1,4 @@
+import { memo } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
@@ -15,7 +16,7 @@ const texts = "events:components.filters";
 const selections = ["all", "self"] as const;
 
 /** What the calendar shows, and whose. */
-export function EventsCalendarFilters({ filters, days, onChange }: EventsCalendarFiltersProps) {
+export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filters, days, onChange }: EventsCalendarFiltersProps) {
   const { t } = useTranslation("events");
   const can = useCan();
   const [seesPeople, seesJobs] = [can("users.information.general.other.read"), can("users.information.job.other.read")];
@@ -58,4 +59,4 @@ export function EventsCalendarFilters({ filters, days, onChange }: EventsCalenda
       }}
     </FilterForm>
   );
-}
+});

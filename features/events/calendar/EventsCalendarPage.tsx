@@ -6,13 +6,15 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
-import { standsOn, type DaySpan } from "#kit/calendar/items.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import type { DaySpan } from "#kit/calendar/items.ts";
 import { movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
 import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { useSteady } from "#kit/select/useLatest.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useEventDialogs } from "../dialogs/useEventDialogs.tsx";
 import { useOpenDayList } from "../dialogs/useOpenDayList.tsx";
@@ -55,32 +57,49 @@ export function EventsCalendarPage() {
   const calendar = useCalendarEntries(shown, filters, !isTimeOff);
   const people = useUsersTimeOffCalendar({ background: true });
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
-  useEventDialogs({ reload });
-  const openDay = useOpenDayList();
+  useEventDialogs({ reload: calendar.reloadEvents });
+  const openDay = useOpenDayList({ shown, filters });
   const follow = useSoon(reload);
-  useServerEvents({ "events:item.update": follow, "events:item.notification.new": follow, [streamReopened]: follow });
+  useServerEvents({ "events:item.update": useSoon(calendar.reloadEvents), "leave:request.update": follow, [streamReopened]: follow });
 
   function step(by: number) {
     if (isTimeOff) setTimeOffDays(monthAround(by ? addMonths(timeOffDays.first, by) : today));
     else setDay(by ? movePeriod(view, day, by) : today);
+  }
+  function enterGrid(of: string) {
+    setTimeOffView("grid");
+    setTimeOffDays(monthAround(of));
+    people.updateSearch("");
   }
   /** The other calendar shows the same month. */
   function changeType(next: CalendarType) {
     if (next === type) return;
     setType(next);
     setFilterOpen(false);
-    setTimeOffView("grid");
-    setTimeOffFilters({});
-    if (next === "timeOff") return setTimeOffDays(monthAround(middleOf(view, day)));
+    if (next === "timeOff") {
+      setTimeOffFilters({});
+      return enterGrid(middleOf(view, day));
+    }
     setView("month");
-    setDay(timeOffDays.first);
+    const [year, month] = partsOf(timeOffDays.first);
+    setDay(dayOfMonth(year, month, partsOf(today)[2]));
   }
   function changeTimeOffView(next: TimeOffView) {
-    setTimeOffView(next);
-    if (next === "grid") setTimeOffDays(monthAround(timeOffDays.first));
+    if (next === "table") setTimeOffView(next);
+    else if (timeOffView !== next) enterGrid(timeOffDays.first);
   }
   const title = isTimeOff ? timeOffView === "grid" && monthTitle(timeOffDays.first, locale) : periodTitle(view, day, shown, locale);
   const toggleFilter = () => setFilterOpen(!isFilterOpen);
+  const tools = useSteady({
+    onType: changeType,
+    onView: setView,
+    onTimeOffView: changeTimeOffView,
+    onExpand: setExpanded,
+    onStep: step,
+    onFilter: toggleFilter,
+    onReload: reload,
+  });
+  const ways = useSteady({ onTurn: step, onMore: openDay });
 
   return (
     <PageWrapper fullHeight="fixed" fullWidth>
@@ -100,13 +119,7 @@ export function EventsCalendarPage() {
               {...{ type, view, timeOffView, isExpanded }}
               isFiltered={isTimeOff ? isTimeOffNarrowed(timeOffFilters) : isNarrowed(filters)}
               isLoading={isTimeOff ? people.status === "loading" : calendar.isLoading}
-              onType={changeType}
-              onView={setView}
-              onTimeOffView={changeTimeOffView}
-              onExpand={setExpanded}
-              onStep={step}
-              onFilter={toggleFilter}
-              onReload={reload}
+              {...tools}
             />
           }
         />
@@ -120,18 +133,18 @@ export function EventsCalendarPage() {
               onDays={setTimeOffDays}
             />
           ) : (
-            <EventsCalendarView
-              entries={calendar.entries}
-              view={view}
-              day={day}
-              onTurn={step}
-              onMore={(of) =>
-                openDay(
-                  of,
-                  calendar.entries.filter((entry) => standsOn(entry, of)),
-                )
-              }
-            />
+            <>
+              <EventsCalendarView entries={calendar.entries} view={view} day={day} {...ways} />
+              {calendar.failed.length > 0 && (
+                <div className="flex-none border-t border-line">
+                  <PartFailed retry={reload}>
+                    {t("events:page.list.calendar.failed", {
+                      what: calendar.failed.map((layer) => t(`events:components.filters.view.${layer}`)).join(", "),
+                    })}
+                  </PartFailed>
+                </div>
+              )}
+            </>
           )}
         </PageBody>
       </PageContainer>

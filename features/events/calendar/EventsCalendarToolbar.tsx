@@ -11,7 +11,7 @@ import {
   Grid20Regular,
   Table20Regular,
 } from "@fluentui/react-icons";
-import type { ReactElement } from "react";
+import { memo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { calendarViews, type CalendarView } from "#kit/calendar/periods.ts";
@@ -47,7 +47,7 @@ type EventsCalendarToolbarProps = {
 const typeIcons = { timeOff: <CalendarPerson20Regular />, events: <Calendar20Regular /> };
 const viewIcons = { table: <Table20Regular />, grid: <Grid20Regular /> };
 
-export function EventsCalendarToolbar(props: EventsCalendarToolbarProps) {
+export const EventsCalendarToolbar = memo(function EventsCalendarToolbar(props: EventsCalendarToolbarProps) {
   const { type, view, timeOffView, isExpanded, isFiltered, isLoading } = props;
   const { t } = useTranslation("events");
   const can = useCan();
@@ -116,4 +116,4 @@ export function EventsCalendarToolbar(props: EventsCalendarToolbarProps) {
       <ActionsMenu color="white" items={items} />
     </>
   );
-}
+});

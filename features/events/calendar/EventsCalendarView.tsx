@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { memo, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { weekDays } from "#common/records/timetable.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
@@ -18,7 +18,7 @@ type EventsCalendarViewProps = {
 };
 
 /** The month, week or day with what stands in it. Only events can be opened. */
-export function EventsCalendarView({ entries, ...calendar }: EventsCalendarViewProps) {
+export const EventsCalendarView = memo(function EventsCalendarView({ entries, ...calendar }: EventsCalendarViewProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
   const items = useMemo(
@@ -39,4 +39,4 @@ export function EventsCalendarView({ entries, ...calendar }: EventsCalendarViewP
     [t],
   );
   return <Calendar {...calendar} {...{ items, dayNames, timezone }} label={t("events:navMenu.calendar")} />;
-}
+});

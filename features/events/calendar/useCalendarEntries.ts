@@ -1,5 +1,6 @@
 import { useMemo } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useLeaveCalendarAbsences } from "#features/leave/public.ts";
 import { useLocationsCalendarList } from "#features/locations/public.ts";
@@ -46,10 +47,22 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
     [whole, repeated, single, view],
   );
 
-  const feeds = [singles, series, absences, offices, birthdays, anniversaries];
+  const feeds = {
+    holidays: [offices],
+    absents: [absences],
+    birthdays: [birthdays],
+    anniversaries: [anniversaries],
+    events: [singles, series],
+  };
+  type Feed = { status: RequestStatus; load: () => unknown };
+  const all: Feed[] = Object.values(feeds).flat();
+  const loadAll = (some: Feed[]) => () => some.forEach(({ load }) => void load());
   return {
     entries,
-    isLoading: feeds.some(({ status }) => status === "loading"),
-    reload: () => feeds.forEach(({ load }) => void load()),
+    isLoading: all.some(({ status }) => status === "loading"),
+    /** What could not be had, and is missing or as it was. */
+    failed: Object.entries<Feed[]>(feeds).flatMap(([layer, some]) => (some.some(({ status }) => status === "error") ? [layer] : [])),
+    reload: loadAll(all),
+    reloadEvents: loadAll(feeds.events),
   };
 }

@@ -2,13 +2,17 @@ import { ChevronRight16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
-import type { Permission } from "#common/permissions/index.ts";
+import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useRequestUrl } from "#features/leave/public.ts";
+import { standsOn, type DaySpan } from "#kit/calendar/items.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { occurrenceAddress } from "../address.ts";
+import type { CalendarFilters } from "../calendar/filters.ts";
+import { useCalendarEntries } from "../calendar/useCalendarEntries.ts";
 import type { CalendarEntry, EntryKind } from "../occurrences.ts";
 import { EntryMark } from "./EntryMark.tsx";
 
@@ -16,26 +20,41 @@ const fullDay = { weekday: "long", year: "numeric", month: "long", day: "numeric
 const mediumDate = { year: "numeric", month: "short", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
-/** Where the entries of each kind lead, in the order in which they stand. */
-const kinds: Record<EntryKind, { word: string; to: (entry: CalendarEntry) => string; needs?: Permission[] }> = {
-  event: { word: "events", to: ({ occurrence }) => occurrenceAddress(occurrence!) },
-  birthday: { word: "birthdays", to: ({ id }) => `/users/${id}`, needs: ["users.module.read", "users.information.general.other.read"] },
-  anniversary: {
-    word: "anniversaries",
-    to: ({ id }) => `/users/${id}`,
-    needs: ["users.module.read", "users.information.general.other.read"],
-  },
-  holiday: { word: "holidays", to: ({ id }) => `/holidays/${id}`, needs: ["holidays.module.write"] },
-  absence: { word: "absents", to: ({ id }) => `/leave/${id}` },
+/** What the buttons of each kind are called, in the order in which the kinds stand. */
+const words: Record<EntryKind, string> = {
+  event: "events",
+  birthday: "birthdays",
+  anniversary: "anniversaries",
+  holiday: "holidays",
+  absence: "absents",
 };
-const order = Object.keys(kinds);
+const order = Object.keys(words);
 const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + Number(!!isRepeated);
 
-/** All that stands on one day of the calendar. */
-export function EventsDayListModal({ day, entries }: { day: string; entries: CalendarEntry[] }) {
-  const { t } = useTranslation("events");
+/** Where an entry leads; nowhere for those who may not go there. */
+function useWayTo() {
   const can = useCan();
-  const list = entries.toSorted((one, other) => rank(one) - rank(other));
+  const urlOfRequest = useRequestUrl();
+  const person = (id: Id) => can("users.module.read") && can("users.information.general.other.read") && `/users/${id}`;
+  const ways: Record<EntryKind, (entry: CalendarEntry) => string | false | undefined> = {
+    event: ({ occurrence }) => occurrenceAddress(occurrence!),
+    birthday: ({ id }) => person(id),
+    anniversary: ({ id }) => person(id),
+    holiday: ({ id }) => can("holidays.module.write") && `/holidays/${id}`,
+    absence: ({ id, userId }) => urlOfRequest(id, { userId: userId! }),
+  };
+  return (entry: CalendarEntry) => ways[entry.kind](entry);
+}
+
+/** What the calendar shows around the day, and of what it has asked for. */
+export type DayListProps = { day: string; shown: DaySpan; filters: CalendarFilters };
+
+/** All that stands on one day of the calendar. It follows what the calendar loads, and loads nothing itself. */
+export function EventsDayListModal({ day, shown, filters }: DayListProps) {
+  const { t } = useTranslation("events");
+  const wayTo = useWayTo();
+  const { entries } = useCalendarEntries(shown, filters, false);
+  const list = entries.filter((entry) => standsOn(entry, day)).toSorted((one, other) => rank(one) - rank(other));
   return (
     <div className="pb-3">
       <h3 className="px-5 pb-2 font-semibold text-ink">
@@ -44,8 +63,7 @@ export function EventsDayListModal({ day, entries }: { day: string; entries: Cal
       {list.length === 0 && <EmptyStateBox>{t("events:modals.eventList.empty")}</EmptyStateBox>}
       <ul className="divide-y divide-line-soft border-t border-line-soft">
         {list.map((entry) => {
-          const { word, to, needs = [] } = kinds[entry.kind];
-          const label = t(`events:modals.eventList.button.${word}`);
+          const to = wayTo(entry);
           return (
             <li key={entry.key} className="relative flex min-h-11 items-center gap-3 px-5 py-1.5 hover:bg-hover">
               <EntryMark entry={entry} />
@@ -57,9 +75,14 @@ export function EventsDayListModal({ day, entries }: { day: string; entries: Cal
                   </span>
                 )}
               </span>
-              {needs.every((key) => can(key)) && (
+              {to && (
                 // a press anywhere in the row leads on
-                <IconButton component={Link} to={to(entry)} aria-label={label} className="static after:absolute after:inset-0">
+                <IconButton
+                  component={Link}
+                  to={to}
+                  aria-label={t(`events:modals.eventList.button.${words[entry.kind]}`)}
+                  className="static after:absolute after:inset-0"
+                >
                   <ChevronRight16Regular />
                 </IconButton>
               )}

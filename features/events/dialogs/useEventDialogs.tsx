@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
+import { loadWhenIdle } from "#core/lazy.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -27,6 +28,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   const { pathname, search } = useLocation();
   const asked = pathname.split("/")[2];
 
+  useEffect(() => void (mayPlan && loadWhenIdle(EventsForm.preload)), [mayPlan]);
   useEffect(() => {
     if (!asked) return undefined;
     // the list of a day leads here

@@ -1,16 +1,15 @@
 import { useTranslation } from "react-i18next";
 import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
-import type { CalendarEntry } from "../occurrences.ts";
-import { EventsDayListModal } from "./EventsDayListModal.tsx";
+import { EventsDayListModal, type DayListProps } from "./EventsDayListModal.tsx";
 
 /** Opens the list of a day, "yyyy-MM-dd", which may hold more than its cell in the calendar. */
-export function useOpenDayList() {
+export function useOpenDayList(calendar: Omit<DayListProps, "day">) {
   const { t } = useTranslation("events");
   const { open } = useModalOperations();
-  return (day: string, entries: CalendarEntry[]) =>
+  return (day: string) =>
     void open({
       id: `events-day-${day}`,
       title: t("events:page.list.openModalTitle.list"),
-      component: <EventsDayListModal day={day} entries={entries} />,
+      component: <EventsDayListModal day={day} {...calendar} />,
     });
 }

@@ -20,12 +20,9 @@ type TimeOffCalendarViewProps = {
 export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
-  const { updateFilters, updateSearch, restart, setAutoload } = people;
+  const { updateFilters, restart, setAutoload } = people;
   const asked = askedOf(filters, days);
-  useEffect(() => {
-    updateSearch("");
-    restart();
-  }, []);
+  useEffect(() => restart(), []);
   useEffect(() => {
     updateFilters(asked);
     setAutoload(true);

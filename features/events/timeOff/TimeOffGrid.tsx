@@ -58,7 +58,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
       }
     >
       <div className={`sticky top-0 z-20 h-11 flex-none border-b border-line bg-sunken ${grid}`}>
-        <div className="sticky left-0 z-10 border-r border-line bg-sunken">
+        <div className="sticky left-0 z-10 overflow-hidden border-r border-line bg-sunken">
           <SearchField
             search={search}
             onChange={updateSearch}
@@ -82,17 +82,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
           );
         })}
       </div>
-      {phase === "rows" && (
-        <div className="relative min-w-(--least)">
-          {/* the lines between the days, once for all rows */}
-          <div aria-hidden className={`pointer-events-none absolute inset-0 z-1 ${grid}`}>
-            {days.slice(1).map((day, place) => (
-              <i key={day} className="border-l border-line-soft" style={{ gridColumn: place + 3 }} />
-            ))}
-          </div>
-          <LongList list={rows} row={drawRow} />
-        </div>
-      )}
+      {phase === "rows" && <LongList list={rows} row={drawRow} />}
       {phase === "waiting" && <Waiting />}
       {(phase === "empty" || phase === "failed") && (
         <div className="sticky left-0 flex flex-1 flex-col">
@@ -105,11 +95,22 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
 
 const grid = "grid min-w-(--least) grid-cols-(--days)";
 
+/** The lines between the days of a row, and those on which somebody never works: one picture, since each row has a month of them. */
+function groundOf(days: TimeOffDay[]) {
+  const stops = days.flatMap(({ isFree }, place) => {
+    const from = (100 * place) / days.length;
+    const line = place > 0 ? [`var(--line-soft) ${from}% calc(${from}% + 1px)`] : [];
+    return [...line, `${isFree ? "var(--canvas)" : "transparent"} 0 ${(100 * (place + 1)) / days.length}%`];
+  });
+  return `linear-gradient(to right, ${stops.join()})`;
+}
+
 type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[]; isExpanded: boolean };
 
 const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isExpanded }: RowProps) {
   return (
-    <li className={`group border-b border-line-soft hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${grid}`}>
+    // what lies outside the window is not laid out, so that the grid scrolls smoothly
+    <li className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${grid}`}>
       <PageLink
         to={`/users/${id}`}
         className="sticky left-0 z-10 flex min-w-0 items-center border-r border-line bg-surface px-2 outline-offset-[-2px] group-hover:bg-hover sm:pl-4"
@@ -120,24 +121,20 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
           <span className="truncate">{name}</span>
         )}
       </PageLink>
+      <i className="col-[2/-1] row-start-1" style={{ backgroundImage: groundOf(days) }} />
       {days.map(
         (day, place) =>
-          (day.isFree || day.marks.length > 0) && (
-            <i
+          !day.isFree &&
+          day.marks.length > 0 && (
+            <Marks
               key={place}
-              style={{ gridColumn: place + 2 }}
-              className={`relative row-start-1 flex items-center not-italic ${day.isFree ? "bg-canvas" : "z-2"}`}
-            >
-              {!day.isFree && (
-                <Marks
-                  {...day}
-                  isLeftOpen={goesOn(days[place - 1], day)}
-                  isRightOpen={goesOn(days[place + 1], day)}
-                  title={titles[place]!}
-                  isExpanded={isExpanded}
-                />
-              )}
-            </i>
+              {...day}
+              column={place + 2}
+              isLeftOpen={goesOn(days[place - 1], day)}
+              isRightOpen={goesOn(days[place + 1], day)}
+              title={titles[place]!}
+              isExpanded={isExpanded}
+            />
           ),
       )}
     </li>
@@ -148,7 +145,13 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
 const goesOn = (beside: TimeOffDay | undefined, { marks: [mark] }: TimeOffDay) =>
   !!beside && !beside.isFree && mark?.leave !== undefined && beside.marks[0]?.leave === mark.leave;
 
-type MarksProps = Pick<TimeOffDay, "marks"> & { isLeftOpen: boolean; isRightOpen: boolean; title: string; isExpanded: boolean };
+type MarksProps = Pick<TimeOffDay, "marks"> & {
+  column: number;
+  isLeftOpen: boolean;
+  isRightOpen: boolean;
+  title: string;
+  isExpanded: boolean;
+};
 
 const frames = {
   leave: "bg-blue-bg text-blue-text [--edge-of:var(--blue-line)]",
@@ -157,7 +160,7 @@ const frames = {
 
 const Pictogram = ({ icon: Icon }: { icon: IconComponent }) => <Icon fontSize={16} />;
 
-function Marks({ marks, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps) {
+function Marks({ marks, column, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps) {
   const [{ leave, icon }] = marks as [TimeOffDay["marks"][number]];
   const more = marks.length - 1;
   const names = marks.map((mark) => mark.title);
@@ -170,13 +173,14 @@ function Marks({ marks, isLeftOpen, isRightOpen, title, isExpanded }: MarksProps
     <span
       role="img"
       aria-label={`${title}: ${names.join(", ")}`}
-      className={`relative flex flex-1 items-center justify-center ${isExpanded ? "h-6.5" : "h-5.5"} ${frames[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
+      style={{ gridColumn: column }}
+      className={`row-start-1 flex items-center justify-center self-center ${more > 0 ? "relative" : ""} ${isExpanded ? "h-6.5" : "h-5.5"} ${frames[leave ? "leave" : "holiday"]} ${edge} ${ends}`}
       {...tip(() => <span className="whitespace-pre-line">{names.join("\n")}</span>)}
     >
       <Pictogram icon={leave ? leaveIconOf({ icon }) : Balloon16Regular} />
       {more > 0 &&
         (isExpanded ? (
-          <em className="absolute -top-2.5 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">
+          <em className="absolute -top-2 left-1/2 -translate-x-1/2 rounded-sm bg-gray-bg px-1 text-[11px]/4 font-semibold text-gray-text not-italic shadow-[0_0_0_1px_var(--surface)]">
             +{more}
           </em>
         ) : (

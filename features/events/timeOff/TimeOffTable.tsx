@@ -7,6 +7,7 @@ import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf, useLeavePolicyTypesList } from "#features/leave/public.ts";
 import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
+import type { DateValue } from "#core/dates/dateTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -104,6 +105,12 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
 
 const lastOfMonth = (day: string) => dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31);
 
+/** While a year is being typed it is one of long ago. */
+function readTyped(picked: DateValue): string | undefined {
+  const day = toDay(picked);
+  return day && day >= "1900" ? day : undefined;
+}
+
 /** The first and the last day that count. Neither may pass the other: that one moves to the end of its month. */
 function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
@@ -115,7 +122,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         label={t(`${texts}.head.startDate.label`)}
         placeholder={t(`${texts}.head.startDate.placeholder`)}
         onChange={(picked) => {
-          const first = toDay(picked);
+          const first = readTyped(picked);
           if (first) onDays({ first, last: first > days.last ? lastOfMonth(first) : days.last });
         }}
       />
@@ -124,7 +131,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         label={t(`${texts}.head.endDate.label`)}
         placeholder={t(`${texts}.head.endDate.placeholder`)}
         onChange={(picked) => {
-          const last = toDay(picked);
+          const last = readTyped(picked);
           if (last) onDays({ first: last < days.first ? `${last.slice(0, 8)}01` : days.first, last });
         }}
       />

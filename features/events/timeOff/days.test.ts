@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { countLeaveDays } from "#common/leaveDays.ts";
 import { listDays } from "#kit/calendar/periods.ts";
 import { countTimeOff, timeOffDays, type TimeOffPerson } from "./days.ts";
 
@@ -38,6 +39,15 @@ test.each([
   { name: "not approved", leaves: [{ ...leave("07-01", "07-03", 3), status: "pending" as const }], total: 0, holidays: 1, workdays: 22 },
 ])("the days of a month: $name", ({ name: _, leaves, ...expected }) =>
   expect(countTimeOff(person(...leaves), july)).toMatchObject(expected),
+);
+
+test.each([
+  ["2026-07-04", "2026-07-05"],
+  ["2026-07-10", "2026-07-13"],
+  ["2026-07-15", "2026-07-15"],
+  ["1926-07-01", "2026-07-19"],
+])("the days for work from %s to %s are as many as if they were counted one by one", (first, last) =>
+  expect(countTimeOff(person(), { first, last }).workdays).toBe(countLeaveDays({ from: first, to: last, holidays })),
 );
 
 test("each type has its count, and looking at one alone makes nobody work more", () => {

@@ -6,6 +6,7 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import { defaultTimetable, weekDays } from "#common/records/timetable.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
+import { yearlyDays } from "../occurrences.ts";
 
 type Leave = Pick<LeaveRequest, "id" | "status" | "startDate" | "endDate" | "daysCount"> & {
   policy?: { type?: { id: Id; name?: string; icon?: string | null } | null | undefined } | null | undefined;
@@ -45,6 +46,15 @@ const holidaysOf = ({ location }: TimeOffPerson) =>
 
 const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
 
+/** On how many of some days, which may be years of them, somebody works but for holidays and leaves. */
+function countWorked(person: TimeOffPerson, { first, last }: DaySpan): number {
+  const length = (Date.parse(last) - Date.parse(first)) / 86_400_000 + 1;
+  let count = 0;
+  for (let place = 0; place < Math.min(7, length); place += 1)
+    if (worksOn(person, addDays(first, place))) count += Math.ceil((length - place) / 7);
+  return count;
+}
+
 /** What each of some days is to somebody. */
 export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
   const marks = new Map<string, TimeOffMark[]>(days.map((day) => [day, []]));
@@ -79,11 +89,9 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
 
   const leaves = leavesWithin(person, span, typeIds);
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
-  const free = new Set(holidays.map(({ day }) => day.slice(5, 10)));
-  let lone = 0;
-  for (let day = span.first; day <= span.last; day = addDays(day, 1))
-    if (free.has(day.slice(5)) && worksOn(person, day) && !leaves.some((leave) => leave.startDate <= day && day < leave.endDate)) lone += 1;
+  const free = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
+  const lone = [...free].filter((day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate));
   // whoever looks at leaves of one type alone does not work more for it
   const away = typeIds?.length ? leavesWithin(person, span) : leaves;
-  return { byType, total: sum(leaves), holidays: lone, workdays: worked(span.first, span.last) - sum(away) };
+  return { byType, total: sum(leaves), holidays: lone.length, workdays: countWorked(person, span) - free.size - sum(away) };
 }

@@ -23,8 +23,8 @@ export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
   return service.events.audience(tenant, (person) => record !== undefined && mayReadEvent(person, record, store));
 }
 
-/** Tells the open pages of an event that was changed; those who are no longer invited have to take it away. */
-export function announceEvent(call: Call, id: Id, before: ReadonlySet<Id>): void {
+/** Tells the open pages of an event that is new or was changed; those who are no longer invited have to take it away. */
+export function announceEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
   const { service, tenant, store, page } = call;
   if (!store.get(event, id)) return;
   const now = readersOf(call, id);

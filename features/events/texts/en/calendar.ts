@@ -33,6 +33,7 @@ export const calendarList = {
   sidePanelTitle: { filter: "Filter" },
   openModalTitle: { create: "Create event", edit: "Edit event", info: "Event", list: "List of events" },
   calendar: {
+    failed: "Could not be loaded: {{what}}",
     kinds: { absence: "Time off", holiday: "Holiday", birthday: "Birthday", anniversary: "Work anniversary" },
     dayNames: {
       monday: "Monday",

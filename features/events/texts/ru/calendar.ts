@@ -32,6 +32,7 @@ export const calendarList = {
   sidePanelTitle: { filter: "Фильтр" },
   openModalTitle: { create: "Создание события", edit: "Редактирование события", info: "Событие", list: "Список событий" },
   calendar: {
+    failed: "Не удалось загрузить: {{what}}",
     kinds: { absence: "Отсутствие", holiday: "Праздник", birthday: "День рождения", anniversary: "Годовщина работы" },
     dayNames: {
       monday: "Понедельник",

@@ -32,6 +32,7 @@ export const calendarList = {
   sidePanelTitle: { filter: "Фільтр" },
   openModalTitle: { create: "Створення події", edit: "Редагування події", info: "Подія", list: "Список подій" },
   calendar: {
+    failed: "Не вдалося завантажити: {{what}}",
     kinds: { absence: "Відсутність", holiday: "Свято", birthday: "День народження", anniversary: "Річниця роботи" },
     dayNames: {
       monday: "Понеділок",
