@@ -95,6 +95,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
   expect(await isDark()).toBe(true);
 
   await button(page, "Iryna Marchenko").press("Enter");
+  await page.getByRole("menuitem", { name: "Вийти" }).waitFor();
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Enter");
   await button(page, "Увійти").waitFor();
