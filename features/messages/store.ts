@@ -23,7 +23,13 @@ export type LetterEntry = NonNullable<ChatEntry["messages"]>[number];
 /** Somebody with whom letters are exchanged, as one row of the lists. */
 export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
 
-export type SentLetter = { chat_id: Id; message: string; files: Id[]; /** The same when the same letter is sent again. */ attempt: Id };
+export type SentLetter = {
+  chat_id: Id;
+  message: string;
+  files: Id[];
+  /** The same when the same letter is sent again. */
+  attempt: Id;
+};
 type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
 
 export const {
@@ -87,7 +93,8 @@ export const useMessagesAccountsList = declareList({ key: "messages.accounts", p
 export type KeptLetter = {
   message: string;
   files: FileRecord[];
-  /** With which it was sent; its answer may have been lost. */ attempt?: Id;
+  /** With which it was sent; its answer may have been lost. */
+  attempt?: Id;
 };
 
 const kept = createSlice({

@@ -11,6 +11,7 @@ import { second } from "../../engine/clock.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import { Refusal } from "../../engine/refusal.ts";
+import { isDiskFull } from "../../engine/reserve.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { announceCandidate } from "../candidates/kind.ts";
@@ -24,8 +25,8 @@ import { mayReadChat } from "./rights.ts";
 
 export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store }) => mayReadChat(person, { id: chat_id }, store));
 
-/** The service has no room for it now, or is about to end: what waits goes on waiting. */
-const isForLater = (error: unknown) => error instanceof Refusal && error.status !== 422;
+/** There is no room for it now, or the service is about to end: what waits goes on waiting. */
+const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
 
 /** Tells the open pages of those who may read a chat. */
 function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
@@ -175,7 +176,7 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
   }
 }
 
-/** Does something every second, or as soon as it is done, until the function is called that this gives. */
+/** Does something every second, unless it is still at it. What is returned ends that. */
 function goOn(service: Service, work: () => Promise<void>): () => Promise<void> {
   let going: Promise<void> | undefined;
   const timer = setInterval(() => {
