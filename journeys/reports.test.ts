@@ -22,6 +22,12 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await press("Add block");
   await press(/^Schema/);
   await choose("Who has come");
+  // on a slow line its figures are there before the page hears that it was made
+  await page.route(/analytics\/reports\?/, async (route) => {
+    const response = await route.fetch();
+    await page.getByText("The report 'This month' is ready").waitFor();
+    await route.fulfill({ response });
+  });
   await press("Create");
   const figure = page.getByRole("listitem").filter({ hasText: "Number of new employees during the period:" });
   await figure.waitFor();

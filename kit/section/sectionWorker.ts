@@ -1,6 +1,8 @@
+import { useEffect, useRef } from "react";
 import type { Id } from "#common/api.ts";
+import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { useAppStore } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
 
@@ -11,9 +13,19 @@ export const sectionWorker = ({ key, words, hooks, store, event = `${key}:item.u
     const { load, get } = hooks.useOperations();
     /** When thousands answer a form, nobody need fetch what no screen has asked for. */
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
+    const isCreating = useAppSelector((state) => store.read(state).item.status[NEW_ITEM_KEY] === "loading");
+    /** What was told while a record was being created: it may be about that one, which the reply shows as it was before. */
+    const early = useRef(new Set<Id>());
+    useEffect(() => {
+      if (isCreating) return;
+      for (const id of early.current) if (isShown(id)) void load(id);
+      early.current.clear();
+    }, [isCreating]);
+
     function follow(data: unknown) {
       const id = eventRecordId(data);
       if (id && isShown(id)) void load(id);
+      else if (id && isCreating) early.current.add(id);
     }
     useRecordWorker(words, hooks.useResponse(), event ? { [event]: follow } : {});
   };
