@@ -2,6 +2,7 @@ import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { loadWhenIdle } from "#core/lazy.ts";
+import { noop } from "#core/requests/errors.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -38,6 +39,8 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
     const loadAgain = () => latestReload.current();
     const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: back }, ...config });
     if (asked !== "new") {
+      // whoever opens an event may want to change it
+      if (mayPlan) void EventsForm.preload().catch(noop);
       const place = new URLSearchParams(search);
       const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
       show({
