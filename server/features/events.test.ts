@@ -215,14 +215,17 @@ test("an event stays when its calendar account goes", async () => {
 test("a calendar is connected by whoever has asked for it, once", async () => {
   const [by, other] = [testing.person(["settings.modules.write", "events.module.write"]), testing.person(["settings.modules.write"])];
   expect((await planner().get("/events/google/auth-url")).status).toBe(403);
-  const address: string = (await by.get("/events/google/auth-url")).body.data;
-  const page = await (await fetch(address.replace(/^.*?(?=\/api)/, testing.url))).text();
-  const consent = /name="consent" value="([^"]+)"/.exec(page)![1];
-  const answer = { consent, email: "room@calendar.test" };
+  const ask = async (email: string) => {
+    const address: string = (await by.get("/events/google/auth-url")).body.data;
+    const page = await (await fetch(address.replace(/^.*?(?=\/api)/, testing.url))).text();
+    return { consent: /name="consent" value="([^"]+)"/.exec(page)![1], email };
+  };
+  const answer = await ask("room@calendar.test");
   expect((await other.post("/events/accounts", answer)).status).toBe(403);
   const { body } = await by.post("/events/accounts", answer);
   expect(body.data.eventAccount[body.result]).toMatchObject({ email: "room@calendar.test", status: "authorized" });
   expect((await by.post("/events/accounts", answer)).status).toBe(403);
+  expect((await by.post("/events/accounts", await ask("Room@calendar.test"))).body.result).toBe(body.result);
 });
 
 test("a meeting by video gets a room of its own, which stays when the event changes", async () => {

@@ -99,9 +99,12 @@ function answerAccounts(call: Call) {
   return answerList(call, accounts, listed);
 }
 
-/** The signed-in user has let the company use a calendar elsewhere. */
-const connect = (call: Call) =>
-  answerWritten(call, accounts, create(call, accounts, { email: takeAccount(call, "calendar"), status: "authorized" }));
+/** The signed-in user has let the company use a calendar elsewhere. One that is there already stays as it is. */
+function connect(call: Call) {
+  const email = takeAccount(call, "calendar");
+  const [known] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());
+  return answerWritten(call, accounts, known?.id ?? create(call, accounts, { email, status: "authorized" }));
+}
 
 function askForCalendar(call: Call) {
   if (!call.person.may("settings.modules.write")) throw forbidden();
