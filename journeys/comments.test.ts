@@ -12,8 +12,10 @@ const button = (page: Page, count: number) => page.getByRole("button", { name: "
 const said = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
 
 async function openThread(page: Page) {
-  await page.getByRole("button", { name: "Comments" }).click();
+  await page.getByRole("button", { name: "Comments" }).press("Enter");
   await barOf(page).getByPlaceholder("Enter message").waitFor();
+  // the keyboard goes on there
+  await expect.poll(() => barOf(page).evaluate((bar) => bar.contains(document.activeElement))).toBe(true);
 }
 async function choose(page: Page, text: string, command: string) {
   await said(page, text).getByRole("button", { name: "Open menu" }).first().click();

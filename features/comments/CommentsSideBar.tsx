@@ -43,6 +43,7 @@ function Bar({ open, onClose, ...thread }: CommentsSideBarProps) {
       isOverflowHiddenContent
       disablePadding
       isVariantTemporary
+      comesOpened
     >
       {open && <CommentsThread {...thread} />}
     </PageWithDrawer>

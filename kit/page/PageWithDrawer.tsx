@@ -26,17 +26,19 @@ type PageWithDrawerProps = {
   isOverflow?: boolean;
   isOverflowHiddenContent?: boolean;
   disablePadding?: boolean;
+  /** It is not there before somebody opens it. */
+  comesOpened?: boolean;
   /** Lies over the page unless the window is very wide. */
   isVariantTemporary?: boolean;
 };
 
 /** A drawer beside the page, such as the filters of a list or the comments of a record. */
 export function PageWithDrawer(props: PageWithDrawerProps) {
-  const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false } = props;
+  const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, comesOpened } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
   const titleId = useId();
   const wasOpen = useWasOpen(open);
-  const panel = useBorrowedFocus(open);
+  const panel = useBorrowedFocus(open, comesOpened);
 
   if (isOverlay)
     return (

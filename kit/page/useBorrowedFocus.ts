@@ -1,11 +1,13 @@
 import { useEffect, useRef } from "react";
 
-/** The keyboard goes on in a panel that opens beside the page and, once that has closed, where it was before. */
-export function useBorrowedFocus(isOpen: boolean) {
+/**
+ * The keyboard goes on in a panel that opens beside the page and, once that has closed, where it was before. Nobody has
+ * opened what is open from the start, unless it is only there because somebody did.
+ */
+export function useBorrowedFocus(isOpen: boolean, comesOpened = false) {
   const panel = useRef<HTMLElement>(null);
-  const isFirst = useRef(true);
+  const isFirst = useRef(!comesOpened);
   useEffect(() => {
-    // nobody has opened what is open from the start
     const wasOpened = isOpen && !isFirst.current;
     isFirst.current = false;
     if (!wasOpened) return;

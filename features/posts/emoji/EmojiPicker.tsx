@@ -48,7 +48,9 @@ export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPi
   const wanted = useDeferredValue(search.trim().toLocaleLowerCase());
   const shown = useMemo(() => {
     if (!wanted) return known[group]!;
-    return known.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(wanted));
+    const named = ([, name]: Known[number][number]) => name.toLocaleLowerCase().startsWith(wanted);
+    const found = known.flat().filter(([, name, words]) => `${name} ${words}`.toLocaleLowerCase().includes(wanted));
+    return [...found.filter(named), ...found.filter((one) => !named(one))];
   }, [known, group, wanted]);
   const text = (name: string) => t(`posts:components.emoji.${name}`);
 
