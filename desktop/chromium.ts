@@ -153,12 +153,16 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const { frameTree } = await devtools.send("Page.getFrameTree");
       devtools.on("Fetch.requestPaused", ({ requestId, request, resourceType, frameId }) => {
         const isPage = resourceType === "Document" && frameId === frameTree.frame.id;
-        this.#follow(devtools, requestId, request, isPage).catch((failure) => page.isClosed() || report(failure));
+        this.#follow(devtools, requestId, request, isPage).catch((failure: Error) => {
+          // a page that has gone on no longer waits for it
+          if (!page.isClosed() && !failure.message.includes("Invalid InterceptionId")) report(failure);
+        });
       });
       // all else goes its usual way, by the browser's own store too
       await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${shown}/*` }] });
       if (isShown) page.on("download", (download) => void keep(download).catch(report));
-      page.once("close", () => void context.close());
+      // a browser that crashed has closed it already
+      page.once("close", () => void context.close().catch(() => {}));
       return page;
     }
 
