@@ -71,4 +71,10 @@ export const cellClasses = ({ className = "", noPadding }: Pick<CommonTableColum
 
 /** The grid of every row of a table. Its widths are set once, on the table. */
 export const rowGrid = "grid grid-cols-(--cols)";
-export const gridVariables = (columns: Shape[]) => ({ "--cols": columns.map(widthOf).join(" ") }) as CSSProperties;
+export const gridVariables = (columns: Shape[]) => ({ "--cols": columns.map(trackOf).join(" ") }) as CSSProperties;
+
+/** A column that has stayed gets what was reckoned for it, however small its share: a date is no use without its end. */
+function trackOf(column: Shape, index: number) {
+  const width = widthOf(column);
+  return index && /^[\d.]+fr$/.test(width) ? `minmax(${needOf(column, index)}px, ${width})` : width;
+}

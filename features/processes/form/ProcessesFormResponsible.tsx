@@ -51,7 +51,7 @@ const Responsible = memo(function Responsible({ name, index }: { name: string; i
           exclude={taken.people}
         />
       ) : (
-        <Alert severity="info" className="items-center py-0 max-sm:py-1.5">
+        <Alert severity="info" className="min-h-8 items-center py-0 max-sm:min-h-10">
           {t(`${texts}.alert.${type || "default"}`)}
         </Alert>
       )}
