@@ -10,7 +10,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { assignments, type AssignedType } from "./assignments.tsx";
 import { AssignmentFields } from "./AutomationFields.tsx";
@@ -90,7 +90,7 @@ function AssignmentForm({ automation, person, chosen, onAnswer }: AssignmentForm
 
 /** Asks whether somebody is to get the form or test of a step, and waits for the answer; there is none when the page was left. */
 export function useAssignmentDialog() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return async (props: AssignmentFormProps) => {
     const { words } = assignments[props.automation.type];
     const texts = `${words}:modals.automationsApply`;

@@ -4,7 +4,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { AutomationFields } from "./AutomationFields.tsx";
 import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
 import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
@@ -42,7 +42,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
 /** Opens the dialog in which one automation is made or changed. Nothing is stored: its values go to the caller. */
 export function useAutomationDialog() {
   const { t } = useTranslation(["automations", "core"]);
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (props: AutomationDialogProps) =>
     open({
       id: "automation",

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalActions } from "#kit/modal/types.ts";
 import { viewableDocumentMimeTypes } from "./fileTypes.ts";
 import type { AttachedFile } from "./store.ts";
@@ -31,7 +31,7 @@ const id = "file-info";
 /** Opens the one dialog that shows a single file. */
 export function useFileInfo() {
   const { t } = useTranslation("files");
-  const { open, close } = useModalOperations();
+  const { open, close } = useModalManager();
   const can = useCan();
   const view = useFileView();
   const download = useFileDownload();

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { DynamicFieldIcon } from "#kit/icons/glyphs.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { TemplatesDynamicFieldModal } from "./TemplatesDynamicFieldModal.tsx";
 
 const modalId = "template-form-modal";
@@ -13,7 +13,7 @@ const required = { required: true };
 /** The text of a letter, with a tool that puts a field for the recipient's name where the cursor stands. */
 export function TemplateTextField() {
   const { t } = useTranslation("templates");
-  const { open, close } = useModalOperations();
+  const { open, close } = useModalManager();
   const [field, setField] = useState<string>();
   const addField = {
     name: "add-dynamic-field",

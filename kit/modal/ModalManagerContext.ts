@@ -31,4 +31,3 @@ export const ModalManagerContext = createContext(noManager);
 
 /** Opens and changes modals from anywhere on the page. Nobody is drawn again for that but the modals themselves. */
 export const useModalManager = () => use(ModalManagerContext);
-export const useModalOperations = useModalManager;

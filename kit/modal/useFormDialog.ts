@@ -1,5 +1,5 @@
 import { useCallback, type ReactNode } from "react";
-import { useModalOperations } from "./ModalManagerContext.ts";
+import { useModalManager } from "./ModalManagerContext.ts";
 import type { ModalConfig } from "./types.ts";
 
 type Send<V> = (values: V) => Promise<boolean>;
@@ -11,7 +11,7 @@ type FormDialog<V> = Omit<ModalConfig, "component" | "onGone"> & {
 
 /** Opens a dialog with a form and waits: true once it was sent, false when the dialog went without. */
 export function useFormDialog() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return useCallback(
     <V>({ form, send, ...config }: FormDialog<V>) =>
       new Promise<boolean>((resolve) => {

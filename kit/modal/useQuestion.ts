@@ -1,10 +1,10 @@
 import { useCallback } from "react";
-import { useModalOperations } from "./ModalManagerContext.ts";
+import { useModalManager } from "./ModalManagerContext.ts";
 import type { ModalConfig } from "./types.ts";
 
 /** Opens a dialog and waits for the action that is chosen there; there is none when the dialog goes without. */
 export function useQuestion() {
-  const { open, close } = useModalOperations();
+  const { open, close } = useModalManager();
   return useCallback(
     (config: ModalConfig) =>
       new Promise<string | undefined>((resolve) => {

@@ -6,7 +6,7 @@ import type { PeopleSection } from "#core/people.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { useModalOperations, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
+import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 
 type Tools = {
@@ -41,7 +41,7 @@ export function usePersonCommands(section: PeopleSection) {
   const { t } = useTranslation("core");
   const { can, id, permissions } = useAuth();
   const navigate = useNavigate();
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { show: tell } = useSnackbarInitiator();
   return useMemo(() => {
     const items = (person: Person, place?: PersonCommandPart["under"]) =>

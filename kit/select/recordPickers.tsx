@@ -1,7 +1,7 @@
 import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useModalOperations } from "../modal/ModalManagerContext.ts";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import { readChosen, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
@@ -128,7 +128,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     /** For entries of menus: opens the dialog by a call, and hands all that is chosen to its caller. */
     useChooseSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
       const { t } = useTranslation("core");
-      const { open } = useModalOperations();
+      const { open } = useModalManager();
       return useCallback(
         ({ dialogTitle, exclude, onSelect }: Several) => {
           const data: SelectModalData = { multi: true, list: none, selectedIds: [], exclude, showSelectAll: true };

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { isSame } from "#core/lib/same.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { mergeDeep } from "#core/lib/record.ts";
-import { useModalOperations } from "../modal/ModalManagerContext.ts";
+import { useModalManager } from "../modal/ModalManagerContext.ts";
 import type { ModalConfig } from "../modal/types.ts";
 import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
 import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialog/SelectModal.tsx";
@@ -57,7 +57,7 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
   const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
   const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton } = options;
   const { t } = useTranslation("core");
-  const manager = useModalOperations();
+  const manager = useModalManager();
   const opened = useRef("");
   const shown = useRef<SelectModalData>(undefined);
   const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton };

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { usePanelRequests, type WidgetEntry } from "../store.ts";
 import { loadFilters, widgetTypes } from "../widgets/types.ts";
 import { changedSettings } from "./widgetSettings.ts";
@@ -25,7 +25,7 @@ function infoOf(widget: WidgetEntry) {
 /** The dialogs in which a widget is chosen, and in which a number is set up or explained. */
 export function useWidgetDialog() {
   const { t } = useTranslation("dashboard");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { updateWidget } = usePanelRequests();
   const text = (name: string) => t(`dashboard:modals.${name}`);
   const show = (title: string, content: ReactNode, submit?: string) =>

@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { EventsForm, EventsInfoModal } from "./EventsInfoModal.tsx";
@@ -23,7 +23,7 @@ function Title({ name }: { name: "create" | "info" }) {
  */
 export function useEventDialogs({ reload }: { reload: () => void }) {
   const mayPlan = useCan()("events.module.write");
-  const { open, closeAll } = useModalOperations();
+  const { open, closeAll } = useModalManager();
   const leave = useWayBack("/calendar");
   const latestReload = useLatest(reload);
   const { pathname, search } = useLocation();

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { EventsDayListModal, type DayListProps } from "./EventsDayListModal.tsx";
 
 /** Opens the list of a day, "yyyy-MM-dd", which may hold more than its cell in the calendar. */
 export function useOpenDayList(calendar: Omit<DayListProps, "day">) {
   const { t } = useTranslation("events");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (day: string) =>
     void open({
       id: `events-day-${day}`,

@@ -2,7 +2,7 @@ import { Suspense } from "react";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalButton } from "#kit/modal/types.ts";
 import { hindranceOf, type LetterAnswer, type LetterQuestion } from "./letter.ts";
 
@@ -12,7 +12,7 @@ const texts = "events:modals.mail.automationsApply";
 
 /** Asks whether a letter may go to a candidate, and waits for the answer; there is none when the page was left. */
 export function useLetterDialog() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return async (question: LetterQuestion) => {
     await loadNamespaces("events");
     const hindrance = hindranceOf(question);

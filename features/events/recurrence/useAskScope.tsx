@@ -1,5 +1,5 @@
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { EventsManageRecurrenceModal } from "./EventsManageRecurrenceModal.tsx";
 
@@ -7,7 +7,7 @@ type Words = { title: string; cancel: string; submit: string };
 
 /** Asks which occurrences are meant; gives nothing when the question was closed. */
 export function useAskScope() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return ({ title, cancel, submit }: Words, scopes: RecurrenceScope[] = Object.values(RecurrenceScope)) =>
     new Promise<RecurrenceScope | undefined>((answer) => {
       open({

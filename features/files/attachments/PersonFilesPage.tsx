@@ -6,7 +6,7 @@ import type { PermissionQuery } from "#core/session/can.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -40,7 +40,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
   const { t } = useTranslation("files");
   const { id, fileId } = useParams();
   const navigate = useNavigate();
-  const { close } = useModalOperations();
+  const { close } = useModalManager();
   const openInfo = useFileInfo();
   const { item, status, load } = person;
   const address = `${section}/${id}`;

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { FilesDirectoryFormProps } from "./FilesDirectoryForm.tsx";
 
 const FilesDirectoryForm = lazyNamed(() => import("./FilesDirectoryForm.tsx"), "FilesDirectoryForm");
@@ -10,7 +10,7 @@ loadWhenIdle(FilesDirectoryForm.preload);
 /** Opens the dialog that names a folder. */
 export function useDirectoryDialog() {
   const { t } = useTranslation("files");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (props: FilesDirectoryFormProps) =>
     open({
       id: props.folder ? "edit-directory" : "add-directory",

@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import { CandidateName, DialogSkeleton, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
 
@@ -13,7 +13,7 @@ import { CandidateName, DialogSkeleton, CandidateTools, KanbanCandidateModal } f
 export function useBoardDialogs(vacancyId: Id) {
   const { t } = useTranslation("kanban");
   const can = useCan();
-  const { open, closeAll } = useModalOperations();
+  const { open, closeAll } = useModalManager();
   const addToVacancy = useAddToVacancy();
   const leave = useWayBack(`/kanban/${vacancyId}`);
   const asked = useLocation().pathname.split("/")[3];

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { lazyNamed } from "#core/lazy.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { knowledge, useArticleOperations, type Article } from "../store.ts";
 
@@ -12,7 +12,7 @@ const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "Acce
 /** What can be done with the article on the page. */
 export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   const { t } = useTranslation("knowledge");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { remove } = useArticleOperations();
   const navigate = useNavigate();
 

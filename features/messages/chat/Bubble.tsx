@@ -6,7 +6,7 @@ import { FilesListViewBox } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { HtmlViewer } from "#kit/markdown/HtmlViewer.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DateText } from "#kit/text/DateText.tsx";
 import { rightTo } from "../rights.ts";
 import type { LetterEntry } from "../store.ts";
@@ -36,7 +36,7 @@ function read({ messageRaw, message }: LetterEntry) {
 export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: LetterEntry; mailbox?: string }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { id, messageType, messageRaw, message, from, status, createdAt, files } = letter;
   const { raw, body } = useMemo(() => read(letter), [messageRaw, message]);
   const isSent = messageType === "sent";

@@ -13,7 +13,7 @@ import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations, type ModalManagerValue } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager, type ModalManagerValue } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { MessagesAccountSelectField } from "../pickers.tsx";
 import { rightTo } from "../rights.ts";
@@ -115,7 +115,7 @@ export async function openAddChat(open: ModalManagerValue["open"], { navigate, o
 }
 
 export function useAddChat() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const navigate = useNavigate();
   const lists = [useChatLists({ list: "candidates", relations: ["chats"] }), useChatLists({ list: "users", relations: ["chats"] })];
   function show(address: string) {

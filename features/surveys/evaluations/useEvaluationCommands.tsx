@@ -13,7 +13,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../store.ts";
 
 const SurveysEvaluationAssignModal = lazyNamed(() => import("./assign/SurveysEvaluationAssignModal.tsx"), "SurveysEvaluationAssignModal");
@@ -24,7 +24,7 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
   const { t } = useTranslation("surveys");
   const { can, permissions } = useAuth();
   const store = useAppStore();
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { update, load } = surveyEvaluations.hooks.useOperations();
 
   return useMemo(() => {

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import type { AssignFormProps } from "./AssignForm.tsx";
 import type { Links } from "./kinds.ts";
@@ -24,7 +24,7 @@ const dialogOf = ({ words }: Links, component: ModalConfig["component"]): ModalC
 
 /** Opens the dialog that hands something out to many. */
 export function useAssignDialog() {
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (props: AssignFormProps) => open(dialogOf(props.of, <AssignForm {...props} />));
 }
 

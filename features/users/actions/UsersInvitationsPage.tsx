@@ -10,7 +10,7 @@ import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inviteDetailsDialog } from "./dialogs.tsx";
@@ -27,7 +27,7 @@ export function UsersInvitationsPage() {
   const { load, status, list } = invitations;
   const { withdraw } = useInvite();
   const openInvite = useOpenInvite();
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const copy = useCopyText();
   const roles = useRolesList({ autoload: true, background: true }).list;
   const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });

@@ -1,12 +1,12 @@
 import { useTranslation } from "react-i18next";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { inviteDialog } from "./dialogs.tsx";
 import type { Invitation } from "./invitations.ts";
 
 /** Opens the dialog that invites somebody new, or sends an invitation once more. */
 export function useOpenInvite() {
   const { t } = useTranslation("users");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (invitation?: Invitation) =>
     open({
       title: t("users:modals.invite.title"),

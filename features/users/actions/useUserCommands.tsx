@@ -21,7 +21,7 @@ import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
@@ -38,7 +38,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
   const { t } = useTranslation("users");
   const { id: viewer, can, permissions } = useAuth();
   const navigate = useNavigate();
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { update, load, remove, get } = useUserOperations();
   const reload = useUserReload(destination);
   const added = usePersonCommands("users");

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { VacancyEntry } from "../store.ts";
 
 // lists that mark vacancies should not bring along what edits automations
@@ -16,7 +16,7 @@ const texts = "vacancies:components.stepsVerticalViewBox";
 /** Buttons that lead to what is said of a vacancy's step and to what happens there by itself, as far as there is any. */
 export function StepDetails({ of: { step, description, automations }, className }: { of: VacancyStepEntry; className?: string }) {
   const { t } = useTranslation(["vacancies", "automations"]);
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const text = description || step?.note;
   const isOwn = !!automations?.length;
   const shown = isOwn ? automations : (step?.automations ?? []);

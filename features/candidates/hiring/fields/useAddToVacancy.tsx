@@ -2,7 +2,7 @@ import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { HiringOf } from "./AddToVacancyForm.tsx";
 
 // its fields are more than a list or a board should wait for
@@ -12,7 +12,7 @@ const texts = "candidates:modals.addExistsCandidateToVacancy";
 /** Opens the dialog that begins a hiring: of a candidate on some vacancy, or on a vacancy with some candidate. */
 export function useAddToVacancy() {
   const { t } = useTranslation("candidates");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (of: HiringOf, onGone?: () => void) =>
     void open({
       id: "add-to-vacancy",

@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { HiringEntry } from "../../store.ts";
 
 const HiringHistory = lazyNamed(() => import("./HiringHistory.tsx"), "HiringHistory");
@@ -9,7 +9,7 @@ const HiringHistory = lazyNamed(() => import("./HiringHistory.tsx"), "HiringHist
 /** Opens what has happened in a hiring. */
 export function useHiringHistoryDialog() {
   const { t } = useTranslation("candidates");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   return (hiring: HiringEntry) =>
     void open({
       title: t("candidates:modals.hiringModal.title"),

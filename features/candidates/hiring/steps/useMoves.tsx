@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
@@ -19,7 +19,7 @@ const texts = "candidates:modals.changeClosedStep";
 /** Moves a candidate along the steps of a vacancy, after all questions that a move raises. */
 export function useMoves(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { change } = useHirings();
   const isSaved = useIsHiringSaved();
   const [changed, setChanged] = useState<Id>();

@@ -7,7 +7,7 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, type StepChange } from "../../hirings.ts";
 import { followHiring } from "../followHiring.ts";
 import { StepNoteForm } from "./StepNoteForm.tsx";
@@ -31,7 +31,7 @@ const texts = "candidates:modals.stepBoxStepper";
 /** The dialogs with the note of a candidate's step. */
 export function useStepNote() {
   const { t } = useTranslation("candidates");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const { change } = useHirings();
   const mayChange = useMayChangeHiring();
 

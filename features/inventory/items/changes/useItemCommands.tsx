@@ -13,7 +13,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { inventories, type InventoryEntry } from "../../store.ts";
 
 const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
@@ -21,7 +21,7 @@ const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "Inven
 /** What can be done with an item: hand it out, take it back, put it away, and see what became of it so far. */
 export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("inventory");
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const mayWrite = useCan()("inventories.module.write");
   return useMemo(() => {
     const text = (name: string) => t(`inventory:components.actionMenu.title.${name}`);

@@ -12,7 +12,7 @@ import { listTools } from "#kit/list/listTools.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalOperations } from "#kit/modal/ModalManagerContext.ts";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { leavePolicies } from "../../store.ts";
 import { useBalances } from "../lists.ts";
@@ -50,7 +50,7 @@ export function LeavePolicyAssignmentsPage() {
       if ((event as { data?: { id?: Id } }).data?.id === policyId) void load();
     },
   });
-  const { open } = useModalOperations();
+  const { open } = useModalManager();
   const assign = (userId: Id) =>
     open({
       title: t("leave:modals.policyAssign.title"),
