@@ -14,7 +14,6 @@ export const groups = declareSection({
   event: "groups:item.update",
   paged: true,
   hasPage: true,
-  backToPage: true,
   savedBesides: ["filters", "perPage", "page"],
   // a copy has the text of a group and not its people
   notCopied: ["members"],

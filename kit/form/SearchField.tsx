@@ -9,6 +9,8 @@ type SearchFieldProps = {
   onChange: (text: string) => void;
   /** Told of the clear button in place of `onChange`; without a form of its own only. */
   onClear?: () => void;
+  /** What that button is called where it does more than clear. */
+  clearLabel?: string;
   /** What the field starts with; without a form of its own, what it shows. */
   search?: string;
   placeholder?: string;
@@ -69,16 +71,20 @@ const wrongFrame = "border-error-line! [--frame-focus:var(--error-line)] [--fram
 const tools =
   "flex flex-none items-center text-muted [&_button]:-mr-1 [&_button]:size-6 [&_button]:rounded-sm [&_button+button]:ml-1.5 max-sm:[&_button]:-mr-2 max-sm:[&_button]:h-9.5 max-sm:[&_button]:w-10";
 
-type SearchInputProps = Pick<SearchFieldProps, "onChange" | "placeholder" | "error" | "isBar" | "endAdornments" | "inputProps"> & {
+type SearchInputProps = Pick<
+  SearchFieldProps,
+  "onChange" | "clearLabel" | "placeholder" | "error" | "isBar" | "endAdornments" | "inputProps"
+> & {
   id?: string;
   text: string;
   clear: () => void;
 };
 
 /** Every list has one, so it does without the control kit's text field, which takes more code and time than the rest of the frame. */
-function SearchInput({ id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps }: SearchInputProps) {
+function SearchInput(props: SearchInputProps) {
+  const { id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps } = props;
   const { t } = useCoreWords();
-  const label = t("core:components.searchField.tooltip.clear");
+  const label = props.clearLabel ?? t("core:components.searchField.tooltip.clear");
   return (
     // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the field has its name; a press beside it leads into it
     <label

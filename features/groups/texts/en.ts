@@ -23,6 +23,8 @@ export default {
       title: "News wall",
       tooltip: { search: "Search", addPost: "Add post" },
       placeholder: { search: "Search" },
+      buttons: { close: "Close" },
+      infoPlug: { notFound: "Not found" },
     },
   },
   pages: {
@@ -39,7 +41,7 @@ export default {
       infoText: { noDescription: "No description" },
     },
     create: { title: { addGroup: "Add Group" }, buttons: { backToGroups: "Back to groups", backTo: "Back to {{group}}" } },
-    edit: { title: { editPost: "Edit publication" }, buttons: { backToGroups: "Back to group", backTo: "Back to {{group}}" } },
+    edit: { title: { editPost: "Edit publication" } },
     members: {
       pageTitle: "Group members",
       goBack: "Go back to {{name}}",

@@ -23,6 +23,8 @@ export default {
       title: "Лента новостей",
       tooltip: { search: "Поиск", addPost: "Добавить публикацию" },
       placeholder: { search: "Поиск" },
+      buttons: { close: "Закрыть" },
+      infoPlug: { notFound: "Ничего не найдено" },
     },
   },
   pages: {
@@ -39,7 +41,7 @@ export default {
       infoText: { noDescription: "Описания нет" },
     },
     create: { title: { addGroup: "Добавить группу" }, buttons: { backToGroups: "Назад к группам", backTo: "Назад к «{{group}}»" } },
-    edit: { title: { editPost: "Редактировать публикацию" }, buttons: { backToGroups: "Назад к группе", backTo: "Назад к «{{group}}»" } },
+    edit: { title: { editPost: "Редактировать публикацию" } },
     members: {
       pageTitle: "Участники группы",
       goBack: "Назад к «{{name}}»",

@@ -23,6 +23,8 @@ export default {
       title: "Стрічка новин",
       tooltip: { search: "Пошук", addPost: "Додати публікацію" },
       placeholder: { search: "Пошук" },
+      buttons: { close: "Закрити" },
+      infoPlug: { notFound: "Нічого не знайдено" },
     },
   },
   pages: {
@@ -39,7 +41,7 @@ export default {
       infoText: { noDescription: "Опису немає" },
     },
     create: { title: { addGroup: "Додати групу" }, buttons: { backToGroups: "Назад до груп", backTo: "Назад до «{{group}}»" } },
-    edit: { title: { editPost: "Редагувати публікацію" }, buttons: { backToGroups: "Назад до групи", backTo: "Назад до «{{group}}»" } },
+    edit: { title: { editPost: "Редагувати публікацію" } },
     members: {
       pageTitle: "Учасники групи",
       goBack: "Назад до «{{name}}»",

@@ -14,6 +14,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { groups, type GroupEntry } from "../store.ts";
 import { shown, useWall, useWallRequests } from "./store.ts";
 
@@ -75,7 +76,13 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       {phase === "waiting" && <Spinner className="mx-auto my-10 block!" />}
       {(phase === "failed" || (phase === "empty" && isSearched)) && (
         <div className="h-48 rounded-lg border border-line bg-surface">
-          <EmptyList isFailed={phase === "failed"} isNarrowed onReload={wall.load} />
+          {phase === "failed" ? (
+            <EmptyList isFailed onReload={wall.load} />
+          ) : (
+            <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
+              {t(`${texts}.infoPlug.notFound`)}
+            </EmptyStateBox>
+          )}
         </div>
       )}
       {talk.bar}
@@ -104,6 +111,7 @@ function WallSearch({ wall: { search, updateSearch }, isOffered }: WallSearchPro
           inputProps={{ autoFocus: true, autoComplete: "off" }}
           onChange={updateSearch}
           onClear={close}
+          clearLabel={t(`${texts}.buttons.close`)}
         />
       </div>
     );
