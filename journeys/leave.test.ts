@@ -42,6 +42,14 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await employee.getByText("Request created for 2 days").waitFor();
   const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  // it arrives and its answer is lost: whoever presses again has asked once
+  await employee.route("**/api/leave/request?*", async (route) => {
+    await route.fetch();
+    await route.abort();
+  });
+  await press(employee, "Create");
+  await employee.getByText("There is no connection").first().waitFor();
+  await employee.unroute("**/api/leave/request?*");
   await press(employee, "Create");
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();

@@ -48,8 +48,6 @@ export const message = declareRecord(
     to: text({ required: true }),
     /** How the sending went. */
     status: choice(messageStatuses, { required: true, default: "success" }),
-    /** By this the page that wrote it sends it again, if no answer came: it stands here only once. */
-    attempt: text({ max: 36 }),
   },
   { files: links("file") },
 );

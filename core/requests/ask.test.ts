@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { openPage } from "../testing/page.ts";
 import { get, patch, post, remove } from "./ask.ts";
 import { httpClient } from "./http.ts";
-import { addressOfRequest } from "./HttpClient.ts";
+import { addressOfRequest, HttpFailure } from "./HttpClient.ts";
 
 openPage("http://vorkan.test");
 
@@ -38,4 +38,18 @@ test("no piece of an address leads elsewhere, and what is not asked for stays aw
     ["patch", "/loans/a", { note: "ü" }],
     ["delete", "/loans", { ids: ["a"] }],
   ]);
+});
+
+test("what got no answer is sent again under the same mark, and anything else under one of its own", async () => {
+  const marks: (string | null)[] = [];
+  let isOnline = false;
+  httpClient.send = async (config) => {
+    marks.push(config.headers.get("idempotency-key"));
+    if (!isOnline) throw new HttpFailure("Network Error", { config });
+    return { config, data: { data: loan, result: "a" }, status: 200, headers: {} };
+  };
+  for (const note of ["one", "one", "two"]) await expect(post(["loans"], { note })).rejects.toThrow("Network Error");
+  isOnline = true;
+  for (const note of ["one", "one"]) await post(["loans"], { note });
+  expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
 });

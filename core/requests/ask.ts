@@ -1,5 +1,6 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import { httpClient } from "./http.ts";
+import type { HttpFailure } from "./HttpClient.ts";
 
 /** An address of the service. Each piece is encoded by itself, so that none can lead elsewhere. */
 export type Path = readonly string[];
@@ -29,6 +30,26 @@ const changes = new Map<unknown, number>();
 /** How often this page has changed a record: an answer that was asked for before a change may not know of it yet. */
 export const changesOf = (id: Id) => changes.get(id) ?? 0;
 
+/** The marks of what was sent and got no answer, by what it said. */
+const unanswered = new Map<string, string>();
+
+/**
+ * Sends what may make something new. After a lost answer nobody can tell whether it did, so the same sent again has the
+ * same mark, by which the service knows what it has made.
+ */
+async function sendOnce<Data>(config: { url: string; data: unknown }) {
+  const said = JSON.stringify([config.url, config.data]);
+  const mark = unanswered.get(said) ?? crypto.randomUUID();
+  unanswered.delete(said);
+  try {
+    return await httpClient.request<Data>({ ...config, method: "post", headers: { "idempotency-key": mark } });
+  } catch (failure) {
+    const { response } = failure as HttpFailure;
+    if (!response || response.status >= 500) unanswered.set(said, mark);
+    throw failure;
+  }
+}
+
 async function ask<Result>(
   method: string,
   path: Path,
@@ -36,7 +57,8 @@ async function ask<Result>(
   { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
-  const { data, result, meta } = (await httpClient.request<Partial<ApiEnvelope<Result>>>(config)).data;
+  const send = method === "post" ? sendOnce : httpClient.request.bind(httpClient);
+  const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   if (!["get", "delete"].includes(method) && typeof result === "string") changes.set(result, changesOf(result) + 1);
   // what is no record comes without ids
   return result === undefined ? { entities: {}, result: data as Result, meta } : { entities: data!, result, meta };

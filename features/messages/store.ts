@@ -23,13 +23,7 @@ export type LetterEntry = NonNullable<ChatEntry["messages"]>[number];
 /** Somebody with whom letters are exchanged, as one row of the lists. */
 export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
 
-export type SentLetter = {
-  chat_id: Id;
-  message: string;
-  files: Id[];
-  /** The same when the same letter is sent again. */
-  attempt: Id;
-};
+export type SentLetter = { chat_id: Id; message: string; files: Id[] };
 type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
 
 export const {
@@ -90,12 +84,7 @@ export const useChatLists = declareList({
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
 
 /** What was written and has not gone. */
-export type KeptLetter = {
-  message: string;
-  files: FileRecord[];
-  /** With which it was sent; its answer may have been lost. */
-  attempt?: Id;
-};
+export type KeptLetter = { message: string; files: FileRecord[] };
 
 const kept = createSlice({
   name: "messages.kept",

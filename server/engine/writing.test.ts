@@ -103,6 +103,18 @@ describe("a command", () => {
   });
 });
 
+it("what is sent again since its answer was lost makes nothing new, and is nobody else's", async () => {
+  const lost = { "idempotency-key": "first" };
+  const send = async (by: SignedIn, mark = lost) => (await by.post("/loans", { title: "maps", reader: by.id }, mark)).body.result;
+  const first = await send(reader);
+  expect([await send(reader), stored(), told.length]).toEqual([first, ["maps asked"], 1]);
+  const others = [await send(librarian), await send(reader, { "idempotency-key": "second" })];
+  expect(new Set([first, ...others]).size).toBe(3);
+  const handOut = async () => (await librarian.post("/loans/hand-out", { readers: [reader.id, librarian.id] }, lost)).body.result;
+  const handed = await handOut();
+  expect([await handOut(), new Set(handed).size]).toEqual([handed, 2]);
+});
+
 it("a change meant for an older version is refused", async () => {
   const id = await ask("maps");
   const over = vorkan.store.get(loan, id)!.updatedAt;

@@ -1,3 +1,5 @@
+import { createHash } from "node:crypto";
+import type { IncomingMessage } from "node:http";
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
@@ -100,6 +102,8 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
   if (record && isEmpty(body)) return { id: record.id, isChanged: false };
   const { person, store } = call;
   const kind = store.kinds.whole(given);
+  const newId = record ? undefined : idOfAttempt(call, kind);
+  if (newId && store.get(kind.record, newId)) return { id: newId, isChanged: false };
   const written = store.transaction((): Written => {
     const files = takeFiles(store, person, kind, body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
@@ -108,13 +112,31 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
       else change.values.ordering = nextPlace(call, kind);
     }
     kind.check?.(call, change, record);
-    const done = { id: writeChange(store, kind.record, change, record?.id), before: record, change, body };
+    const stored = newId ? { ...change, values: { ...change.values, id: newId } } : change;
+    const done = { id: writeChange(store, kind.record, stored, record?.id), before: record, change, body };
     kind.alongside?.(call, done);
     announceFiles(call, files.changed);
     return done;
   });
   store.whenStored(() => kind.afterwards?.(call, written));
   return { id: written.id, isChanged: true };
+}
+
+/** How many records of a kind a request has made so far. */
+const made = new WeakMap<IncomingMessage, Record<string, number>>();
+
+/**
+ * The id of a new record, where the page marks its requests: what is sent again since its answer was lost has the same
+ * mark, and so finds what it has made. Nobody comes to the records of others by it.
+ */
+function idOfAttempt({ request, person }: Call, { record: { kind } }: Kind): Id | undefined {
+  const mark = request.headers["idempotency-key"];
+  if (!mark) return undefined;
+  const counts = made.get(request) ?? {};
+  counts[kind] = (counts[kind] ?? 0) + 1;
+  made.set(request, counts);
+  const hash = createHash("sha256").update(JSON.stringify([person.id, mark, kind, counts[kind]]));
+  return hash.digest("hex").replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 }
 
 const nextPlace = ({ store }: Call, { record }: Kind) =>

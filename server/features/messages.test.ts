@@ -106,8 +106,9 @@ it("carries a letter there and its answer back", async () => {
 
 it("sends a letter once, also if its answer was lost, or the service was killed before it could note that", async () => {
   const chatId = await begin("Once");
-  const letter = { chat_id: chatId, message: "Only once", attempt: "first" };
-  const answers = [await recruiter.post("/messages", letter), await recruiter.post("/messages", letter)];
+  const letter = { chat_id: chatId, message: "Only once" };
+  const mark = { "idempotency-key": "first" };
+  const answers = [await recruiter.post("/messages", letter, mark), await recruiter.post("/messages", letter, mark)];
   expect(answers.map(({ body }) => body.result)).toEqual([lettersOf(chatId)[0]!.id, lettersOf(chatId)[0]!.id]);
   for (const time of [1, 2]) {
     await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000, message: `time ${time}` }).toBe("success");

@@ -173,11 +173,8 @@ function write(call: Call) {
   const account = chat.accountId && store.get(messageAccount, chat.accountId);
   if (!account) throw broken(refusals.noMailbox);
   checkNamed(call, chat);
-  const attempt = textOf(body.attempt) || null;
-  const [known] = attempt ? store.find(message, "chatId = ? AND attempt = ?", id, attempt) : [];
-  if (known) return answerWritten(call, letters, known.id);
   const text = readOne("message", message.fields.message, textOf(body.message).trim());
-  return answerWritten(call, letters, create(call, letters, { ...ownLetter(chat, account, text), attempt, files: body.files ?? [] }));
+  return answerWritten(call, letters, create(call, letters, { ...ownLetter(chat, account, text), files: body.files ?? [] }));
 }
 
 function askForMailbox(call: Call) {

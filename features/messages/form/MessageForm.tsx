@@ -19,7 +19,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { rightTo } from "../rights.ts";
-import { useKeptLetter, useMessageRequests, type ChatEntry, type KeptLetter } from "../store.ts";
+import { useKeptLetter, useMessageRequests, type ChatEntry } from "../store.ts";
 
 const texts = "messages:components.messagesForm";
 const { max } = letter.fields.message;
@@ -40,7 +40,6 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const [template, setTemplate] = useState<string>();
   const input = useRef<HTMLInputElement>(null);
   const sentAt = useRef(-1000);
-  const taken = useRef<KeptLetter>(undefined);
   const schema = useMemo(
     () =>
       v.object({
@@ -62,7 +61,6 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
     reset({ message: unsent.letter.message }, { keepDefaultValues: true });
     setFiles(unsent.letter.files);
     setOpen(true);
-    taken.current = unsent.letter;
     unsent.drop();
   };
   // attachments belong to the chat for which they were chosen
@@ -85,16 +83,12 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   useEffect(() => (isWritten ? block() : undefined), [isWritten, block]);
 
   async function send({ message }: { message: string }) {
-    const ids = files.map(({ id }) => id);
-    const old = taken.current;
-    taken.current = undefined;
-    const isSame = old?.message === message && String(old.files.map(({ id }) => id)) === String(ids);
-    const attempt = (isSame && old.attempt) || crypto.randomUUID();
+    const sent = { message, files };
     reset({ message: "" });
     setFiles([]);
     const chat_id = chat.id;
-    if (!(await create({ chat_id, message, files: ids, attempt }))) {
-      unsent.keep(chat_id, { message, files, attempt });
+    if (!(await create({ chat_id, message, files: files.map(({ id }) => id) }))) {
+      unsent.keep(chat_id, sent);
       sentAt.current = -1000;
     }
     void loadChat(chat_id);

@@ -14,7 +14,7 @@ export function allowOrigin(service: Service, request: IncomingMessage, response
   response.setHeader("Access-Control-Allow-Methods", "GET, POST, PUT, PATCH, DELETE");
   response.setHeader(
     "Access-Control-Allow-Headers",
-    "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control, if-match",
+    "x-client, x-lang, x-fp, authorization, x-sse-id, content-type, cache-control, if-match, idempotency-key",
   );
   response.setHeader("Access-Control-Max-Age", "86400");
 }
