@@ -112,4 +112,10 @@ export const chunks: Rolldown.CodeSplittingGroup[] = [
   { name: "client", test: /[\\/](app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)|core[\\/]constants[\\/]options\.ts)$/, priority: 6 },
   { name: nameOfTexts, debugName: "tools' texts", priority: 6 },
   { name: nameByNeed, debugName: "by need", priority: 5, includeDependenciesRecursively: false },
+  {
+    name: "charts",
+    test: /[\\/](kit[\\/]charts[\\/](?!useSize)|d3-(array|color|format|interpolate|path|scale|shape|time)[\\/])/,
+    priority: 4,
+    includeDependenciesRecursively: false,
+  },
 ];
