@@ -118,4 +118,14 @@ export const chunks: Rolldown.CodeSplittingGroup[] = [
     priority: 4,
     includeDependenciesRecursively: false,
   },
+  // icons of a few lines each, by the pages that show them together
+  {
+    name: "icons",
+    test: /[\\/]headless-svg[\\/]/,
+    priority: 3,
+    minShareCount: 2,
+    entriesAware: true,
+    entriesAwareMergeThreshold: 12_000,
+    includeDependenciesRecursively: false,
+  },
 ];
