@@ -28,6 +28,8 @@ export class Windows {
     const context = await browser.newContext({ locale: "en-GB", ...options });
     context.setDefaultTimeout(patience);
     this.contexts.push(context);
+    // React tells of an error from which it has recovered by a number; what went wrong stands behind it
+    await context.addInitScript(() => addEventListener("error", ({ error }) => error?.cause && console.error("Because of", error.cause)));
     context.on("page", (page) => this.listen(page));
     const setOffline = context.setOffline.bind(context);
     context.setOffline = async (isOffline) => {

@@ -71,6 +71,7 @@ describe("the bank of questions", () => {
     ["one option", [{ label: "Rye", correct: true }]],
     ["right options alone", choice.options.map((option) => ({ ...option, correct: true }))],
     ["wrong options alone", choice.options.map((option) => ({ ...option, correct: false }))],
+    ["more options than anybody reads", Array.from({ length: 101 }, (_, place) => ({ label: `${place}`, correct: place === 0 }))],
   ])("takes no question to choose in with %s", async (_, options) => {
     expect(faultsOf(await editor.post("/quizzes/questions", { ...choice, options })).fields).toEqual(["options"]);
     const id = await makeQuestion(editor);
@@ -85,7 +86,8 @@ it("a test has each question once, and at least one; without it its results stay
   const { data } = (await editor.get(`/quizzes/${id}?relations=questions.question`)).body;
   expect([data.quiz[id].questions.length, data.quiz[id].passGrade, data.quizQuestion[question].options.length]).toEqual([1, null, 2]);
   expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions: [], time: 601 })).fields).toEqual(["time"]);
-  expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions: [] })).fields).toEqual(["questions"]);
+  for (const questions of [[], Array.from({ length: 301 }, () => twice[0])])
+    expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
 
   const [done, open] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
   await take(vorkan, done!, ["Rye"]);

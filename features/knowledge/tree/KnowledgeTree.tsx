@@ -64,13 +64,16 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
 
   if (!levels[top]) return status === "error" ? <EmptyList isFailed onReload={() => void refresh()} /> : <ListSkeletonRows />;
   if (rows.length === 0) return <EmptyList>{t("knowledge:pages.list.empty.title")}</EmptyList>;
-  const plain = <LongList list={rows} row={drawPlain} className="px-3 py-2" />;
-  if (!isSorting) return plain;
+  const plain = <LongList list={rows} row={drawPlain} />;
   return (
-    <Suspense fallback={plain}>
-      <div className="px-3 py-2">
-        <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={setMoved} onDragEnd={() => setMoved(undefined)} />
-      </div>
-    </Suspense>
+    <div className="px-3 py-2">
+      {isSorting ? (
+        <Suspense fallback={plain}>
+          <MovableRows list={rows} nameOf={nameOf} row={draw} onMove={drop} onDragStart={setMoved} onDragEnd={() => setMoved(undefined)} />
+        </Suspense>
+      ) : (
+        plain
+      )}
+    </div>
   );
 }

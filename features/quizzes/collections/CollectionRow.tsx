@@ -1,6 +1,6 @@
 import { Edit16Regular, Info16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
-import { memo } from "react";
+import { createContext, memo, use } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
@@ -56,11 +56,16 @@ type CollectionRowProps = CollectionRowOptions & {
   carried?: number;
 };
 
+/** At which level a dragged collection would lie. Only the row that marks its place follows that. */
+export const PlaceDepth = createContext<number | undefined>(undefined);
+
 function Row({ collection, depth = 0, isOpen = false, onToggle, isChosen, onChoose, multi, canEdit, grip, carried }: CollectionRowProps) {
   const { id, title, note } = collection;
+  const held = grip && grip !== "copy" && grip.isPlace ? use(PlaceDepth) : undefined;
   return (
     <TreeRow
-      {...{ depth, isOpen, grip, carried }}
+      {...{ isOpen, grip, carried }}
+      depth={held ?? depth}
       name={title}
       step={indentation}
       isCurrent={isChosen && !multi}

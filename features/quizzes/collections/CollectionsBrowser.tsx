@@ -64,11 +64,9 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
     if (wanted && found.length === 0) return <EmptyList>{t("core:components.commonTable.noItemsText")}</EmptyList>;
     if (wanted)
       return (
-        <LongList
-          list={found}
-          className="px-3 py-2"
-          row={(path) => <Found key={path.at(-1)!.id} {...{ path, onChoose, multi, selectedIds }} />}
-        />
+        <div className="px-3 py-2">
+          <LongList list={found} row={(path) => <Found key={path.at(-1)!.id} {...{ path, onChoose, multi, selectedIds }} />} />
+        </div>
       );
     return (
       <>
@@ -82,7 +80,7 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
     );
   }
   return (
-    <div className="flex min-h-0 flex-1 flex-col">
+    <div className="flex h-full min-h-0 flex-1 flex-col">
       <div className={`flex flex-none items-center gap-1 border-b border-line ${isDialog ? "px-5 pb-3" : "px-3 py-2"}`}>
         <div className="min-w-0 flex-1">
           <SearchField disableFormWrapper placeholder={placeholder} search={text} onChange={setText} inputProps={{ autoFocus: isDialog }} />

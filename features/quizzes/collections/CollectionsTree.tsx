@@ -7,7 +7,7 @@ import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { rowsOf, top, type TreeRow } from "#kit/tree/rows.ts";
 import { moveCollection, type CollectionEntry } from "../store.ts";
-import { CollectionRow, type CollectionRowOptions } from "./CollectionRow.tsx";
+import { CollectionRow, PlaceDepth, type CollectionRowOptions } from "./CollectionRow.tsx";
 import { levelsOf, pathTo } from "./collections.ts";
 import { dropInto, getProjection, indentation } from "./projection.ts";
 import type { useCollections } from "./useCollections.ts";
@@ -46,7 +46,7 @@ function useUnfolded(list: CollectionEntry[], selectedIds: Id[]) {
 type Held = { id: Id; over?: Id; aside: number };
 
 /** The collections as they lie in one another. */
-export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = false, ...options }: CollectionsTreeProps) {
+export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = false, onChoose, multi, canEdit }: CollectionsTreeProps) {
   const { list, records, load } = of;
   const { dispatch } = useAppStore();
   const { expanded, toggle } = useUnfolded(list, selectedIds);
@@ -58,7 +58,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
   const hold = (next?: Held) => void setHeld((latest.current = next));
 
   const levels = dropped ?? of.levels;
-  const whole = (below?: Id) => rowsOf({ levels, records, expanded: Object.keys(records) }, below);
+  const whole = useCallback((below?: Id) => rowsOf({ levels, records, expanded: Object.keys(records) }, below), [levels, records]);
   const movedId = held?.id;
   const rows = useMemo(
     () => rowsOf({ levels, records, exclude, expanded: expanded.filter((id) => id !== movedId) }),
@@ -88,43 +88,53 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     if (drops.current === 0) setDropped(undefined);
   }
 
-  const draw = (row: Row, grip?: RowGrip | "copy") => (
-    <CollectionRow
-      key={row.id}
-      {...{ grip, ...options }}
-      collection={row.record}
-      depth={grip && grip !== "copy" && grip.isPlace ? (placeDepth ?? row.depth) : row.depth}
-      isOpen={expanded.includes(row.id)}
-      onToggle={levels[row.id] && toggle}
-      isChosen={selectedIds.includes(row.id)}
-      carried={grip === "copy" ? whole(row.id).length + 1 : undefined}
-    />
+  // stays the same while a collection is dragged, so that of hundreds only those rows are drawn that make way
+  const draw = useCallback(
+    (row: Row, grip?: RowGrip | "copy") => (
+      <CollectionRow
+        key={row.id}
+        {...{ grip, onChoose, multi, canEdit }}
+        collection={row.record}
+        depth={row.depth}
+        isOpen={expanded.includes(row.id)}
+        onToggle={levels[row.id] && toggle}
+        isChosen={selectedIds.includes(row.id)}
+        carried={grip === "copy" ? whole(row.id).length + 1 : undefined}
+      />
+    ),
+    [expanded, levels, whole, toggle, selectedIds, onChoose, multi, canEdit],
   );
-  const plain = <LongList list={rows} row={(row) => draw(row)} className="px-3 py-2" />;
-  if (!isDragEnabled) return plain;
+  const drawPlain = useCallback((row: Row) => draw(row), [draw]);
+  const plain = <LongList list={rows} row={drawPlain} />;
   return (
-    <Suspense fallback={plain}>
-      <div className="px-3 py-2">
-        <MovableRows
-          list={rows}
-          nameOf={nameOf}
-          row={draw}
-          aside={{
-            step: indentation,
-            // only whole levels change anything
-            onMove(offset: number) {
-              const aside = Math.round(offset / indentation) * indentation;
-              if (latest.current && latest.current.aside !== aside) hold({ ...latest.current, aside });
-            },
-          }}
-          onOver={(index?: number) =>
-            latest.current && hold({ ...latest.current, over: index === undefined ? undefined : rows[index]?.id })
-          }
-          onDragStart={(id: Id) => hold({ id, over: id, aside: 0 })}
-          onMove={(id: Id) => void drop(id)}
-          onDragEnd={() => hold()}
-        />
-      </div>
-    </Suspense>
+    <div className="px-3 py-2">
+      {isDragEnabled ? (
+        <Suspense fallback={plain}>
+          <PlaceDepth value={placeDepth}>
+            <MovableRows
+              list={rows}
+              nameOf={nameOf}
+              row={draw}
+              aside={{
+                step: indentation,
+                // only whole levels change anything
+                onMove(offset: number) {
+                  const aside = Math.round(offset / indentation) * indentation;
+                  if (latest.current && latest.current.aside !== aside) hold({ ...latest.current, aside });
+                },
+              }}
+              onOver={(index?: number) =>
+                latest.current && hold({ ...latest.current, over: index === undefined ? undefined : rows[index]?.id })
+              }
+              onDragStart={(id: Id) => hold({ id, over: id, aside: 0 })}
+              onMove={(id: Id) => void drop(id)}
+              onDragEnd={() => hold()}
+            />
+          </PlaceDepth>
+        </Suspense>
+      ) : (
+        plain
+      )}
+    </div>
   );
 }

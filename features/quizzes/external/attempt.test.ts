@@ -5,6 +5,7 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const refused = { response: { status: 400, data: {} } };
+const unheard = { response: { status: 408, data: {} } };
 const lost = { code: "ERR_NETWORK" };
 const question = { id: "1", type: "open", options: [] } as unknown as ExternalQuestion;
 const say = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
@@ -12,12 +13,13 @@ const say = (text: string): QuizExternalAnswer => ({ questionId: "1", text, opti
 /** An attempt at a test of two minutes whose answers meet what is told here, one after the other. */
 async function begin(...fates: (object | Promise<object>)[]) {
   const arrived: string[] = [];
+  const failures: unknown[] = [lost, refused, unheard];
   const asker: Asker = {
     show: async () => ({ name: "Baker", description: null, time: 2, backtrack: true }),
     start: async () => ({ questions: [question, { ...question, id: "2" }], signature: "s" }),
     async answer(_, { text, finish }) {
       const fate = await (fates.shift() ?? {});
-      if (fate === lost || fate === refused) throw fate;
+      if (failures.includes(fate)) throw fate;
       arrived.push(finish ? `${text}!` : text);
       return fate;
     },
@@ -45,7 +47,7 @@ it("sends answers in their order, however long one takes, and ends with the repl
 });
 
 it("loses nothing without a connection, and is ended by a refusal alone", async () => {
-  const { attempt, arrived, now, pass } = await begin(lost, lost, {}, refused);
+  const { attempt, arrived, now, pass } = await begin(lost, unheard, {}, refused);
   attempt.answer(say("a"));
   await pass(2);
   expect([arrived, now().status]).toEqual([[], "started"]);

@@ -42,6 +42,8 @@ export type Asker = {
 };
 
 const minute = 60_000;
+/** The service has not heard all that was said, or not yet: too slow a line, or too many at once. */
+const unheard = [408, 429];
 /** After how many seconds something is asked again that got no reply. */
 const pauses = [1, 2, 5, 10];
 
@@ -84,8 +86,7 @@ export function createAttempt(asker: Asker) {
         return await ask();
       } catch (failure) {
         const { code } = toErrorResult(failure).error;
-        const isRefused = code >= 400 && code < 500 && code !== 429;
-        if (isRefused) throw failure;
+        if (code >= 400 && code < 500 && !unheard.includes(code)) throw failure;
         await pause(count);
       }
     }

@@ -1,27 +1,32 @@
 import { useEffect, useState, useSyncExternalStore } from "react";
-import { below, get, patch, post } from "#core/requests/ask.ts";
+import { below, get, patch, post, type Reply } from "#core/requests/ask.ts";
 import { createAttempt, type ExternalQuestion, type ExternalQuiz } from "./attempt.ts";
+
+type Asked = { ordering: number; question: ExternalQuestion };
 
 const path = "/quizzes/external";
 /** In milliseconds: a phone between two networks may never hear what came of a request. */
 const patience = 30_000;
+
+/** Asks the service, and takes for an answer only what comes from it: some networks answer with pages of their own. */
+async function ask<Result>(request: (signal: AbortSignal) => Promise<Reply<Result | undefined>>) {
+  const { result, meta } = await request(AbortSignal.timeout(patience));
+  if (!result) throw new Error("Something else than the service has answered");
+  return { result, meta };
+}
 
 /** The test that a link opens, for as long as its page shows. No account is needed, and nothing of it stays behind. */
 export function useAttempt(token: string) {
   const [attempt] = useState(() =>
     createAttempt({
       // where the link opens nothing, that takes the place of the page
-      show: async () => (await get<ExternalQuiz>(below(path, token), { background: false })).result,
+      show: async () => (await ask((signal) => get<ExternalQuiz>(below(path, token), { background: false, signal }))).result,
       async start() {
-        const { result, meta } = await post<{ ordering: number; question: ExternalQuestion }[]>(below(path, token));
+        const { result, meta } = await ask((signal) => post<Asked[]>(below(path, token), undefined, { signal }));
         const questions = result.toSorted((a, b) => a.ordering - b.ordering).map(({ question }) => question);
         return { questions, signature: meta?.token as string | undefined };
       },
-      async answer(signature, answer) {
-        const { result } = await patch<object | undefined>(below(path, signature), answer, { signal: AbortSignal.timeout(patience) });
-        if (!result) throw new Error("Something else than the service has answered");
-        return result;
-      },
+      answer: async (signature, answer) => (await ask((signal) => patch<object>(below(path, signature), answer, { signal }))).result,
     }),
   );
   useEffect(() => {

@@ -32,13 +32,15 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
   const { t } = useTranslation("quizzes.questions");
   const { actions, close } = useCurrentModal();
   const records = questions.hooks.useList({ autoload: true, background: true });
-  const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, load } = records;
+  const { list, status, search, updateSearch, filters, updateFilters, orderBy, orderDir, updateOrder, changePage, load } = records;
   const collectionId = (filters.collectionId as Id | null | undefined) ?? null;
   const [chosen, setChosen] = useState(value);
   const latest = useLatest({ chosen, onSelect });
 
   useEffect(() => {
     updateSearch("");
+    // the questions' own page may stand elsewhere, and here nothing leads back
+    changePage(0);
     function select() {
       latest.current.onSelect(latest.current.chosen);
       updateFilters({ collectionId: null });

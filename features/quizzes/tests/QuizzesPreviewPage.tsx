@@ -16,20 +16,26 @@ import { quizzes, type QuizEntry } from "../store.ts";
 const asked = (entry: QuizEntry): ExternalQuestion[] =>
   (entry.questions ?? []).flatMap(({ question }) => {
     if (!question) return [];
-    const options = question.options ?? [];
+    const { id, type, shuffle, text, tags, options } = question;
     return {
-      ...question,
-      tags: question.tags ?? [],
-      optionsType: optionsTypeOf(options),
-      options: options.map((option) => ({ ...option, answerOptionId: option.id })),
+      id,
+      type,
+      shuffle,
+      text,
+      tags: (tags ?? []).map(({ name }) => ({ name })),
+      optionsType: optionsTypeOf(options ?? []),
+      options: (options ?? []).map((option) => ({
+        id: option.id,
+        label: option.label,
+        ordering: option.ordering,
+        answerOptionId: option.id,
+      })),
     };
   });
 
-function Preview({ item }: { item: QuizEntry }) {
+function Preview({ item, questions }: { item: QuizEntry; questions: ExternalQuestion[] }) {
   const { t } = useTranslation("quizzes");
   const [isOver, setOver] = useState(false);
-  const questions = useMemo(() => asked(item), [item]);
-  if (questions.length === 0) return null;
   if (!isOver)
     return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setOver(index === questions.length - 1)} />;
   return (
@@ -43,6 +49,7 @@ function Preview({ item }: { item: QuizEntry }) {
 export function QuizzesPreviewPage() {
   const { t } = useTranslation("quizzes");
   const { item } = quizzes.hooks.useItem();
+  const questions = useMemo(() => (item ? asked(item) : []), [item]);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -52,7 +59,7 @@ export function QuizzesPreviewPage() {
           end={item && <DraftsIndicator id={item.id} />}
         />
         {/* questions that have changed meanwhile begin again */}
-        {item?.questions && <Preview key={item.updatedAt} item={item} />}
+        {item && questions.length > 0 && <Preview key={JSON.stringify(questions)} {...{ item, questions }} />}
       </PageContainer>
     </PageWrapper>
   );

@@ -11,6 +11,14 @@ const unmixed = {
   ru: "Нужны как минимум 1 правильный и 1 неправильный вариант",
 };
 
+/** Each attempt copies them, and strangers begin attempts. */
+const mostOptions = 100;
+const tooMany = {
+  en: `A question has room for ${mostOptions} variants`,
+  ua: `Запитання має місце для ${mostOptions} варіантів`,
+  ru: `В вопросе есть место для ${mostOptions} вариантов`,
+};
+
 /** Open questions have no options, and others need a right one and a wrong one. */
 const check: Resource<typeof quizQuestion>["check"] = ({ store }, { values, rows }, known) => {
   if ((values.type ?? known?.type) === "open") {
@@ -42,6 +50,10 @@ export const questions = resource({
   asked: { options: "options" },
   counts: { quizzesCount: "places" },
   words: { collectionsIds: "collections" },
+  readBody(body) {
+    if (Array.isArray(body.options) && body.options.length > mostOptions) throw invalid({ options: tooMany });
+    return body;
+  },
   check,
   rows: [{ record: quizQuestionOption }],
   inside: {

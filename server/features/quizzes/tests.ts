@@ -8,18 +8,25 @@ import { withoutTwins } from "../../engine/rows.ts";
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
 
+/** Each attempt copies them, and strangers begin attempts. */
+const mostQuestions = 300;
 const faults = {
-  questions: {
+  none: {
     en: "A test needs at least one question",
     ua: "Тест повинен мати хоча б одне запитання",
     ru: "В тесте должен быть хотя бы один вопрос",
+  },
+  tooMany: {
+    en: `A test has room for ${mostQuestions} questions`,
+    ua: `Тест має місце для ${mostQuestions} запитань`,
+    ru: `В тесте есть место для ${mostQuestions} вопросов`,
   },
 };
 
 const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) => {
   // nothing has to be reached
   if (values.passGrade === 0) values.passGrade = null;
-  if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.questions });
+  if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.none });
 };
 
 export const tests = resource({
@@ -44,11 +51,14 @@ export const tests = resource({
     results: { read: () => false },
   },
   words: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
-  readBody: ({ questions, responsible, ...body }) => ({
-    ...body,
-    questions: withoutTwins(questions, ({ questionId }) => questionId),
-    responsible: withoutTwins(responsible, ({ userId }) => userId),
-  }),
+  readBody({ questions, responsible, ...body }) {
+    if (Array.isArray(questions) && questions.length > mostQuestions) throw invalid({ questions: faults.tooMany });
+    return {
+      ...body,
+      questions: withoutTwins(questions, ({ questionId }) => questionId),
+      responsible: withoutTwins(responsible, ({ userId }) => userId),
+    };
+  },
   check,
   rows: [
     { record: quizQuizQuestion, brings: ["question"] },
