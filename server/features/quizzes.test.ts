@@ -194,8 +194,8 @@ describe("whoever takes a test", () => {
     expect((await first.answer(0, "Sand")).status).toBe(404);
     await second.answer(0, "Sand");
     await second.answer(0, "Rye");
-    const last = await second.answer(1, "Hot", true);
-    expect((await second.answer(1, "Hot", true)).body).toEqual(last.body);
+    const last = await second.answer(1, "Hot \ud83d", true);
+    expect((await second.answer(1, "Hot \ud83d", true)).body).toEqual(last.body);
     expect((await second.answer(0, "Sand")).status).toBe(400);
     expect((await second.answer(1, "Cold", true)).status).toBe(400);
     for (const method of ["GET", "POST"]) expect((await vorkan.visitor.send(method, address)).status).toBe(400);
@@ -203,7 +203,7 @@ describe("whoever takes a test", () => {
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", result!.id);
     expect(answers.map((answer) => [answer.grade, answer.text])).toEqual([
       [1, null],
-      [null, "Hot"],
+      [null, "Hot �"],
     ]);
   });
 
@@ -258,7 +258,9 @@ describe("a result", () => {
 
   it("is judged once it is finished, and only by its own answers", async () => {
     const [mine, theirs] = [await finish(), await finish()];
-    expect((await mine.judge(editor, "plus", { answers: [{ id: theirs.answers[1]!.id, status: "plus" }] })).status).toBe(422);
+    const [, open] = mine.answers;
+    for (const answers of [[{ id: theirs.answers[1]!.id, status: "plus" }], [open, open]])
+      expect((await mine.judge(editor, "plus", { answers })).status).toBe(422);
     const quizId = await makeTest(editor);
     await begin(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
     const [started] = vorkan.store.find(quizResult, "quizId = ?", quizId);

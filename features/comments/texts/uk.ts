@@ -9,7 +9,7 @@ export default {
     filesActionMenu: {
       title: {
         view: "Інформація",
-        copy: { users: "Копіювати до файлів працівника", candidates: "Копіювати до файлів кандидата" },
+        copy: { users: "Копіювати до файлів співробітника", candidates: "Копіювати до файлів кандидата" },
         download: "Завантажити",
         goToComment: "Перейти до коментаря",
       },
@@ -18,7 +18,7 @@ export default {
       textArea: { placeholder: "Введіть повідомлення", buttons: { send: "Надіслати", attach: "Прикріпити файли" } },
       validation: { text: { required: "Введіть текст", max: "Коментар вміщує до 10 000 символів" } },
     },
-    comment: { edited: "Змінено", cancelButton: { cancel: "Скасувати" }, deletedEmployee: "Видалений працівник" },
+    comment: { edited: "Змінено", cancelButton: { cancel: "Скасувати" }, deletedEmployee: "Видалений співробітник" },
     uploadField: { dropFiles: "Перетягніть файли сюди" },
   },
   module: {

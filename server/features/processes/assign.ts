@@ -18,12 +18,12 @@ import { tellBegun } from "./news.ts";
 const refusals = {
   twice: {
     en: "This process has been assigned to the employee already",
-    ua: "Цей процес уже призначено працівникові",
+    ua: "Цей процес уже призначено співробітникові",
     ru: "Этот процесс уже назначен сотруднику",
   },
   hidden: {
     en: "You cannot assign a hidden process to yourself: its employee does not see it",
-    ua: "Прихований процес не можна призначити собі: працівник його не бачить",
+    ua: "Прихований процес не можна призначити собі: співробітник його не бачить",
     ru: "Скрытый процесс нельзя назначить себе: сотрудник его не видит",
   },
 };

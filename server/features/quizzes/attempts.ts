@@ -176,7 +176,8 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
 
 /** Whether an answer says what is stored already. */
 function isRepeated(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
-  if (answer.questionType === "open") return (typed || null) === answer.text;
+  // half an emoji, as a limit may leave it, is stored as a sign of its own
+  if (answer.questionType === "open") return textOf(typed).toWellFormed() === (answer.text ?? "");
   const chosen = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
   return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), chosen.toSorted());
 }

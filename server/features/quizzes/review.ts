@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { outcomeOfReview } from "#common/quizScore.ts";
 import { quiz } from "#common/records/quiz.ts";
-import { quizAnswer, quizResult, type QuizResult } from "#common/records/quizResult.ts";
+import { quizAnswer, quizResult, type QuizAnswer, type QuizResult } from "#common/records/quizResult.ts";
 import type { Call } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -18,9 +18,10 @@ const unfinished = {
 };
 
 /** A verdict can be changed but not taken back, and only open answers wait for one. What a form leaves out of an entry is empty there. */
-function judgeAnswer({ store, person }: Call, resultId: Id, sent: Row): void {
-  const answer = store.find(quizAnswer, "id = ? AND resultId = ?", String(sent.id), resultId)[0];
-  if (!answer) throw invalid({ id: "unknown" });
+function judgeAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent: Row): void {
+  const answer = waiting.get(String(sent.id));
+  // each is judged once
+  if (!answer || !waiting.delete(answer.id)) throw invalid({ id: "unknown" });
   const comment = readOne("comment", quizAnswer.fields.comment, sent.comment);
   const verdict = (answer.questionType === "open" && readOne("status", quizAnswer.fields.status, sent.status)) || answer.status;
   const reviewerId = verdict === answer.status ? answer.reviewerId : person.id;
@@ -41,10 +42,11 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     const note = body.note === undefined ? result.note : readOne("note", quizResult.fields.note, body.note);
     const sent = body.answers ?? [];
     if (!Array.isArray(sent)) throw invalid({ answers: "list" });
-    within("answers", () => sent.forEach((entry: Row | null) => judgeAnswer(call, result.id, entry ?? {})));
+    const answers = () => store.find(quizAnswer, "resultId = ?", result.id);
+    const waiting = new Map(answers().map((answer) => [answer.id, answer]));
+    within("answers", () => sent.forEach((entry: Row | null) => judgeAnswer(call, waiting, entry ?? {})));
     const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;
-    const answers = store.find(quizAnswer, "resultId = ?", result.id);
-    const outcome = outcomeOfReview(passGrade, answers, chosenStatus(body.status, result));
+    const outcome = outcomeOfReview(passGrade, answers(), chosenStatus(body.status, result));
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
     return result.id;
   });

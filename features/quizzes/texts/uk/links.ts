@@ -49,13 +49,13 @@ export const module = {
 export const components = {
   linkRespondentsField: {
     type: {
-      allUsers: "Усі працівники",
-      users: "Працівники",
+      allUsers: "Усі співробітники",
+      users: "Співробітники",
       departments: "Відділи",
       groups: "Групи",
       positions: "Посади",
       candidates: "Кандидати",
     },
-    message: { allUsers: "Буде надіслано всім працівникам" },
+    message: { allUsers: "Буде надіслано всім співробітникам" },
   },
 };

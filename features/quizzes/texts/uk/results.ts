@@ -21,7 +21,7 @@ export default {
     mainInfoBox: {
       sectionTitle: "Основна інформація",
       iconTooltip: {
-        user: "Працівник",
+        user: "Співробітник",
         candidate: "Кандидат",
         quiz: "Тест",
         status: "Статус",

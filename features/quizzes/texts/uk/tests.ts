@@ -7,7 +7,7 @@ export const constants = {
 export const components = {
   autoTestAlert: {
     autoTest: "Після проходження тесту результат визначиться автоматично.",
-    responsible: "Після проходження тесту результат має визначити відповідальний працівник.",
+    responsible: "Після проходження тесту результат має визначити відповідальний співробітник.",
   },
   actionMenu: {
     title: {
@@ -20,7 +20,7 @@ export const components = {
     },
   },
   filters: {
-    type: { candidate: "Кандидат", user: "Працівник" },
+    type: { candidate: "Кандидат", user: "Співробітник" },
     dropdownLabel: { status: "Статус", respondent: "Респондент" },
     dropdownPlaceholder: { status: "Виберіть статус", respondent: "Виберіть респондента" },
   },
@@ -37,7 +37,7 @@ export const components = {
     validation: {
       status: { required: "Виберіть статус" },
       description: { max: "Опис не може бути довшим за 5000 символів" },
-      responsible: { userId: { required: "Виберіть працівника" } },
+      responsible: { userId: { required: "Виберіть співробітника" } },
       questions: { required: "Додайте щонайменше 1 запитання кнопкою нижче", questionId: { required: "Виберіть запитання" } },
     },
   },
@@ -48,9 +48,9 @@ export const components = {
   },
   quizFormFields: {
     responsibleUsersField: {
-      title: "Відповідальний працівник {{index}}",
+      title: "Відповідальний співробітник {{index}}",
       buttons: { addResponsible: "Додати відповідального" },
-      alert: "Додайте відповідального працівника, який перевірить результат тесту",
+      alert: "Додайте відповідального співробітника, який перевірить результат тесту",
     },
   },
   mainInfoBox: {
@@ -64,10 +64,10 @@ export const components = {
     text: {
       passGrade: "{{percent}}%",
       backtrack: { true: "До попереднього запитання можна повернутися", false: "До попереднього запитання не можна повернутися" },
-      responsible: "Відповідальні працівники",
+      responsible: "Відповідальні співробітники",
     },
   },
-  responsibleUsers: { tooltip: { responsible: "Відповідальний працівник" } },
+  responsibleUsers: { tooltip: { responsible: "Відповідальний співробітник" } },
   multiSelectField: { label: "Тести", placeholder: "Виберіть тести" },
   singleSelectField: { label: "Тест", placeholder: "Виберіть тест", dialogTitle: "Виберіть тест" },
   simpleListBox: { common: { title: { quizzes: "Тести" } } },

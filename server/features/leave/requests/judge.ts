@@ -25,7 +25,7 @@ const refusals = {
   tooFar: { en: "This is more than ten years away", ua: "Це більше ніж за десять років", ru: "Это больше чем через десять лет" },
   noBalance: {
     en: "This employee has no balance under this policy",
-    ua: "Працівник не має балансу за цією політикою",
+    ua: "Співробітник не має балансу за цією політикою",
     ru: "У сотрудника нет баланса по этой политике",
   },
   noWorkingDay: { en: "There is no working day in this time", ua: "У цей час немає робочих днів", ru: "В это время нет рабочих дней" },
