@@ -189,6 +189,7 @@ export default defineConfig({
           // on a busy machine everything takes its time
           testTimeout: 120_000,
           hookTimeout: 120_000,
+          expect: { poll: { timeout: patience } },
           include: ["{common,core,kit,editor,features,app,server,desktop,offline-worker,packaging}/**/*.test.{ts,tsx}"],
         },
       },

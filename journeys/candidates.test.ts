@@ -38,7 +38,7 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
     await rows(page).first().waitFor({ state: "detached" });
     await search.fill(text);
     await page.getByRole("link", { name: "Нестор Щупаківський" }).waitFor();
-    expect(await rows(page).count()).toBe(1);
+    await expect.poll(() => rows(page).count()).toBe(1);
   }
   await page.getByRole("link", { name: "Нестор Щупаківський" }).press("Enter");
   await title(page, "Нестор Щупаківський");

@@ -38,7 +38,7 @@ test("the map moves under a finger or the mouse, and a card that was dragged doe
   await page.mouse.down();
   await page.mouse.move(start.x + 120, start.y + 60, { steps: 4 });
   await page.mouse.up();
-  expect(await head.boundingBox()).toMatchObject({ x: start.x + 100, y: start.y + 50 });
+  await expect.poll(() => head.boundingBox()).toMatchObject({ x: start.x + 100, y: start.y + 50 });
   expect(page.url()).not.toContain("person=");
 
   await page.getByRole("button", { name: "Design", exact: true }).tap();

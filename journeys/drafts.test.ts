@@ -75,7 +75,7 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
   await page.evaluate(() => history.back());
   await press(page, "Confirm");
   await page.getByPlaceholder("Search positions").waitFor();
-  expect(await page.getByRole("dialog").count()).toBe(0);
+  await page.getByRole("dialog").waitFor({ state: "detached" });
 });
 
 journey("whoever gets a new password meanwhile reads so, and finds what was being written after signing in again", async ({ company }) => {

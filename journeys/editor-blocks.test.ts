@@ -344,7 +344,7 @@ test("a finger meets the buttons of the current cell or item, and no hidden ones
   await writing(table).getByText("Sofiia Bondar").tap();
   await table.getByRole("button", { name: "Row", exact: true }).nth(1).tap();
   await table.getByRole("menuitem", { name: "Delete row" }).tap();
-  expect(await cells(table)).toHaveLength(3);
+  await expect.poll(() => cells(table)).toHaveLength(3);
   expect(await table.evaluate(() => document.documentElement.scrollWidth)).toBe(390);
 
   const accordion = await gallery.show("Accordion", look);

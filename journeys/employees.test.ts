@@ -25,7 +25,7 @@ test("the company map leads to a person, to whoever leads them, and back", async
   await page.getByRole("link", { name: "Back to leaders" }).click();
   await page.getByRole("link", { name: `Back to ${name}` }).click();
   await page.getByRole("heading", { name: "Job info" }).waitFor();
-  expect(await page.title()).toContain("| Employees |");
+  await expect.poll(() => page.title()).toContain("| Employees |");
 });
 
 test("an employee's papers lie on a page of their own, where one opens, is loaded and thrown away", async ({ company }) => {

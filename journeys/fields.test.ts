@@ -90,7 +90,7 @@ journey("what a colleague adds to a group of fields survives the save of an open
   await page.context().setOffline(true);
   await save(page);
   await page.getByText("Whatever you have typed is still here").waitFor();
-  expect(await page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
+  await expect.poll(() => page.evaluate(() => document.activeElement!.textContent)).toBe("Save");
   await save(colleague);
   await stored(colleague);
   await page.context().setOffline(false);

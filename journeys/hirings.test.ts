@@ -150,8 +150,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
-  const accept = (await page.getByRole("button", { name: "Accept", exact: true }).boundingBox())!;
-  await page.mouse.click(accept.x + 9, accept.y + 9);
+  await page.getByRole("button", { name: "Accept", exact: true }).click({ position: { x: 9, y: 9 } });
   await page.getByRole("button", { name: "Reset step" }).and(page.locator(":enabled")).waitFor();
   // the second press of a double click does not undo what the first one did
   await page.mouse.down({ clickCount: 2 });

@@ -20,7 +20,7 @@ test("a slice and its entry in the legend belong together, in one chart only", a
   const pie = (name: string) => page.getByRole("region", { name, exact: true });
   const bold = (name: string) => pie(name).locator("li.font-bold").allTextContents();
   await pie("Pie of many").locator("path").nth(20).hover();
-  expect(await bold("Pie of many")).toEqual(["Source 21:10"]);
+  await expect.poll(() => bold("Pie of many")).toEqual(["Source 21:10"]);
   expect(await bold("Pie")).toEqual([]);
   await pie("Pie").getByText("Agency").hover();
   await pie("Pie").getByRole("status").getByText("Agency: 8").waitFor();
@@ -39,7 +39,7 @@ test("values can be read without a mouse: by keys and by fingers", async ({ gall
   expect(await told.textContent()).toBe("Phone screen3125.00%");
 
   await page.getByRole("region", { name: "Shares of a total" }).locator("i").nth(1).tap();
-  expect(await told.textContent()).toBe("11.2 GB");
+  await expect.poll(() => told.textContent()).toBe("11.2 GB");
   await page.getByRole("heading", { name: "Charts" }).tap();
-  expect(await told.count()).toBe(0);
+  await told.waitFor({ state: "detached" });
 });

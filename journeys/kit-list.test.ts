@@ -201,5 +201,5 @@ galleryTest("a panel stands beside its column, and over it where both have no ro
   await page.setViewportSize({ width: 800, height: 900 });
   await page.getByRole("button", { name: "Close" }).click();
   await chat.click();
-  expect(await widthOf()).toBeGreaterThan(400);
+  await expect.poll(widthOf).toBeGreaterThan(400);
 });

@@ -19,18 +19,18 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   const page = await company.signIn("owner", "/positions");
   const entry = page.getByRole("link", { name: "Positions", exact: true });
   await entry.waitFor();
-  expect(await menuWidth(page)).toBe(250);
+  await expect.poll(() => menuWidth(page)).toBe(250);
   await toggle(page);
-  expect(await menuWidth(page)).toBe(70);
+  await expect.poll(() => menuWidth(page)).toBe(70);
 
   await page.reload();
   await button(page, "Toggle menu").waitFor();
-  expect(await menuWidth(page)).toBe(70);
+  await expect.poll(() => menuWidth(page)).toBe(70);
   // under the pointer it shows its words without moving the page
   await page.getByRole("navigation").hover();
   await button(page, "Registry").hover();
   await entry.click();
-  expect(await menuWidth(page)).toBe(70);
+  await expect.poll(() => menuWidth(page)).toBe(70);
   // and nothing of the list that was open is left among the icons
   await button(page, "Iryna Marchenko").hover();
   await entry.waitFor({ state: "hidden" });
@@ -41,7 +41,7 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   await page.getByLabel("Password", { exact: true }).fill("demo");
   await button(page, "Login").click();
   await button(page, "Toggle menu").waitFor();
-  expect(await menuWidth(page)).toBe(250);
+  await expect.poll(() => menuWidth(page)).toBe(250);
 });
 
 journey("the keyboard passes the menu in one step, and goes on from the page that was chosen in it", async ({ company }) => {
@@ -54,7 +54,7 @@ journey("the keyboard passes the menu in one step, and goes on from the page tha
   expect(await isInPage()).toBe(true);
   await page.getByRole("link", { name: "Skills", exact: true }).click();
   await page.waitForURL("**/skills");
-  expect(await isInPage()).toBe(true);
+  await expect.poll(isInPage).toBe(true);
 });
 
 journey.for([

@@ -71,7 +71,7 @@ journey("the list of offices is paged, and what was looked for is still there af
   await expect.poll(() => rows.count()).toBe(1);
   await page.reload();
   await page.getByText("Lviv", { exact: true }).waitFor();
-  expect(await rows.count()).toBe(1);
+  await expect.poll(() => rows.count()).toBe(1);
 });
 
 journey("whoever may change only the own office is led away from the forms of others", async ({ company }) => {

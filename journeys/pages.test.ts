@@ -36,8 +36,9 @@ journey.for([
   const isThere = () => expect.poll(() => depth(page)).toBe(2500);
   await rows(page).first().waitFor();
   await scroll(page, 2500);
-  // the row under the pointer
-  const name = await page.evaluate(() => document.elementFromPoint(600, 300)!.closest("li")!.querySelector("a")!.textContent);
+  // the row under the pointer, once it is drawn
+  const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
+  const name = (await row.jsonValue())!;
 
   await open();
   await page.goBack();

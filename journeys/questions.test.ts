@@ -97,11 +97,16 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
     })
     .toBe(1);
 
-  await page.getByRole("button", { name: "Drag Working here" }).focus();
-  for (const key of ["Space", "ArrowRight", "Space"]) {
-    await page.keyboard.press(key);
-    await page.waitForFunction(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(() => resolve(true)))));
-  }
+  const grips = page.getByRole("button", { name: "Drag Working here" });
+  const left = async () => (await grips.first().boundingBox())!.x;
+  await grips.focus();
+  await page.keyboard.press("Space");
+  // the row is taken up once its copy follows
+  await expect.poll(() => grips.count()).toBe(2);
+  const before = await left();
+  await page.keyboard.press("ArrowRight");
+  await expect.poll(left).toBeGreaterThan(before + 10);
+  await page.keyboard.press("Space");
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
 });

@@ -37,7 +37,7 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await page.waitForURL("**/edit");
   await page.reload();
   await group(page, "Positions").click();
-  expect(await box(page, "Positions, view").isChecked()).toBe(true);
+  await expect.poll(() => box(page, "Positions, view").isChecked()).toBe(true);
   await box(page, "Positions, view").click();
   await expect.poll(() => question.getByRole("listitem").allTextContents()).toEqual(["Positions, create / edit / delete"]);
   await question.getByRole("button", { name: "Confirm" }).click();
@@ -80,7 +80,7 @@ journey("what was ticked stays when a colleague saves the same role, and is not 
   await admin.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await admin.getByRole("link", { name: "Colleague" }).click();
   await group(admin, "Roles").click();
-  expect(await box(admin, "Roles, view").isChecked()).toBe(true);
+  await expect.poll(() => box(admin, "Roles, view").isChecked()).toBe(true);
 });
 
 journey("who may not do everything cannot let others do so", async ({ company }) => {
@@ -98,7 +98,7 @@ journey("who may not do everything cannot let others do so", async ({ company })
   await page.getByRole("menuitem", { name: "Copy" }).click();
   expect(await page.getByLabel("Name").inputValue()).toBe("");
   await group(page, "Roles").click();
-  expect(await box(page, "Roles, view").isChecked()).toBe(true);
+  await expect.poll(() => box(page, "Roles, view").isChecked()).toBe(true);
   expect(await box(page, "Roles, create / edit / delete").isChecked()).toBe(false);
   expect(await box(page, "Roles, create / edit / delete").isDisabled()).toBe(true);
   expect(await box(page, "Super employee ( max access to all modules )").isDisabled()).toBe(true);

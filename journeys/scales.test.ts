@@ -27,7 +27,7 @@ test("each scale tells what was chosen, by mouse, finger and key, and shows it t
   }
 
   await radios(page, "Mood", "Good").first().tap({ force: true });
-  expect(await told(page, "Mood")).toBe("0.75");
+  await expect.poll(() => told(page, "Mood")).toBe("0.75");
   await page.keyboard.press("ArrowLeft");
   expect(await told(page, "Mood")).toBe("0.5");
 

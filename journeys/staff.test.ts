@@ -90,14 +90,14 @@ journey("the list is found as it was left, and goes by names as the company writ
   await page.getByRole("button", { name: "Name", exact: true }).click();
   await page.getByRole("button", { name: "Toggle filter panel" }).click();
   await page.getByRole("combobox", { name: "Status" }).click();
-  await page.getByRole("option", { name: "Active", exact: true }).click();
   const reply = page.waitForResponse((response) => response.url().includes("first_middle_last") && response.url().includes("active"));
+  await page.getByRole("option", { name: "Active", exact: true }).click();
   await reply;
   const names = () => list(page).locator("td:first-child .font-semibold").allTextContents();
   await expect.poll(async () => (await names()).length).toBeGreaterThan(3);
   const before = await names();
   await page.reload();
-  await expect.poll(names, { timeout: 20_000 }).toEqual(before);
+  await expect.poll(names).toEqual(before);
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
 });
 

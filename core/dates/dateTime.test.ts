@@ -20,7 +20,9 @@ test.each([
 ])("reads %s", (_, read, text) => expect(read.toISO()).toBe(text));
 
 test("nothing is now, and date-times stay as they are", () => {
-  expect(Math.abs(toDateTime("").toMillis() - Date.now())).toBeLessThan(1000);
+  const before = Date.now();
+  const read = toDateTime("").toMillis();
+  expect([read >= before, read <= Date.now()]).toEqual([true, true]);
   const date = iso("2024-05-01T10:00+02:00");
   expect(toDateTime(date)).toBe(date);
 });

@@ -34,7 +34,10 @@ afterEach(async () => {
 });
 
 const frame = (name: string, payload: unknown) => `data: ${JSON.stringify({ data: { name, payload } })}\n\n`;
-const newestStream = (count: number) => vi.waitUntil(() => streams.length === count && streams[count - 1]);
+async function newestStream(count: number) {
+  await expect.poll(() => streams).toHaveLength(count);
+  return streams.at(-1)!;
+}
 
 test("every event arrives, several in one read and one cut within a letter", async () => {
   await client.connect();
@@ -44,9 +47,9 @@ test("every event arrives, several in one read and one cut within a letter", asy
   const bytes = Buffer.from(frame("c:item.update", "Їжак"));
   const middle = bytes.indexOf(Buffer.from("Ї")) + 1;
   response.write(bytes.subarray(0, middle));
-  await vi.waitUntil(() => events.length === 2);
+  await expect.poll(() => events).toHaveLength(2);
   response.write(bytes.subarray(middle));
-  await vi.waitUntil(() => events.length === 3);
+  await expect.poll(() => events).toHaveLength(3);
   expect(events).toEqual([
     ["a:item.update", 1],
     ["b:item.update", 2],
@@ -58,7 +61,7 @@ test("an event waits for code that loads after it, whoever has heard it already,
   await client.connect();
   const { response } = await newestStream(1);
   response.write(frame("a:item.update", 1) + frame("b:item.update", 2));
-  await vi.waitUntil(() => events.length === 2);
+  await expect.poll(() => events).toHaveLength(2);
   const heard: unknown[] = [];
   const follow = (name: string, data: unknown) => void (name === "a:item.update" && heard.push(data));
   client.catchUp(follow);
@@ -91,7 +94,7 @@ test("a subscriber that fails keeps nothing from the others", async () => {
   await failing.connect();
   const { response } = await newestStream(1);
   response.write(frame("a", 1) + frame("b", 2));
-  await vi.waitUntil(() => heard.length === 2);
+  await expect.poll(() => heard).toHaveLength(2);
   expect(report).toHaveBeenCalledTimes(2);
   expect(streams).toHaveLength(1);
   failing.disconnect();
@@ -104,7 +107,7 @@ test("an ended stream opens again under a new id and says that events may be mis
   const second = await newestStream(2);
   expect(second.id).not.toBe(first.id);
   second.response.write(frame("a", 1));
-  await vi.waitUntil(() => events.length === 2);
+  await expect.poll(() => events).toHaveLength(2);
   expect(events).toEqual([
     [streamReopened, null],
     ["a", 1],

@@ -8,7 +8,7 @@ import { Heavy } from "./heavy.ts";
 import { gather } from "./heavy/gather.ts";
 import { misbehave } from "./heavy/misdeeds.ts";
 
-const service = { heavy: new Heavy({ mostMemory: 250 * 2 ** 20 }) };
+const service = { heavy: new Heavy({ patience: 60_000, mostMemory: 250 * 2 ** 20 }) };
 afterAll(() => service.heavy.close());
 
 it("refuses files that end their reader, and reads the next", async () => {

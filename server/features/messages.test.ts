@@ -46,7 +46,7 @@ const lettersOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORD
 async function arrive(lines: string[], name = `${Math.random()}.eml`) {
   writeFileSync(join(folder, "inbox", name), lines.join("\r\n"));
   utimesSync(join(folder, "inbox", name), 1, 1);
-  await expect.poll(() => readdirSync(join(folder, "inbox")), { timeout: 15_000 }).not.toContain(name);
+  await expect.poll(() => readdirSync(join(folder, "inbox"))).not.toContain(name);
 }
 
 it("connects a mailbox only for who may, and once", async () => {
@@ -73,7 +73,7 @@ it("carries a letter there and its answer back", async () => {
     message: "Dear **Nina**,\n<b>welcome</b>",
   });
   expect(sent.body.data.message[sent.body.result]).toMatchObject({ to: "nina@mail.test", from: "jobs@vorkan.test", status: "pending" });
-  await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000 }).toBe("success");
+  await expect.poll(() => lettersOf(chatId)[0]!.status).toBe("success");
   expect(rawOf(lettersOf(chatId)[0]!)).toMatch(/<html.*<strong>Nina<\/strong>.*&lt;b&gt;welcome/s);
   const told = (await page.received()).find(({ name }) => name === "messages:common.update");
   expect(told!.payload.data).toEqual({ id: sent.body.result, status: "success" });
@@ -111,7 +111,7 @@ it("sends a letter once, also if its answer was lost, or the service was killed 
   const answers = [await recruiter.post("/messages", letter, mark), await recruiter.post("/messages", letter, mark)];
   expect(answers.map(({ body }) => body.result)).toEqual([lettersOf(chatId)[0]!.id, lettersOf(chatId)[0]!.id]);
   for (const time of [1, 2]) {
-    await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000, message: `time ${time}` }).toBe("success");
+    await expect.poll(() => lettersOf(chatId)[0]!.status, { message: `time ${time}` }).toBe("success");
     if (time === 1) vorkan.store.update(message, lettersOf(chatId)[0]!.id, { status: "pending" });
   }
   const outbox = join(folder, "outbox");
@@ -122,7 +122,7 @@ it("tells of a letter that could not be sent", async () => {
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await begin("Hello", { candidates: [failing] });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
-  await expect.poll(() => lettersOf(chatId)[0]!.status, { timeout: 15_000 }).toBe("error");
+  await expect.poll(() => lettersOf(chatId)[0]!.status).toBe("error");
 });
 
 describe("a mail that comes by itself", () => {
@@ -263,5 +263,5 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   // nobody asked for it, so all open pages are told
   const told = async () =>
     (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
-  await expect.poll(told, { timeout: 15_000 }).toContain(chat!.id);
+  await expect.poll(told).toContain(chat!.id);
 });
