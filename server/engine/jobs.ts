@@ -89,8 +89,9 @@ export class Jobs {
       while (!this.#end.signal.aborted) {
         const next = this.#runTurn(tenant);
         if (!next) break;
-        if (next === "more") await nextTurn();
-        else await this.#runOutside(tenant, next);
+        // also before work elsewhere is begun, which takes a moment by itself
+        await nextTurn();
+        if (next !== "more" && !this.#end.signal.aborted) await this.#runOutside(tenant, next);
       }
     }
   }

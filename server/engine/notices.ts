@@ -52,14 +52,15 @@ export function noticeOf<Data extends object>(
   { type, isOff, event }: NoticeDeclaration<Data>,
   mayGet: (data: Data, context: Context) => boolean = () => true,
 ): Notice<Data> {
-  function tell({ service, tenant, person: causer }: Cause, dataFor: (id: Id) => Data | undefined) {
+  function tell({ service, tenant, person: causer }: Cause, dataFor: (id: Id) => Data, named?: Iterable<Id>) {
     const { store } = tenant;
     const choices = new Map(store.find(notificationSetting, "type = ?", type).map((choice) => [choice.userId, choice]));
     const received = new Map<Id, Data>();
-    for (const person of peopleAtWork(store)) {
-      const data = person.id === causer?.id ? undefined : dataFor(person.id);
+    for (const person of peopleAtWork(store, named)) {
+      if (person.id === causer?.id) continue;
+      const data = dataFor(person.id);
       const choice = choices.get(person.id);
-      if (data && isWanted({ type, isOff }, choice && [choice]) && mayGet(data, contextOf(store, person))) received.set(person.id, data);
+      if (isWanted({ type, isOff }, choice && [choice]) && mayGet(data, contextOf(store, person))) received.set(person.id, data);
     }
     const all = [...received];
     const part = (from: number): Told => ({ type, event: eventOf({ type, event }), told: all.slice(from, from + atOnce) });
@@ -74,10 +75,7 @@ export function noticeOf<Data extends object>(
     });
   }
   return {
-    send(cause, data, to) {
-      const named = to && new Set(to);
-      tell(cause, (id) => (named?.has(id) === false ? undefined : data));
-    },
-    sendEach: (cause, told) => tell(cause, (id) => told.get(id)),
+    send: (cause, data, to) => tell(cause, () => data, to),
+    sendEach: (cause, told) => tell(cause, (id) => told.get(id)!, told.keys()),
   };
 }

@@ -132,19 +132,23 @@ export function personOf(store: Store, user: string): Person | undefined {
   });
 }
 
-/** All users with active accounts. */
-export function peopleAtWork(store: Store): Person[] {
-  return store.remember("people", () => {
-    // thousands share a few roles, whose long lists of keys are read once
-    const roles = new Map(
-      store
-        .all<{ id: string; permissions: string | null }>("SELECT id, permissions FROM role")
-        .map((role) => [role.id, keysIn(role.permissions)]),
-    );
-    return store
-      .all<{ id: string; roleId: string | null }>("SELECT id, roleId FROM user WHERE status = 'active'")
-      .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
+/** The keys of all roles. Thousands of people share a few of them, and their long lists are read once. */
+const keysByRole = (store: Store) =>
+  store.remember("roles", () => {
+    const roles = store.all<{ id: string; permissions: string | null }>("SELECT id, permissions FROM role");
+    return new Map(roles.map(({ id, permissions }) => [id, keysIn(permissions)]));
   });
+
+/** All users with active accounts, or those of them who are named: to look for a few among thousands would hold up others. */
+export function peopleAtWork(store: Store, named?: Iterable<string>): Person[] {
+  const read = (among: string, ...values: string[]) => {
+    const roles = keysByRole(store);
+    return store
+      .all<{ id: string; roleId: string | null }>(`SELECT id, roleId FROM user WHERE status = 'active' ${among}`, ...values)
+      .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
+  };
+  if (!named) return store.remember("people", () => read(""));
+  return read("AND id IN (SELECT value FROM json_each(?))", JSON.stringify([...named]));
 }
 
 const none: string[] = [];

@@ -25,11 +25,11 @@ const refusals = {
     ua: "Перший день не може бути пізніше останнього",
     ru: "Первый день не может быть позже последнего",
   },
-  future: { en: "These days are still to come", ua: "Ці дні ще не настали", ru: "Эти дни ещё не наступили" },
+  future: { en: "These days are still to come", ua: "Ці дні ще не настали", ru: "Эти дни еще не наступили" },
   old: {
     en: "A report begins in the year 1900 at the earliest",
     ua: "Звіт може починатися щонайраніше з 1900 року",
-    ru: "Отчёт может начинаться не раньше 1900 года",
+    ru: "Отчет может начинаться не раньше 1900 года",
   },
   narrow: {
     en: "This diagram would have more than a hundred bars. Please choose a longer time step",
@@ -44,7 +44,7 @@ const refusals = {
   many: {
     en: "A report has 100 blocks and 1000 figures at most",
     ua: "У звіті може бути щонайбільше 100 блоків і 1000 показників",
-    ru: "В отчёте может быть не больше 100 блоков и 1000 показателей",
+    ru: "В отчете может быть не больше 100 блоков и 1000 показателей",
   },
 };
 const [mostBlocks, mostFigures] = [100, 1000];

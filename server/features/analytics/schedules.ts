@@ -29,7 +29,7 @@ import { makeReport, type OrderedBlock } from "./make.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
 import { knownBy, reportKeys } from "./rights.ts";
 
-const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошёл" };
+const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
 /** A moment as clocks show it where the author of a schedule lives. */
 const localOf = (store: Store, author: Id | null, moment: string): DateTime => {

@@ -35,7 +35,7 @@ const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind 
 const fixed = {
   en: "A schema cannot become one of another kind. Please copy it",
   ua: "Схема не може стати схемою іншого виду. Скопіюйте її",
-  ru: "Схема не может стать схемой другого вида. Скопируйте её",
+  ru: "Схема не может стать схемой другого вида. Скопируйте ее",
 };
 
 const sectionKind: Kind<typeof analyticSection> = { record: analyticSection, indexes: [["schemaId"], ["blockId"]] };

@@ -16,7 +16,7 @@ import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 const noFigure = {
   en: "Reports of this kind have no such figure",
   ua: "У звітах цього виду немає такого показника",
-  ru: "В отчётах этого вида нет такого показателя",
+  ru: "В отчетах этого вида нет такого показателя",
 };
 const noDetail = {
   en: "This figure cannot be narrowed or drawn like this",
