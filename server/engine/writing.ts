@@ -129,7 +129,7 @@ const made = new WeakMap<IncomingMessage, Record<string, number>>();
  * The id of a new record, where the page marks its requests: what is sent again since its answer was lost has the same
  * mark, and so finds what it has made. Nobody comes to the records of others by it.
  */
-function idOfAttempt({ request, person }: Call, { record: { kind } }: Kind): Id | undefined {
+export function idOfAttempt({ request, person }: Call, { record: { kind } }: Kind): Id | undefined {
   const mark = request.headers["idempotency-key"];
   if (!mark) return undefined;
   const counts = made.get(request) ?? {};

@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useMemo, useState } from "react";
 import { useNavigate } from "react-router";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
@@ -69,6 +69,8 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const { t } = useTranslation("analytics.reports");
   const { timezone } = useTimezone();
   const today = useToday();
+  // sent again after a lost answer it has to say the same
+  const [openedAt] = useState(Date.now);
   const navigate = useNavigate();
   const isStillHere = useStillHere();
   const { get } = schemas.hooks.useOperations();
@@ -77,7 +79,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
 
   async function order(values: ReportValues) {
     if (!values.schedule) return onSubmit(toReportBody(values, get, today));
-    const ordered = await createRegularReport(toScheduleBody(values, get, timezone));
+    const ordered = await createRegularReport(toScheduleBody(values, get, timezone, openedAt));
     if (ordered && isStillHere()) await navigate(section.address, { replace: true });
     return ordered;
   }

@@ -33,7 +33,8 @@ function faultsOfDays(at: string, [from, to]: BlockValues["date_range"], today: 
 }
 
 function faultsOfBlock(block: BlockValues, at: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): JointFault[] {
-  if (!schema) return [[`${at}.schema_id`, `${words}.schema_id.required`, !block.schema_id]];
+  // one that was deleted meanwhile is as good as none
+  if (!schema) return [[`${at}.schema_id`, `${words}.schema_id.required`, true]];
   const missing = fieldsOf(schema).flatMap((field) =>
     detailsOf(field).map((detail): JointFault => {
       const isNeeded = field.required_details?.includes(detail);

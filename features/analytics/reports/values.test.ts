@@ -106,6 +106,7 @@ const range = ["2026-05-01", "2026-05-31"];
 test.each<[string, Partial<ReportValues>, string[]]>([
   ["a report without blocks", {}, ["blocks"]],
   ["a block without a schema", { blocks: [newBlock] }, ["blocks.0.schema_id"]],
+  ["a schema that is gone", { blocks: [{ ...newBlock, schema_id: "gone" }] }, ["blocks.0.schema_id"]],
   ["a whole report", { blocks: [{ ...skilled, date_range: range }, staff] }, []],
   [
     "days in the wrong order",

@@ -151,8 +151,8 @@ export const toReportBody = ({ name, description, blocks }: ReportValues, find: 
   }),
 });
 
-/** Reports that come by themselves. */
-export function toScheduleBody(values: ReportValues, find: Find, zone: string) {
+/** Reports that come by themselves, at the time of day of `now`. */
+export function toScheduleBody(values: ReportValues, find: Find, zone: string, now?: number) {
   const { name, description, regular, frequencyMetric, frequencyValue, frequencyValueDetails, blocks, firstReportDate } = values;
   return {
     name,
@@ -175,6 +175,6 @@ export function toScheduleBody(values: ReportValues, find: Find, zone: string) {
         ordering,
       };
     }),
-    nextReportAt: momentOn(toDay(firstReportDate)!, zone),
+    nextReportAt: momentOn(toDay(firstReportDate)!, zone, now),
   };
 }

@@ -70,7 +70,7 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
 
 export const countingJob = "analytics.count";
 
-type Kept = { name: string; description: string | null; regularReportId?: Id };
+type Kept = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
 
 /** Keeps a report that has no figures yet, and tells its id. */
 export function keepReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {

@@ -14,6 +14,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { idOfAttempt } from "../../engine/writing.ts";
 import { neededBy } from "./catalogue.ts";
 import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
 import { fieldsOf } from "./sections.ts";
@@ -124,6 +125,8 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
 export function order(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.may("analytics.reports.write")) throw forbidden();
+  const newId = idOfAttempt(call, kind);
+  if (newId && store.get(analyticReport, newId)) return answerWritten(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {
     name: body.name ?? null,
     description: body.description ?? null,
@@ -134,7 +137,7 @@ export function order(call: Call, kind: Resource<typeof analyticReport>) {
     checkBlocks(store, read);
     return read;
   });
-  const id = makeReport(store, { name: name!, description: description ?? null, by: person.id }, blocks);
+  const id = makeReport(store, { id: newId, name: name!, description: description ?? null, by: person.id }, blocks);
   const answer = answerWritten(call, kind, id);
   void service.jobs.runDue();
   return answer;

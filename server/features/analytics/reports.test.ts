@@ -53,6 +53,14 @@ it("whoever may order reports but not read them hears that theirs is ready, and 
   expect(await eventsOf(page)).toEqual(["analytics:report.notification.is_ready"]);
 });
 
+it("a report that is ordered again since the answer was lost is there once", async () => {
+  const schema = await makeSchema(hr, [["users", "newUsersCount"]]);
+  const body = { name: "Once", blocks: [{ schema_id: schema, date_range: ["2026-01-01", "2026-01-31"] }] };
+  const send = async () => (await hr.post("/analytics/reports", body, { "idempotency-key": "lost" })).body.result;
+  expect(await send()).toBe(await send());
+  expect(testing.store.find(analyticReport, "name = 'Once'")).toHaveLength(1);
+});
+
 it("a report keeps its titles and figures when its schema becomes another one, and when that is deleted", async () => {
   const sent = schemaWith([
     ["users", "newUsersCount"],
