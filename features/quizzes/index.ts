@@ -40,6 +40,7 @@ export default withSections(
   sectionFeature({
     ...tests,
     menu: null,
+    quotes: [questions.key],
     section: async () => (await import("./store.ts")).quizzes,
     list: async () => (await import("./tests/QuizzesListPage.tsx")).QuizzesListPage,
     form: async () => (await import("./tests/QuizzesForm.tsx")).QuizzesForm,
@@ -48,6 +49,7 @@ export default withSections(
   }),
   sectionFeature({
     ...questions,
+    quotes: [collections.key],
     section: async () => (await import("./store.ts")).questions,
     list: async () => (await import("./questions/QuestionsListPage.tsx")).QuestionsListPage,
     form: async () => (await import("./questions/QuestionsForm.tsx")).QuestionsForm,
@@ -63,6 +65,7 @@ export default withSections(
   sectionFeature({
     ...results,
     isOpen: true,
+    quotes: [questions.key],
     section: async () => (await import("./store.ts")).results,
     list: async () => (await import("./results/ResultsListPage.tsx")).ResultsListPage,
     view: async () => (await import("./results/ResultPage.tsx")).ResultPage,

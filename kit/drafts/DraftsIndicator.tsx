@@ -1,20 +1,32 @@
 import { DraftsRegular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
+import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { useDrafts } from "./useDrafts.ts";
 
-/** Tells that a form shows a draft; a click drops the draft and brings the record's own values back. */
-export function DraftsIndicator({ id, className = "" }: { id?: string | null; className?: string }) {
+type IndicatorProps = { id?: string | null; className?: string };
+
+function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className"> & { onRemove: () => void }) {
   const { t } = useTranslation("drafts");
-  const { isCache, formId, remove } = useDrafts({ id });
-  if (!isCache) return null;
   const label = t("drafts:components.indicator.tooltip.removeDraft");
   return (
     <ClampedTooltip title={label}>
-      <IconButton aria-label={label} className={`text-warning! ${className}`} onClick={() => remove(formId)}>
+      <IconButton aria-label={label} className={`text-warning! ${className}`} onClick={onRemove}>
         <DraftsRegular fontSize={20} />
       </IconButton>
     </ClampedTooltip>
+  );
+}
+
+/** Tells that a form shows a draft; a click drops the draft and brings the record's own values back. */
+export function DraftsIndicator({ id, className }: IndicatorProps) {
+  const { isCache, formId, remove } = useDrafts({ id });
+  if (!isCache) return null;
+  return (
+    // no page waits for the words of a draft
+    <Suspense>
+      <Indicator className={className} onRemove={() => remove(formId)} />
+    </Suspense>
   );
 }

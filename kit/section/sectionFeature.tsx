@@ -19,6 +19,8 @@ export type SectionParts = SectionNames &
     isOpen?: boolean;
     /** The words of its feature, unless that has several sections and brings them itself. */
     texts?: TextsLoader;
+    /** Sections whose words its pages use too, so that they need not wait for these once they stand. */
+    quotes?: string[];
     /** The section's own declaration, which loads with its pages. */
     section: () => Promise<Section<any>>;
     /** Its pages, each loaded when somebody is on the way there: a list should not bring the code of a form along. */
@@ -64,7 +66,18 @@ export function menuEntry({ module, hasForm = true, ...names }: SectionNames, ow
 }
 
 /** What a section hands to the client. A feature that has more lays it over this. */
-export function sectionFeature({ texts, people, list, form, view, guards = {}, isOpen, menu, ...parts }: SectionParts): FeatureDescriptor {
+export function sectionFeature({
+  texts,
+  people,
+  list,
+  form,
+  view,
+  guards = {},
+  isOpen,
+  menu,
+  quotes = [],
+  ...parts
+}: SectionParts): FeatureDescriptor {
   const { key, module, routes = [] } = parts;
   const { address, param, words, rights, gate } = namesOf(parts);
   const [feature = key, isOneOfMany] = key.split(".");
@@ -104,7 +117,7 @@ export function sectionFeature({ texts, people, list, form, view, guards = {}, i
     routes: [
       {
         path: address.slice(1),
-        texts: [feature, words],
+        texts: [feature, words, ...quotes],
         element: <SectionFrame module={module}>{root}</SectionFrame>,
         ...(!isOpen && gate),
         children: [...pages.filter((one) => !!one), ...routes],
