@@ -3,6 +3,7 @@ import { expect } from "vitest";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { user } from "#common/records/user.ts";
+import { setSetting } from "#server/engine/settings.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
@@ -45,6 +46,10 @@ journey("a balance is corrected by hand, and its history follows in a colleague'
 journey("one policy takes the place of another with what is left, in the employee's form and on the policy's page", async ({ company }) => {
   const { id, firstName, lastName } = employeeOf(company);
   const before = daysUnder(company, "Vacation, full time")!;
+  // who looks after them has tomorrow already: what is due at once still is
+  const store = storeOf(company);
+  setSetting(store, "main.timezone", "Pacific/Pago_Pago");
+  store.update(user, store.find(user, "email = 'hr@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
   const hr = await company.signIn("hr", `/users/${id}/edit`);
   async function choose(from: string, to: string) {
     await hr.getByText(from, { exact: true }).first().click();

@@ -8,9 +8,10 @@ function eachMinute(look: () => void) {
   return () => clearInterval(timer);
 }
 
-/** The calendar day where the user is. Midnight makes it another one. */
-export function useToday() {
-  const { timezone } = useTimezone();
+/** The calendar day where the user is, or in another zone. Midnight makes it another one. */
+export function useToday(zone?: string) {
+  const own = useTimezone().timezone;
+  const timezone = zone ?? own;
   return useSyncExternalStore(eachMinute, () => new Date(toDay(readMoment()!, timezone).time).toISOString().slice(0, 10));
 }
 

@@ -2,6 +2,14 @@ import type { Row } from "./data/table.ts";
 
 export const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
 
+/** No form needs more rows, and whoever sends thousands keeps all others waiting, again with each look at the record. */
+export const mostRows = 500;
+export const tooManyRows = {
+  en: `At most ${mostRows} entries are allowed`,
+  ua: `Дозволено не більше ${mostRows} записів`,
+  ru: `Допускается не более ${mostRows} записей`,
+};
+
 /** Reads the rows that a body holds, where it does. What is no row is refused later. */
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;

@@ -7,7 +7,7 @@ import { dayOf } from "../engine/calendar.ts";
 import { setSetting } from "../engine/settings.ts";
 import { SignedIn, startTesting, type Testing } from "../testing.ts";
 import { book } from "./leave/booking.ts";
-import { balancesOf } from "./leave/assign.ts";
+import { assign, balancesOf } from "./leave/assign.ts";
 import { renewedBalance } from "./leave/renewal.ts";
 
 let vorkan: Testing;
@@ -77,6 +77,28 @@ it("lets days accrue and renews balances, each on its day, also after the servic
     "2027-06-15 auto 2 = 8",
     "2027-07-15 auto 1 = 9",
   ]);
+});
+
+it("lists who has a policy page by page, finds them by name, and offers it to the others", async () => {
+  const id = policy();
+  const people = ["Zoia", "Adam", "Marta"].map((lastName) => employee({ lastName, status: "active" }));
+  const [former, other] = [employee({ status: "archived" }), employee({ lastName: "Other", status: "active" })];
+  for (const one of people) await give(one, id);
+  assign(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
+  const page = async (number: number, search = "") => {
+    const { body } = await anew(hr).get(`/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`);
+    return [body.meta.total, ...body.result.map((one: string) => body.data.user[body.data.leavePolicyAssign[one].user].lastName)];
+  };
+  expect([await page(1), await page(2), await page(1, "mar")]).toEqual([
+    [3, "Adam", "Marta"],
+    [3, "Zoia"],
+    [1, "Marta"],
+  ]);
+  const offered = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
+  const all = [...people, other].map((one) => one.id);
+  expect((await offered(anew(hr))).filter((one) => all.includes(one))).toEqual([other.id]);
+  // whoever sees no balances learns nothing of them
+  expect((await offered(vorkan.person(["users.module.read"]))).filter((one) => all.includes(one))).toHaveLength(4);
 });
 
 it("counts from the day of hiring, waits for the first day, and gives nothing to who has left", async () => {
@@ -181,7 +203,9 @@ it("is corrected by hand, but not before the last renewal", async () => {
     keeper.patch("/leave/accruals/counts", { accruals: [{ id, change, changeDate }], note: "A day for the move" });
   expect((await keeper.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
   expect((await keeper.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
-  expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields).toHaveProperty("changeDate");
+  expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
+  const thousands = await keeper.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
+  expect(thousands.body.fields).toHaveProperty("accruals");
   expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
   expect(await balance(person)).toEqual([2.5]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);

@@ -45,6 +45,12 @@ it.each([
   ["a period without length", { accrualPeriodRange: 0 }, "accrualPeriodRange"],
   ["no day of renewal", { transferPeriodMetric: "yearly", transferAction: "set_zero" }, "transferPeriodDetail"],
   ["two steps of one kind", { responsibles: [{ type: "supervisor" }, { type: "supervisor" }] }, "responsibles"],
+  [
+    "thousands of people to ask",
+    { responsibles: [{ type: "particular", users: Array.from({ length: 1000 }, () => ({})) }] },
+    "responsibles",
+  ],
+  ["the same rule a thousand times", { rules: Array.from({ length: 1000 }, () => rule("noteRequired")) }, "rules"],
   ["an unknown rule", { rules: [rule("constructor", "1")] }, "rules"],
   ["a rule without its number", { rules: [rule("maxDaysPerRequest", "")] }, "rules"],
   ["a rule without its unit", { rules: [rule("minPeriodBeforeRequest", "2")] }, "rules"],

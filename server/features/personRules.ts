@@ -10,18 +10,11 @@ import type { Row } from "../engine/data/table.ts";
 import type { Filter } from "../engine/filters.ts";
 import type { Message } from "../engine/messages/index.ts";
 import { invalid } from "../engine/refusal.ts";
+import { mostRows, tooManyRows } from "../engine/rows.ts";
 
 // What holds for people of any kind, and what no declaration can tell.
 
-/** Nobody has more of anything, and whoever sends thousands keeps all others waiting, again with each look at the person. */
-const mostRows = 500;
-
 const wrong = {
-  many: {
-    en: `At most ${mostRows} entries are allowed`,
-    ua: `Дозволено не більше ${mostRows} записів`,
-    ru: `Допускается не более ${mostRows} записей`,
-  },
   birth: { en: "Nobody can have been born on this day", ua: "Цього дня ніхто не міг народитися", ru: "В этот день никто не мог родиться" },
   range: { en: "The first amount must be the smaller one", ua: "Перша сума має бути меншою", ru: "Первая сумма должна быть меньше" },
   years: {
@@ -56,7 +49,7 @@ export function personFaults({ values, rows }: Change, born: BirthDays, known: R
     if (!isOrdered(change.values.startYear, change.values.endYear)) faults.educations = wrong.years;
   for (const { change } of rows.experiences ?? [])
     if (!isOrdered(change.values.startDate, change.values.endDate)) faults.experiences = wrong.dates;
-  for (const [member, { length }] of Object.entries(rows)) if (length > mostRows) faults[member] = wrong.many;
+  for (const [member, { length }] of Object.entries(rows)) if (length > mostRows) faults[member] = tooManyRows;
   return faults;
 }
 
@@ -72,7 +65,7 @@ export function salaryFaults(values: Row, known: Row, salary: string, currency: 
 
 export function readLanguages(sent: unknown): SpokenLanguage[] {
   if (!Array.isArray(sent)) throw invalid({ languages: "list" });
-  if (sent.length > mostRows) throw invalid({ languages: wrong.many });
+  if (sent.length > mostRows) throw invalid({ languages: tooManyRows });
   return sent.map((row: Row | null, ordering) => {
     return {
       id: randomUUID(),

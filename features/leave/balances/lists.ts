@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { leaveAccrualsHistory } from "#common/records/leaveAccrual.ts";
+import { leaveAccrualsHistory, leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -24,6 +24,17 @@ export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ lis
 const held = ["policy.type", "user"] as const;
 const joins = joinsOf("leavePolicyAssign", held);
 export type HeldBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
+
+/** Who has a policy, page by page. */
+export const useAssignedPeople = declareList({
+  key: "leave.assigned",
+  record: leavePolicyAssign,
+  relations: ["user"],
+  path: "/leave/accruals",
+  params: (policy) => ({ policy }),
+  paged: true,
+  initial: { orderBy: "user", orderDir: "asc" },
+});
 
 /** Balances that were loaded, in their order. */
 export const useBalances = (ids: Id[]) => useRecords<HeldBalance>("leavePolicyAssign", ids, joins);

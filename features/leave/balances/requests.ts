@@ -23,8 +23,6 @@ export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse 
   {
     /** The balances of one employee. */
     heldBy: (user: Id) => get<Id[]>(path, { params: { user } }),
-    /** The balances under one policy. */
-    heldUnder: (policy: Id) => get<Id[]>(path, { params: { policy } }),
     /** The balance that a change would give. */
     count: async ({ id, ...params }: Counted) => (await get<number>([...path, "counts", id], { params })).result,
     /** The first day from which a change may count. */

@@ -7,7 +7,7 @@ import { readOne } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, within } from "../../engine/refusal.ts";
 import { assign, balancesOf, endBalance, isAssigned, typeOf } from "./assign.ts";
-import { readDay, readDays } from "./reading.ts";
+import { readDay, readDays, readRows } from "./reading.ts";
 
 const taken = {
   en: "The employee already has a policy of this type",
@@ -53,7 +53,7 @@ export function assignOne(call: Call): Id {
  * else it holds; those that are missing end.
  */
 export function assignRows(call: Call, userId: Id, sent: unknown): void {
-  if (!Array.isArray(sent)) throw invalid({ accruals: "list" });
+  const rows = readRows("accruals", sent);
   const { store } = call;
   const held = balancesOf(store, userId);
   /** What stays, or was replaced here. */
@@ -61,7 +61,7 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
   const types = new Set<Id>();
   const settle = (balance: LeaveAccrual) => void (settled.add(balance.id), types.add(typeOf(store, balance.policyId)!));
   within("accruals", () => {
-    for (const row of sent as (Row | null)[]) {
+    for (const row of rows) {
       const { id, policyId } = row ?? {};
       const known = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
       const same = known?.userId === userId && known.policyId === policyId ? known : held.find((balance) => balance.policyId === policyId);

@@ -3,23 +3,33 @@ import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { leaveAccrualsHistory, leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { text } from "#common/record.ts";
+import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { readOne } from "../../engine/data/change.ts";
-import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { oneOf } from "../../engine/filters.ts";
+import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, answerWritten, listFor } from "../../engine/records.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
+import { searchNames } from "../../engine/searchNames.ts";
 import { announceUser } from "../users/kind.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
 import { assignOne } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
 import { announcePolicy } from "./news.ts";
-import { readChange, readDay } from "./reading.ts";
+import { readChange, readDay, readRows } from "./reading.ts";
 import { seesBalances, visibleBalances } from "./rights.ts";
+
+/** Those who have a policy, without whoever has left. */
+const underPolicy: Filter = {
+  of: [],
+  where: ([policy = ""]) => ({
+    sql: "policyId = ? AND userId IN (SELECT id FROM user WHERE status IN ('active', 'invited'))",
+    values: [policy],
+  }),
+};
 
 export const balanceKind: Resource<typeof leavePolicyAssign> = {
   record: leavePolicyAssign,
@@ -27,8 +37,17 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   visible: visibleBalances,
   brings: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
-  sorts: each(["createdAt", "updatedAt"]),
-  filters: { user: { ...oneOf("userId"), of: [] }, policy: { ...oneOf("policyId"), of: [] } },
+  sorts: { ...each(["createdAt", "updatedAt"]), user: ["user.lastName", "user.firstName"] },
+  filters: { user: { ...oneOf("userId"), of: [] }, policy: underPolicy },
+};
+
+/** Leaves out of employees who has a policy already. */
+const withoutPolicy: Filter = {
+  of: [],
+  where: ([policy = ""], { person }) =>
+    seesBalances(person)
+      ? { sql: "id NOT IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ? AND endedAt IS NULL)", values: [policy] }
+      : undefined,
 };
 
 const historyKind: Resource<typeof leaveAccrualsHistory> = {
@@ -74,17 +93,18 @@ function balanceFor({ person, store }: Call, key: Permission, id: unknown): Leav
 const changeable = (call: Call, id: unknown) => balanceFor(call, "leaves.policies.write", id);
 
 const tooEarly = {
-  en: "The balance cannot be changed before {{min}}",
-  ua: "Баланс не можна змінити раніше {{min}}",
-  ru: "Баланс нельзя изменить раньше {{min}}",
+  en: "The balance cannot be changed before {min}",
+  ua: "Баланс не можна змінити раніше {min}",
+  ru: "Баланс нельзя изменить раньше {min}",
 };
 
 function changeBalances(call: Call) {
   const { store, body, person, now } = call;
   const note = readOne("note", text({ max: 5000 }), body.note);
-  if (!Array.isArray(body.accruals) || body.accruals.length === 0) throw invalid({ accruals: "required" });
+  const rows = readRows("accruals", body.accruals);
+  if (rows.length === 0) throw invalid({ accruals: "required" });
   const changed = store.transaction(() =>
-    (body.accruals as (Row | null)[]).map((sent) => {
+    rows.map((sent) => {
       const balance = changeable(call, sent?.id);
       const day = dayOf(store, now);
       const change = readChange("change", sent?.change);
@@ -107,10 +127,12 @@ function tell(call: Call, balances: LeaveAccrual[]): void {
 
 export const leaveBalances: Feature = {
   kinds: [balanceKind, historyKind],
-  extensions: [{ adds: userLeaveAccruals }],
+  extensions: [{ adds: userLeaveAccruals, filters: { withoutLeavePolicy: withoutPolicy } }],
   jobs: { "leave.accrue": accrualJob },
   routes: [
-    signedIn("GET", "/leave/accruals", (call) => answerList(call, balanceKind, listFor(call, balanceKind))),
+    signedIn("GET", "/leave/accruals", (call) =>
+      answerList(call, balanceKind, listFor(call, balanceKind, searchNames(call, { userId: user }))),
+    ),
     signedIn("POST", "/leave/accruals", assignBalance),
     signedIn("DELETE", "/leave/accruals/:id", removeBalance),
     signedIn("PATCH", "/leave/accruals/counts", changeBalances),

@@ -1,4 +1,4 @@
-import { isRow } from "../../engine/rows.ts";
+import { countEntries, isRow, mostRows, tooManyRows } from "../../engine/rows.ts";
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
@@ -35,11 +35,19 @@ const taken = {
   ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
 };
 
+/** Each of them is asked about every request. */
+function readSteps(sent: unknown) {
+  if (countEntries(sent) > mostRows) throw invalid({ responsibles: tooManyRows });
+  return Array.isArray(sent) ? sent.map(readStep) : sent;
+}
+
 function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
   const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
   const rules = sent as GivenRule[];
-  if (ruleFaults(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
+  // each stands there once
+  const isRepeated = rules.length > leavePolicyRuleKeys.length;
+  if (isRepeated || ruleFaults(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
   return toStoredRules(rules, (name) => known.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
@@ -88,7 +96,7 @@ export const leavePolicies = resource({
   readBody: ({ responsibles, rules, deletedAt: _, ...body }, _call, record) => ({
     ...body,
     ...(rules !== undefined && { rules: readRules(rules ?? [], record?.rules) }),
-    ...(responsibles !== undefined && { responsibles: Array.isArray(responsibles) ? responsibles.map(readStep) : responsibles }),
+    ...(responsibles !== undefined && { responsibles: readSteps(responsibles) }),
   }),
   check,
   alongside({ store, person, now }, { id, before, change }) {

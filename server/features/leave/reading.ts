@@ -2,11 +2,20 @@ import { day, moment, number } from "#common/record.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { mostRows, tooManyRows } from "../../engine/rows.ts";
 
 /** A day, which forms also send as a moment of it; nothing where none was sent. */
 export function readDay(store: Store, member: string, sent: unknown): string | null {
   if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readOne(member, moment({ required: true }), sent)));
   return readOne(member, day(), sent);
+}
+
+export function readRows(member: string, sent: unknown): (Row | null)[] {
+  if (!Array.isArray(sent)) throw invalid({ [member]: "list" });
+  if (sent.length > mostRows) throw invalid({ [member]: tooManyRows });
+  return sent as (Row | null)[];
 }
 
 /** More days than anybody has are a mistake. */

@@ -3,8 +3,8 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { useToday } from "#features/users/public.ts";
 import { toDay } from "#kit/form/day.ts";
+import { useCompanyToday } from "../../companyDay.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";
@@ -34,7 +34,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
   const hireDate = useWatch({ name: "hireDate" }) as DateValue;
   const { typeId, policyId } = rows[index] ?? { typeId: "", policyId: "" };
   const { item: policy, load } = leavePolicies.hooks.useItemById(policyId || null);
-  const today = useToday();
+  const today = useCompanyToday();
   const present = held.find((balance) => balance.policy?.typeId === typeId);
   const isHeld = !!present && present.policyId === policyId;
   const hired = toDay(hireDate);

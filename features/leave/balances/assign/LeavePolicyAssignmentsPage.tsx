@@ -1,13 +1,12 @@
 import { Add20Regular, DeleteRegular } from "@fluentui/react-icons";
-import { useEffect, useEffectEvent, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
-import type { RequestStatus } from "#core/requests/errors.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { UsersSelectButton } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
+import { Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -15,36 +14,21 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { leavePolicies } from "../../store.ts";
-import { useBalances } from "../lists.ts";
+import { useAssignedPeople } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
 
 const texts = "leave:pages.policyAssignments";
-const employed = ["active", "invited"];
+const present = { status: ["active", "invited"] };
 
 /** Who has a policy, and to whom else it is given. */
 export function LeavePolicyAssignmentsPage() {
   const { t } = useTranslation("leave");
   const { policyId = "" } = useParams();
   const { item: policy } = leavePolicies.hooks.useItem();
-  const { heldUnder, deleteAssign } = useBalanceRequests();
-  const [ids, setIds] = useState<Id[]>([]);
-  const [status, setStatus] = useState<RequestStatus>("loading");
-  const balances = useBalances(ids);
-  const shown = balances.flatMap((balance) =>
-    balance.user && employed.includes(balance.user.status ?? "")
-      ? { ...balance, name: balance.user.name || t(`${texts}.userDeleted`) }
-      : [],
-  );
-
-  async function load() {
-    setStatus("loading");
-    const found = await heldUnder(policyId);
-    if (found) setIds(found.result);
-    setStatus(found ? "success" : "error");
-  }
-  const start = useEffectEvent(load);
-  useEffect(() => void start(), [policyId]);
+  const { deleteAssign } = useBalanceRequests();
+  const records = useAssignedPeople({ list: policyId, autoload: true });
+  const { status, load } = records;
   useServerEvents({
     "leave:policy.update"(event) {
       if ((event as { data?: { id?: Id } }).data?.id === policyId) void load();
@@ -62,15 +46,17 @@ export function LeavePolicyAssignmentsPage() {
     <ListFrame
       title={t(`${texts}.pageTitle`)}
       subtitle={<GoBackButton to={`/leave/policies/${policyId}`} text={t(`${texts}.goBack`, { name: policy?.name ?? "" })} />}
-      count={shown.length}
-      records={{ status }}
+      count={records.total}
+      records={records}
+      searchPlaceholder={t(`${texts}.search`)}
+      bottom={<Paging records={records} />}
       maxWidth="2lg"
       tools={() => (
         <div className="flex items-center gap-2">
           <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
           <UsersSelectButton
             autoload={false}
-            exclude={balances.map(({ userId }) => userId)}
+            filters={{ ...present, withoutLeavePolicy: policyId }}
             tooltip={t(`${texts}.tooltip.addUser`)}
             onSelect={assign}
             buttonProps={{ variant: "contained", "aria-label": t(`${texts}.tooltip.addUser`), className: "min-w-0 px-2" }}
@@ -81,10 +67,11 @@ export function LeavePolicyAssignmentsPage() {
       )}
     >
       <SortableList
-        list={shown}
+        list={records.list.map((balance) => ({ ...balance, name: balance.user?.name || t(`${texts}.userDeleted`) }))}
         status={status}
+        isNarrowed={!!records.search}
         onReload={load}
-        icon={({ user }) => <InitialsAvatar text={user!.name} fileId={user!.avatar} />}
+        icon={({ user }) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />}
         itemUrl={({ userId }) => `/users/${userId}`}
         returnTo={`/leave/policies/${policyId}/assignments`}
         returnToTitle={`${texts}.goBack`}

@@ -13,6 +13,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
+import { useCompanyToday } from "../../companyDay.ts";
 import type { LeaveRequestEntry } from "../../store.ts";
 import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
@@ -31,6 +32,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const { id: viewer, can } = useAuth();
   const { state } = useLocation() as Location<{ itemId?: string } | null>;
   const today = useToday();
+  const companyToday = useCompanyToday();
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
   const findPerson = useRecordLookup<{ name: string }>("user");
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), []);
@@ -82,7 +84,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
 
   const limitBy = (of: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
     const rule = mayAskForOthers ? undefined : ruleOf(of, name);
-    return rule && afterPeriod(today, rule);
+    return rule && afterPeriod(companyToday, rule);
   };
   const limits: Limits = {
     minDateTime: limitBy(rules, "minPeriodBeforeRequest"),

@@ -113,6 +113,7 @@ export const modals = {
 
 export const policyAssignments = {
   pageTitle: "Policy employees",
+  search: "Search employees",
   goBack: "Go back to {{name}}",
   userDeleted: "Deleted user",
   actionMenuItem: { delete: "Delete" },

@@ -109,6 +109,7 @@ export const modals = {
 
 export const policyAssignments = {
   pageTitle: "Сотрудники политики",
+  search: "Поиск сотрудников",
   goBack: "Назад к «{{name}}»",
   userDeleted: "Удалённый сотрудник",
   actionMenuItem: { delete: "Удалить" },

@@ -103,6 +103,7 @@ export const modals = {
 
 export const policyAssignments = {
   pageTitle: "Співробітники політики",
+  search: "Пошук співробітників",
   goBack: "Назад до «{{name}}»",
   userDeleted: "Видалений співробітник",
   actionMenuItem: { delete: "Видалити" },
