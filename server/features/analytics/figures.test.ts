@@ -17,6 +17,7 @@ import { location } from "#common/records/location.ts";
 import { message, messageChat, type Message } from "#common/records/message.ts";
 import { platform } from "#common/records/platform.ts";
 import { position } from "#common/records/position.ts";
+import { process } from "#common/records/process.ts";
 import { processAssign } from "#common/records/processAssign.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
@@ -129,7 +130,8 @@ beforeAll(async () => {
   const done = { name: "First day", status: "finished", userId: marko } as const;
   store.insert(processAssign, { ...done, completedAt: "2026-06-30T20:59:00.000Z" });
   store.insert(processAssign, { ...done, completedAt: "2026-06-30T21:00:00.000Z" });
-  store.insert(processAssign, { name: "Moving house", userId: lesia });
+  const processId = store.insert(process, { name: "Moving" });
+  for (const name of ["Moving house", "Moving"]) store.insert(processAssign, { name, processId, userId: lesia });
   const bun = { name: "Bun", format: "png", mimetype: "image/png", size: 1, assignment: "direct", ...june } as const;
   const [, letter] = [olha.id, null].map((createdById) => store.insert(file, { ...bun, createdById }));
 
@@ -380,8 +382,8 @@ const cases: Record<Kind, Case[]> = {
     ["countAssignedTests", 1],
     ["countUsersWithActiveTests", 1],
     ["countTestsSentByTypeToUsers", [["Hygiene", 1]]],
-    ["countUsersWithAssigns", 1],
-    ["countUsersByProcess", [["Moving house", 1]]],
+    ["countUsersWithAssigns", 2],
+    ["countUsersByProcess", [["Moving", 2]]],
   ],
   "User range diagram": [
     [
@@ -468,7 +470,7 @@ const cases: Record<Kind, Case[]> = {
       { options: pie },
     ],
     ["countUsersWithEveryTagsDiagram", [["Mentor", 1]], { options: pie }],
-    ["countUsersByProcessDiagram", [["Moving house", 1]], { options: pie }],
+    ["countUsersByProcessDiagram", [["Moving", 2]], { options: pie }],
     ["countUsersByPoliciesDiagram", [["Vacation", 2]], { options: pie }],
     ["countUsersByPolicyTypesDiagram", [["Days off", 2]], { options: pie }],
     [

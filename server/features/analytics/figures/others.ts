@@ -30,10 +30,13 @@ const invitations =
   (facts) =>
     figure(facts.count(what, "usersEvent JOIN event ON event.id = eventId", ahead(facts), facts.of("userId")));
 
+/** By their templates, as these are called now; what is left of a deleted one goes by its own name. */
 const running: Figure = (facts) => {
   const people = facts.of("userId");
   const found = facts.all<{ name: string; count: number }>(
-    `SELECT name, count(*) AS count FROM processAssign WHERE status = 'started' AND ${people.sql} GROUP BY coalesce(processId, name)`,
+    `SELECT coalesce(process.name, processAssign.name) AS name, count(*) AS count
+      FROM processAssign LEFT JOIN process ON process.id = processId
+      WHERE processAssign.status = 'started' AND ${people.sql} GROUP BY coalesce(process.id, processAssign.name)`,
     ...people.values,
   );
   return grouped(found.map(({ name, count }) => [name, count]));
