@@ -206,6 +206,12 @@ function told(value: string) {
   return data.toSorted((one, other) => other.ordering - one.ordering).map(({ key, context, value: count }) => [context ?? key, count]);
 }
 
+/** How the slices of a diagram are told apart: by their words, or else by their own names. */
+function namesIn(value: string) {
+  const { type, data } = JSON.parse(value) as AnalyticsResultValue;
+  return type === "list" ? data.map(({ key, translateKey, context }) => (translateKey ? `${translateKey} ${context}` : key)) : [];
+}
+
 type Case = [property: string, expected: unknown, more?: { details?: () => object; options?: AnalyticsOptions; filters?: () => object }];
 type Kind = keyof typeof catalogue;
 
@@ -580,6 +586,7 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   await vorkan.service.jobs.runDue();
   const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
   expect(told(value!.value!)).toEqual(expected);
+  if (format === "diagram") expect(new Set(namesIn(value!.value!)).size).toBe(namesIn(value!.value!).length);
 });
 
 it("the table has every figure of the catalogue", () => {

@@ -69,24 +69,27 @@ const knownAgesOf = (facts: Facts, who: Of) => agesOf(facts, who).filter((months
 
 const ageGroups = ["18-22", "23-27", "28-32", "33-37", "38+"];
 
+function inAgeGroups(facts: Facts, who: Of): Named[] {
+  const counts = new Map(ageGroups.map((group) => [group, 0]));
+  for (const months of agesOf(facts, who)) {
+    const years = months === null ? -1 : Math.floor(months / 12);
+    const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? nothing;
+    counts.set(group, (counts.get(group) ?? 0) + 1);
+  }
+  return [...counts].map(([key, value]) => ({ key, value }));
+}
+
 const ages =
   (who: Of): Figure =>
-  (facts) => {
-    const counts = new Map(ageGroups.map((group) => [group, 0]));
-    for (const months of agesOf(facts, who)) {
-      const years = months === null ? -1 : Math.floor(months / 12);
-      const group = ageGroups.findLast((one) => years >= Number.parseInt(one, 10)) ?? nothing;
-      counts.set(group, (counts.get(group) ?? 0) + 1);
-    }
-    return lines(
-      [...counts].map(([key, value]) => ({
+  (facts) =>
+    lines(
+      inAgeGroups(facts, who).map(({ key, value }) => ({
         key,
         ...(key !== nothing && { translateKey: "countCandidatesByAgeGroupYears" }),
         value,
         translateValue: "countCandidatesByAgeGroupCount",
       })),
     );
-  };
 
 const averageAge =
   (who: Of): Figure =>
@@ -189,7 +192,8 @@ export const candidateFigures = {
   calculateAgeRangeInstance: ageRange(isActive),
   countCandidatesByAgeGroup: ages(isNew),
   countCandidatesByAgeGroupInstance: ages(isActive),
-  countCandidatesByAgeGroupDiagram: ages(isActive),
+  // a slice would go by the word "years" alone
+  countCandidatesByAgeGroupDiagram: (facts) => lines(inAgeGroups(facts, isActive)),
   countCandidatesByCity: cities,
   countCandidatesByPlatforms: newByPlatform,
   countCandidatesByPlatformsDiagram: newByPlatform,
