@@ -97,6 +97,8 @@ beforeAll(async () => {
   };
   // half past one on 1 June in Kyiv, and half past midnight on 1 July
   away(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
+  // ill on holiday
+  away(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
   away(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
   away(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
   away(ivan, "2026-06-03 2026-06-03", "2026-06-02T08:00:00.000Z", { status: "rejected" });
@@ -250,7 +252,7 @@ const cases: Record<Kind, Case[]> = {
     ["countLeaveRequests", 3],
     ["countUsersWithRequests", 3],
     ["countEmployeesOnLeave", 2],
-    ["countWeekendDaysTaken", 2.5],
+    ["countWeekendDaysTaken", 3.5],
     // Olha 22 less a holiday and two days off, Ivan 8, Marko 14 less a half, Lesia 1
     ["countWorkDaysWorked", 41.5],
     ["amountWorkDaysWorked", 10.4],
@@ -578,7 +580,7 @@ const all = Object.entries(cases).flatMap(([kind, list]) =>
 );
 
 it.each(all)("$kind: $property", async ({ kind, property, expected, details, options = {}, filters }) => {
-  const [entity, period, format] = kind.split(" ") as ["User", "range", "text"];
+  const [entity, period, format] = kind.split(" ") as ["User", "range", "text" | "diagram"];
   const [category] = Object.entries<object>(catalogue[kind]).find(([, properties]) => property in properties)!;
   const days = period === "range" ? ["2026-06-01", "2026-06-30"] : ["2026-07-01"];
   const figure = [category, property, { details: details?.(), options }] as Parameters<typeof order>[1][number];

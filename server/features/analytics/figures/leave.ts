@@ -64,32 +64,40 @@ const away = (facts: Facts) => ({
 /** How many days somebody was here, had to work, and was away from that. */
 type Attendance = { who: Employee; days: number; due: number; missed: number };
 
+/** How many working days somebody was away: absences may overlap, as when somebody falls ill on holiday. */
+function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
+  let [missed, until] = [0, ""];
+  const parts = new Map<string, number>();
+  for (const { startDate, endDate, value } of absences) {
+    const [first, last] = [later(startDate, who.from), earlier(endDate, who.to)];
+    if (value) parts.set(first, (parts.get(first) ?? 0) + count(who, first, last, value));
+    else {
+      missed += count(who, first > until ? first : addDays(until, 1), last);
+      until = later(until, last);
+    }
+  }
+  const isWhole = (day: string) => absences.some(({ startDate, endDate, value }) => !value && startDate <= day && day <= endDate);
+  return [...parts].reduce((sum, [day, part]) => sum + (isWhole(day) ? 0 : Math.min(part, 1)), missed);
+}
+
 /** Everybody who was here on any day, and how many days off all have taken. */
 function attendance(facts: Facts): { taken: number; staff: Attendance[] } {
   const { from, to } = facts.asked;
   const { sql, values } = away(facts);
   const { count } = calendar(facts);
-  const people = new Map(
-    facts.people.map((who) => {
-      const [first, last] = [later(who.from, from), earlier(who.to, to)];
-      const days = first <= last ? daysIn({ from: first, to: last }) : 0;
-      return [who.id, { who, days, due: days && count(who, first, last), missed: 0 }];
-    }),
+  const absences = Map.groupBy(
+    facts.all<Absence>(`SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql} ORDER BY startDate`, ...values),
+    ({ userId }) => userId,
   );
   let taken = 0;
-  for (const { userId, startDate, endDate, value } of facts.all<Absence>(
-    `SELECT userId, startDate, endDate, value FROM leaveRequest WHERE ${sql}`,
-    ...values,
-  )) {
-    const one = people.get(userId);
-    if (!one) continue;
-    const { who } = one;
-    const days = count(who, startDate, endDate, value);
-    const isHere = who.from <= startDate && endDate <= who.to;
-    taken += days;
-    one.missed += isHere ? days : count(who, later(startDate, who.from), earlier(endDate, who.to), value);
-  }
-  return { taken, staff: [...people.values()].filter(({ days }) => days > 0) };
+  const staff = facts.people.map((who): Attendance => {
+    const own = absences.get(who.id) ?? [];
+    for (const { startDate, endDate, value } of own) taken += count(who, startDate, endDate, value);
+    const [first, last] = [later(who.from, from), earlier(who.to, to)];
+    if (first > last) return { who, days: 0, due: 0, missed: 0 };
+    return { who, days: daysIn({ from: first, to: last }), due: count(who, first, last), missed: missedBy(who, own, count) };
+  });
+  return { taken, staff: staff.filter(({ days }) => days > 0) };
 }
 
 const attended = (facts: Facts) =>
