@@ -68,21 +68,19 @@ function ask(
   for (let place = 0; place < byAnybody; place += 1) answerAt(demo, link, place + 2, 2 + place);
 }
 
-/** The demo employee has something to fill in, and HR something to rate. */
+/** Those with whose addresses one signs in have something to fill in, and HR something to rate. */
 function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
   const { store, web } = demo;
-  const employee = demo.of(fillUsers).get("employee");
-  const asked = ["Training: speaking in public", "Language courses"].map((surveyName) => {
-    const opening = {
-      type: "surveyAccess",
-      surveyId: forms[surveyName]!,
-      isAnonymous: false,
-      by: demo.of(fillUsers).get("admin")!.id,
-      web,
-    } as const;
-    const [given] = employee ? giveLinks(store, opening, [{ id: employee.id, kind: "user", name: "", group: "users" }]) : [];
+  const people = demo.of(fillUsers);
+  const by = people.get("admin")!.id;
+  function give(handle: string, surveyName: string) {
+    const person = people.get(handle);
+    const opening = { type: "surveyAccess", surveyId: forms[surveyName]!, isAnonymous: false, by, web } as const;
+    const [given] = person ? giveLinks(store, opening, [{ id: person.id, kind: "user", name: "", group: "users" }]) : [];
     return { surveyName, link: given?.link ?? web };
-  });
+  }
+  for (const handle of ["admin", "hr"]) give(handle, "Language courses");
+  const asked = ["Training: speaking in public", "Language courses"].map((surveyName) => give("employee", surveyName));
   tellBefore(
     demo,
     surveyAssigned,

@@ -7,6 +7,7 @@ import { addressOf, openedBy, useSortedLinks, type HeldLink, type Links } from "
 import { CardList } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 
@@ -47,6 +48,7 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
     ],
     [t],
   );
+  if (!links.length) return <NoDataPlaceholder />;
   if (!isPhone)
     return (
       <CommonTable

@@ -8,6 +8,7 @@ import { CardList } from "#kit/list/CardList.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
+import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -77,7 +78,11 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
   if (!isNarrow)
     return (
       <TabSurface>
-        <CommonTable isHeadless list={list} columns={columns} url={({ id }) => `/leave/${id}`} state={wayToProfile} />
+        {list.length ? (
+          <CommonTable isHeadless list={list} columns={columns} url={({ id }) => `/leave/${id}`} state={wayToProfile} />
+        ) : (
+          <NoDataPlaceholder />
+        )}
       </TabSurface>
     );
   return (
