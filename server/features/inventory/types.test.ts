@@ -200,10 +200,12 @@ describe("a type", () => {
     const told = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
     expect(told).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
 
+    // there may be thousands, so their names must do
     const thingsFor = async (person: SignedIn) =>
-      (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventoryType[type].inventories;
-    expect(await thingsFor(looker)).toEqual([]);
-    expect(await thingsFor(vorkan.person(["inventories.types.read", "inventories.module.read"]))).toEqual([id]);
+      (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventory;
+    expect(await thingsFor(looker)).toBeUndefined();
+    const both = vorkan.person(["inventories.types.read", "inventories.module.read"]);
+    expect(await thingsFor(both)).toEqual({ [id]: { id, name: "NB-0417", createdAt: expect.any(String), updatedAt: expect.any(String) } });
   });
 
   it("comes along with its items, and is closed without its key otherwise", async () => {

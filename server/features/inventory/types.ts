@@ -119,6 +119,7 @@ const types = resource({
   orderBy: ["name", "created_at", "updated_at"],
   counts: { inventoriesCount: "inventories" },
   members: { inventories: { read: readItems } },
+  inPart: ["inventory"],
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, mayKnow, page),
   takes: ["held"],
   readBody({ held: _, ...body }, { store }, known) {
