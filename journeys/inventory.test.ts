@@ -45,6 +45,16 @@ journey("HR records a laptop, hands it out, takes it back and archives it, and i
   await dialog.getByText("Employee is required field").waitFor();
   await chooseFrom(hr, "Select employee", "Marko Lysenko");
   await dialog.getByRole("textbox", { name: "Notes" }).fill("Until the **summer**");
+  // it arrives and its answer is lost: whoever presses again has handed it out once
+  const address = `**/api/inventories/${id}?*`;
+  await hr.route(address, async (route) => {
+    if (route.request().method() === "GET") return route.fallback();
+    await route.fetch();
+    await route.abort();
+  });
+  await press(dialog, "Assign");
+  await hr.getByText("There is no connection").first().waitFor();
+  await hr.unroute(address);
   await press(dialog, "Assign");
   await hr.getByRole("link", { name: "Marko Lysenko" }).waitFor();
   await employee.getByRole("tab", { name: "Inventories" }).click();

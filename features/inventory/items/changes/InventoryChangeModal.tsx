@@ -4,7 +4,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { maxLength, nonEmpty, object, picklist, pipe, string, trim } from "valibot";
 import { inventoryStates, type Inventory } from "#common/records/inventory.ts";
-import { useAppStore } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -15,6 +15,8 @@ import { useItemChanges } from "./requests.ts";
 
 const texts = "inventory:modals.assignUser";
 
+type Held = Pick<Inventory, "status" | "state" | "userId">;
+
 const schemaFor = (status?: Inventory["status"]) =>
   object({
     userId: status === "inUse" ? pipe(string(), nonEmpty(`${texts}.validation.user.required`)) : string(),
@@ -22,8 +24,7 @@ const schemaFor = (status?: Inventory["status"]) =>
     note: pipe(string(), trim(), maxLength(5000, "inventory:components.forms.validation.note.max")),
   });
 
-const isAsSeen = (one: InventoryEntry, other: InventoryEntry) =>
-  one.status === other.status && one.state === other.state && one.userId === other.userId;
+const isSame = (one: Held, other: Held) => one.status === other.status && one.state === other.state && one.userId === other.userId;
 
 type ChangeProps = {
   item: InventoryEntry;
@@ -38,6 +39,7 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   const store = useAppStore();
   const { update } = useItemChanges();
   const { load, get } = inventories.hooks.useOperations();
+  const viewer = useAppSelector(({ auth }) => auth.id);
   const seen = useRef(item);
   const { id } = item;
   const methods = useForm({
@@ -50,9 +52,13 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
     const newest = (await load(id)) ? get(id) : undefined;
     if (!newest) return false;
     // who renames it meanwhile is in nobody's way, who hands it out is
-    const over = (isAsSeen(newest, seen.current) ? newest : seen.current).updatedAt;
+    const over = (isSame(newest, seen.current) ? newest : seen.current).updatedAt;
     seen.current = newest;
-    if (!(await update({ id, over, said: status ? { ...said, status, userId: userId || null } : said }))) return false;
+    const asked = status && { ...said, status, userId: userId || null };
+    // the answer to a first press may have been lost
+    const [last] = newest.histories ?? [];
+    const isDone = asked && isSame(newest, asked) && last?.userId === viewer && (last?.note ?? "") === said.note;
+    if (!isDone && !(await update({ id, over, said: asked ?? said }))) return false;
     // it may fit the filters no more
     if (isListed) void inventories.hooks.useList.load(store);
     return true;
