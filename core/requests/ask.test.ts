@@ -40,7 +40,7 @@ test("no piece of an address leads elsewhere, and what is not asked for stays aw
   ]);
 });
 
-test("what got no answer is sent again under the same mark, and anything else under one of its own", async () => {
+test.each([post, patch])("what got no answer is sent again under the same mark, and anything else under one of its own", async (send) => {
   const marks: (string | null)[] = [];
   let isOnline = false;
   httpClient.send = async (config) => {
@@ -48,8 +48,8 @@ test("what got no answer is sent again under the same mark, and anything else un
     if (!isOnline) throw new HttpFailure("Network Error", { config });
     return { config, data: { data: loan, result: "a" }, status: 200, headers: {} };
   };
-  for (const note of ["one", "one", "two"]) await expect(post(["loans"], { note })).rejects.toThrow("Network Error");
+  for (const note of ["one", "one", "two"]) await expect(send(["loans"], { note })).rejects.toThrow("Network Error");
   isOnline = true;
-  for (const note of ["one", "one"]) await post(["loans"], { note });
+  for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
 });

@@ -34,15 +34,15 @@ export const changesOf = (id: Id) => changes.get(id) ?? 0;
 const unanswered = new Map<string, string>();
 
 /**
- * Sends what may make something new. After a lost answer nobody can tell whether it did, so the same sent again has the
+ * Sends what may do something twice. After a lost answer nobody can tell whether it did, so the same sent again has the
  * same mark, by which the service knows what it has made.
  */
-async function sendOnce<Data>(config: { url: string; data: unknown }) {
-  const said = JSON.stringify([config.url, config.data]);
+async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; data: unknown; headers?: object }) {
+  const said = JSON.stringify([config.method, config.url, config.data]);
   const mark = unanswered.get(said) ?? crypto.randomUUID();
   unanswered.delete(said);
   try {
-    return await httpClient.request<Data>({ ...config, method: "post", headers: { "idempotency-key": mark } });
+    return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": mark } });
   } catch (failure) {
     const { response } = failure as HttpFailure;
     if (!response || response.status >= 500) unanswered.set(said, mark);
@@ -57,7 +57,7 @@ async function ask<Result>(
   { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
-  const send = method === "post" ? sendOnce : httpClient.request.bind(httpClient);
+  const send = ["post", "patch"].includes(method) ? sendOnce : httpClient.request.bind(httpClient);
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   if (!["get", "delete"].includes(method) && typeof result === "string") changes.set(result, changesOf(result) + 1);
   // what is no record comes without ids

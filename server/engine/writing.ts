@@ -127,7 +127,8 @@ const made = new WeakMap<IncomingMessage, Record<string, number>>();
 
 /**
  * The id of a new record, where the page marks its requests: what is sent again since its answer was lost has the same
- * mark, and so finds what it has made. Nobody comes to the records of others by it.
+ * mark, and so finds what it has made. Nobody comes to the records of others by it. Who writes with the store alone asks
+ * for it too, where a second time would do harm.
  */
 export function idOfAttempt({ request, person }: Call, { record: { kind } }: Kind): Id | undefined {
   const mark = request.headers["idempotency-key"];

@@ -83,7 +83,10 @@ it("lists who has a policy page by page, finds them by name, and offers it to th
   const id = policy();
   const people = ["Zoia", "Adam", "Marta"].map((lastName) => employee({ lastName, status: "active" }));
   const [former, other] = [employee({ status: "archived" }), employee({ lastName: "Other", status: "active" })];
-  for (const one of people) await give(one, id);
+  const lost = { "idempotency-key": "lost" };
+  const twice = () => anew(hr).post("/leave/accruals", { userId: people[0]!.id, leavePolicyId: id }, lost);
+  expect((await twice()).body.result).toBe((await twice()).body.result);
+  for (const one of people.slice(1)) await give(one, id);
   assign(vorkan.store, { userId: former.id, policyId: id, day: "2026-03-10" });
   const page = async (number: number, search = "") => {
     const { body } = await anew(hr).get(`/leave/accruals?policy=${id}&page=${number}&perPage=2&orderBy=user&orderDir=ASC&search=${search}`);
@@ -200,13 +203,18 @@ it("is corrected by hand, but not before the last renewal", async () => {
   const [person, keeper] = [employee(), anew(hr)];
   const id = await give(person, policy());
   const correct = (change: number, changeDate: string) =>
-    keeper.patch("/leave/accruals/counts", { accruals: [{ id, change, changeDate }], note: "A day for the move" });
+    keeper.patch(
+      "/leave/accruals/counts",
+      { accruals: [{ id, change, changeDate }], note: "A day for the move" },
+      { "idempotency-key": `${change}` },
+    );
   expect((await keeper.get(`/leave/accruals/min-change-date/${id}`)).body).toEqual({ data: "2026-03-10" });
   expect((await keeper.get(`/leave/accruals/counts/${id}?change=-2.5&changeDate=2026-03-10`)).body).toEqual({ data: 2.5 });
   expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
   const thousands = await keeper.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
   expect(thousands.body.fields).toHaveProperty("accruals");
-  expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
+  // the first answer was lost
+  for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
   expect(await balance(person)).toEqual([2.5]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);
   const entry = body.data.leaveAccrualsHistory[body.result[0]];

@@ -13,6 +13,8 @@ type Cause = {
 };
 
 export type Assignment = Cause & {
+  /** Of the new balance, where it must be known again. */
+  id?: Id | undefined;
   userId: Id;
   policyId: Id;
   /** When days accrue next; on that very day or before it at once. */
@@ -26,12 +28,13 @@ export type Assignment = Cause & {
 };
 
 /** Gives somebody a balance under a policy. */
-export function assign(store: Store, { userId, policyId, by, day, replaces, daysCount, ...given }: Assignment): Id {
+export function assign(store: Store, { id: newId, userId, policyId, by, day, replaces, daysCount, ...given }: Assignment): Id {
   const policy = store.get(leavePolicy, policyId)!;
   const { hireDate } = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", userId)!;
   const isGoingOn = replaces !== undefined && daysCount !== undefined;
   const nextAccrualDate = given.nextAccrualDate && given.nextAccrualDate > day ? given.nextAccrualDate : day;
   const values = {
+    id: newId,
     userId,
     policyId,
     daysCount: 0,

@@ -6,7 +6,8 @@ import { dayOf } from "../../engine/calendar.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, within } from "../../engine/refusal.ts";
-import { assign, balancesOf, endBalance, isAssigned, typeOf } from "./assign.ts";
+import { assign, balancesOf, endBalance, isAssigned, typeOf, type Assignment } from "./assign.ts";
+import { idOfAttempt } from "../../engine/writing.ts";
 import { readDay, readDays, readRows } from "./reading.ts";
 
 const taken = {
@@ -18,11 +19,11 @@ const taken = {
 const causeOf = ({ person, store, now }: Call) => ({ by: person.id, day: dayOf(store, now) });
 
 /** What a dialog or a row of the employee's form says of a new balance, and of the one whose place it takes. */
-function place(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Id {
+function readBeginning(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Assignment {
   const { store } = call;
   const mode = readOne("reschedulingType", choice(leaveReschedulingModes), sent.reschedulingType) ?? "from_start";
   const isGoingOn = replaces !== undefined && mode === "from_current_state";
-  return assign(store, {
+  return {
     ...causeOf(call),
     userId,
     policyId,
@@ -31,12 +32,14 @@ function place(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: Leave
     ...(isGoingOn
       ? { daysCount: readDays("daysCount", sent.daysCount) ?? replaces.daysCount }
       : { customFirstAccrual: readDays("customFirstAccrual", sent.customFirstAccrual) }),
-  });
+  };
 }
 
 /** One more balance, or a policy in the place of another one of its type. */
 export function assignOne(call: Call): Id {
   const { store, body } = call;
+  const id = idOfAttempt(call, { record: leavePolicyAssign });
+  if (id && store.get(leavePolicyAssign, id)) return id;
   const { leavePolicyId: policyId, userId, oldAccrualId } = body;
   if (!isAssigned(store, policyId)) throw invalid({ leavePolicyId: policyId ? "unknown" : "required" });
   if (!store.first("SELECT 1 FROM user WHERE id = ? AND status <> 'archived'", String(userId)))
@@ -45,7 +48,7 @@ export function assignOne(call: Call): Id {
   const held = balancesOf(store, userId as Id).find((balance) => typeOf(store, balance.policyId) === type);
   if (oldAccrualId && held?.id !== oldAccrualId) throw invalid({ oldAccrualId: "unknown" });
   if (held && !oldAccrualId) throw invalid({ leavePolicyId: taken });
-  return place(call, userId as Id, policyId as Id, body, held);
+  return assign(store, { id, ...readBeginning(call, userId as Id, policyId as Id, body, held) });
 }
 
 /**
@@ -74,7 +77,7 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
       if (!type || !isAssigned(store, policyId)) throw invalid({ policyId: policyId ? "unknown" : "required" });
       if (types.has(type)) throw invalid({ policyId: taken });
       const present = held.find((balance) => typeOf(store, balance.policyId) === type);
-      place(call, userId, policyId as Id, { ...row, nextAccrualDate: dateOf(row!) }, present);
+      assign(store, readBeginning(call, userId, policyId as Id, { ...row, nextAccrualDate: dateOf(row!) }, present));
       types.add(type);
     }
   });

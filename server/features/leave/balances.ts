@@ -20,6 +20,7 @@ import { assignOne } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
 import { announcePolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
+import { idOfAttempt } from "../../engine/writing.ts";
 import { seesBalances, visibleBalances } from "./rights.ts";
 
 /** Those who have a policy, without whoever has left. */
@@ -106,12 +107,14 @@ function changeBalances(call: Call) {
   const changed = store.transaction(() =>
     rows.map((sent) => {
       const balance = changeable(call, sent?.id);
+      const id = idOfAttempt(call, historyKind);
+      if (id && store.get(leaveAccrualsHistory, id)) return balance;
       const day = dayOf(store, now);
       const change = readChange("change", sent?.change);
       const changeDate = readDay(store, "changeDate", sent?.changeDate) ?? day;
       const min = firstDay(balance);
       if (changeDate < min) throw invalid({ changeDate: [{ message: tooEarly, values: { min } }] });
-      if (change !== 0) book(store, { accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
+      if (change !== 0) book(store, { id, accrualId: balance.id, action: "adjustment", change, changeDate, note, by: person.id, day });
       return balance;
     }),
   );

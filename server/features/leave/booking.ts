@@ -9,6 +9,8 @@ import { dayOf, startOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 type Change = {
+  /** Of the entry in the history, where it must be known again. */
+  id?: Id | undefined;
   action: LeaveAccrualHistoryAction;
   /** So many days are added; taken ones are below 0. */
   change: number;
@@ -44,10 +46,11 @@ export function noteChange(
   store: Store,
   accrual: LeaveAccrual,
   times: ReturnType<typeof madeOn>,
-  { action, change, requestId, note, by, changeDate }: Change,
+  { id, action, change, requestId, note, by, changeDate }: Change,
 ): number {
   const balance = roundDays(accrual.daysCount + change);
   store.insert(leaveAccrualsHistory, {
+    id,
     userId: accrual.userId,
     accrualId: accrual.id,
     policyId: accrual.policyId,
