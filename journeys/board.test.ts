@@ -29,8 +29,7 @@ async function standing(page: Page, ...columns: string[]) {
   const all = columns.map((name) => cards(page, name).locator("[data-opens]").allTextContents());
   return (await Promise.all(all)).map((names) => names.slice(0, 4));
 }
-const standAs = (page: Page, columns: string[], names: string[][]) =>
-  expect.poll(() => standing(page, ...columns), { timeout: 10_000 }).toEqual(names);
+const standAs = (page: Page, columns: string[], names: string[][]) => expect.poll(() => standing(page, ...columns)).toEqual(names);
 
 /** The middle of a row, whether somebody stands there or not. */
 async function rowOf(page: Page, name: string, row: number) {
@@ -80,8 +79,11 @@ journey("a card stands where it was dropped, in another column and in its own, a
   const sent = changesOf(page);
   const [[a, b, c, d], [x, y, z]] = (await standing(page, first, interview)) as [string[], string[]];
   await drag(page, [first, 1], [interview, 2], async ({ x, y }) => {
-    const box = (await copy(page).boundingBox())!;
-    expect(Math.hypot(box.x + box.width / 2 - x, box.y + box.height / 2 - y)).toBeLessThan(50);
+    const distance = async () => {
+      const box = (await copy(page).boundingBox())!;
+      return Math.hypot(box.x + box.width / 2 - x, box.y + box.height / 2 - y);
+    };
+    await expect.poll(distance).toBeLessThan(50);
   });
   await button(page, "Success this step").click();
   await page.getByText("is successfully updated").waitFor();
@@ -90,13 +92,13 @@ journey("a card stands where it was dropped, in another column and in its own, a
     [x, y, b, z],
   ] as string[][];
   const shown = async () => (await standing(page, first, interview)).map((names, index) => names.slice(0, index ? 4 : 3));
-  expect(await shown()).toEqual(moved);
+  await expect.poll(shown).toEqual(moved);
   expect(sent).toMatchObject([{ steps: [{ status: "success" }, { status: "pending" }] }]);
 
   await drag(page, [interview, 0], [interview, 2]);
   moved[1] = [y, b, x, z] as string[];
   await expect.poll(() => sent.length).toBe(2);
-  expect(await shown()).toEqual(moved);
+  await expect.poll(shown).toEqual(moved);
   await page.reload();
   await expect.poll(shown).toEqual(moved);
 
@@ -140,7 +142,7 @@ journey("a move that is refused or not answered for leads the card back", async 
   const counted = await counts();
   await drag(page, [first, 0], [call, 0]);
   await button(page, "Success this step").waitFor();
-  expect(await counts()).not.toEqual(counted);
+  await expect.poll(counts).not.toEqual(counted);
   await page.keyboard.press("Escape");
   await standAs(page, [first, call], before);
 
@@ -168,10 +170,12 @@ journey("a card dropped among others that are still on their way is shown where 
     .evaluate((box) => box.scrollTo(0, 4800));
   await cards(page, first).first().waitFor({ state: "detached" });
   await drag(page, [interview, 0], [first, 47]);
+  // the message goes by itself
+  const isSaved = page.getByText("is successfully updated").waitFor();
   await button(page, "Reset").click();
   await column1.locator(`[data-candidate="${moved}"]`).waitFor();
   answer();
-  await page.getByText("is successfully updated").waitFor();
+  await isSaved;
 
   // below the last one that was known
   const stepId = await column1.getAttribute("data-step");

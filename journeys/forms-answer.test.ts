@@ -70,12 +70,14 @@ journey(
     await pick(hr, name);
     await press(hr, "Select");
     await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
+    // a message goes by itself, so each window looks out for its own beforehand
+    const isAssigned = employee.getByText("You have been assigned to the form 'First days'").waitFor();
     await press(dialog, "Assign form");
     await press(dialog, "Show links");
     const row = hr.getByRole("row").filter({ hasText: name });
     await row.waitFor();
 
-    await employee.getByText("You have been assigned to the form 'First days'").waitFor();
+    await isAssigned;
     await employee.getByRole("button", { name: "Notifications" }).click();
     const link = await employee.getByRole("listitem").filter({ hasText: "First days" }).getByRole("link").first().getAttribute("href");
 
@@ -99,12 +101,13 @@ journey(
     await page.getByText("Your answers are still here").waitFor();
     await page.context().setOffline(false);
     expect(await page.getByRole("textbox").inputValue()).toBe("More tea");
+    const isAnswered = admin.getByText("You need verify form 'First days'").waitFor();
     await press(page, "Submit");
     await page.getByRole("heading", { name: "Thank you!" }).waitFor();
     await page.reload();
     await page.getByText("Page not found").waitFor();
 
-    await admin.getByText("You need verify form 'First days'").waitFor();
+    await isAnswered;
     await row.waitFor({ state: "detached" });
   },
 );

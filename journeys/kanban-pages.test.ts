@@ -54,10 +54,12 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByPlaceholder("Search").fill("літопис");
   await dialog.getByText("Остап Літописець").click();
   await dialog.getByText("New application").waitFor();
+  // the message goes by itself
+  const isSaved = page.getByText("is successfully updated").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await column(page, "New application").getByText("Остап Літописець").waitFor();
   await page.waitForURL(`**/kanban/${id}`);
-  await page.getByText("is successfully updated").waitFor();
+  await isSaved;
 
   await page.getByRole("link", { name: "Add new candidate" }).press("Enter");
   await dialog.getByLabel("First name").fill("Марко");

@@ -42,6 +42,8 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await employee.getByText("Request created for 2 days").waitFor();
   const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
+  // a message goes by itself
+  const isTold = hr.getByText("is assigned to you").waitFor();
   // it arrives and its answer is lost: whoever presses again has asked once
   await employee.route("**/api/leave/request?*", async (route) => {
     await route.fetch();
@@ -54,7 +56,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
 
-  await hr.getByText("is assigned to you").waitFor();
+  await isTold;
   await press(hr, "Notifications");
   await hr
     .getByRole("listitem")

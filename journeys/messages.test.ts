@@ -61,9 +61,11 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
 
   const evil =
     '<div>Thank <b onclick="bad=1">you</b><script>bad=1</script><img src=x onerror="bad=1"><a href="javascript:bad=1">here</a></div>';
-  await receive(company, somebody!.email!, "Re: Welcome to the bakery", evil);
+  await Promise.all([
+    recruiter.getByText("You have a new message from Welcome to the bakery").waitFor(),
+    receive(company, somebody!.email!, "Re: Welcome to the bakery", evil),
+  ]);
   await letters.getByText("Thank you").waitFor();
-  await recruiter.getByText("You have a new message from Welcome to the bakery").waitFor();
   expect(await letters.last().locator("script, img, a").count()).toBe(0);
   expect(await recruiter.evaluate(() => "bad" in window)).toBe(false);
 
@@ -98,7 +100,7 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   await page.getByRole("link", { name: "Candidates", exact: true }).click();
   await text.waitFor({ state: "detached" });
   await page.goBack();
-  await expect.poll(() => text.inputValue(), { timeout: 30_000 }).toBe("Do not lose me");
+  await expect.poll(() => text.inputValue()).toBe("Do not lose me");
 
   await page.unroute("**/api/messages");
   await send.click();

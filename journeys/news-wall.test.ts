@@ -21,6 +21,8 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await dialog.getByRole("slider").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).click();
   await dialog.waitFor({ state: "detached" });
+  // a message goes by itself
+  const isTold = employee.getByText("New publication").waitFor();
   await press("Create");
 
   const wall = (page: typeof hr) => page.locator("article[aria-labelledby]", { hasText: "The office opens at noon" });
@@ -29,7 +31,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
 
   // who has the wall open is told, and sees it with the next load
-  await employee.getByText("New publication").waitFor();
+  await isTold;
   await employee.getByRole("button", { name: "Reload publications list" }).click();
   await wall(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");

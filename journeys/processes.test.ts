@@ -51,12 +51,14 @@ journey(
       .getByRole("button", { name: /^Employee/ })
       .click();
     await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
-    await press(hr, "Assign");
-    await hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor();
+    await Promise.all([
+      hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
+      phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),
+      press(hr, "Assign"),
+    ]);
     const [process] = store.find(processAssign, "name = 'Warm welcome'");
     await hr.goto(`/processes/active/${process!.id}`);
 
-    await phone.getByText("You have been assigned to the process: Warm welcome").waitFor();
     await phone.goto(`/processes/active/${process!.id}`);
     await phone.getByRole("checkbox", { name: "Lamp" }).evaluate((box: HTMLInputElement) => {
       let isOn = box.checked;

@@ -24,8 +24,9 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await choose("Who has come");
   // on a slow line its figures are there before the page hears that it was made
   await page.route(/analytics\/reports\?/, async (route) => {
+    const isReady = page.getByText("The report 'This month' is ready").waitFor();
     const response = await route.fetch();
-    await page.getByText("The report 'This month' is ready").waitFor();
+    await isReady;
     await route.fulfill({ response });
   });
   await press("Create");

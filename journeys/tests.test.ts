@@ -53,12 +53,14 @@ journey("a test goes through three windows: put together and handed out, taken o
   await press(dialog, "Select employees");
   await pick(hr, name);
   await press(hr, "Select");
+  // a message goes by itself, so each window looks out for its own beforehand
+  const isAssigned = employee.getByText('You have been assigned a test "First month"').waitFor();
   await press(dialog, "Assign test");
   await press(dialog, "Show links");
   const waiting = hr.getByRole("row").filter({ hasText: name });
   await waiting.waitFor();
 
-  await employee.getByText('You have been assigned a test "First month"').waitFor();
+  await isAssigned;
   await press(employee, "Notifications");
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
   const page = await company.visit("/favicon.png", phone);
@@ -72,13 +74,14 @@ journey("a test goes through three windows: put together and handed out, taken o
   await press(page, "Next");
   await page.getByRole("textbox").fill("Measure first");
   await page.context().setOffline(false);
+  const isFinished = admin.getByText(`${name} finished the test"First month"`).waitFor();
   await press(page, "Finish");
   await title(page, "Thank you!");
   await page.reload();
   await page.getByText("Page not found").or(page.getByRole("status")).first().waitFor();
   await waiting.waitFor({ state: "detached" });
 
-  await admin.getByText(`${name} finished the test"First month"`).waitFor();
+  await isFinished;
   await press(admin, "Notifications");
   await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
   await admin.getByText("In review").waitFor();
