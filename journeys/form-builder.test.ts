@@ -151,7 +151,19 @@ journey("in a form of many questions each is found, moved and told when it is wr
 
   const handle = page.getByRole("button", { name: "Drag" });
   await handle.first().focus();
-  for (const key of ["Space", "ArrowDown", "Space"]) await page.keyboard.press(key, { delay: 50 });
+  await page.keyboard.press("Space");
+  // the card is taken up once its copy follows
+  await page.locator("[data-dnd-overlay] > *").first().waitFor();
+  const placeOfFirst = async () => (await written(page)).slice(0, 3).indexOf("Question 1") + 1;
+  for (const [key, place] of [
+    ["ArrowDown", 2],
+    ["ArrowDown", 3],
+    ["ArrowUp", 2],
+  ] as const) {
+    await page.keyboard.press(key);
+    await expect.poll(placeOfFirst).toBe(place);
+  }
+  await page.keyboard.press("Space");
   await expect.poll(async () => (await written(page)).slice(0, 2)).toEqual(["Question 2", "Question 1"]);
 
   await questions(page).first().fill("");

@@ -55,7 +55,12 @@ const rowPlugins = [SortableKeyboardPlugin];
 
 type Moved = { index: number; data: { name: string; count: number } };
 type Point = { x: number; y: number };
-type MoveAside = { by?: Point; to?: Point; nativeEvent?: Event; operation: { position: { initial: Point } } };
+type Move = {
+  by?: Point;
+  to?: Point;
+  nativeEvent?: Event;
+  operation: { source: { id: string | number } | null; position: { initial: Point } };
+};
 type MoveEvent = { operation: { source: Moved; target: Moved | null } };
 
 /** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
@@ -75,10 +80,15 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
     onOver?.(latest.current.indexOf(id));
   }
   const pressed = useRef(0);
-  function moveAside({ by, to, nativeEvent, operation }: MoveAside) {
-    if (!aside) return;
-    if (nativeEvent instanceof KeyboardEvent) aside.onMove((pressed.current += Math.sign(by?.x ?? 0) * aside.step));
-    else if (to) aside.onMove(to.x - operation.position.initial.x);
+  /** Each press of an arrow moves by one row or one step aside, wherever the copy lies: it may be smaller than its place. */
+  function followKeys(id: string, { x, y }: Point) {
+    const next = latest.current?.[latest.current.indexOf(id) + Math.sign(y)];
+    if (next && next !== id) moveOver(id, next);
+    aside?.onMove((pressed.current += Math.sign(x) * aside.step));
+  }
+  function followMove({ by, to, nativeEvent, operation: { source, position } }: Move) {
+    if (!(nativeEvent instanceof KeyboardEvent)) return to && aside?.onMove(to.x - position.initial.x);
+    if (by && source) followKeys(String(source.id), by);
   }
   const rows = arrange(list, order);
   const { ref, first, last, style } = useVisibleRows<HTMLUListElement>(isWhole ? 0 : rows.length, !!order);
@@ -114,8 +124,9 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         onDragStart?.(String(source?.id));
         reorder(list.map(({ id }) => id));
       }}
-      onDragMove={moveAside}
-      onDragOver={({ operation: { source, target } }) => {
+      onDragMove={followMove}
+      onDragOver={({ operation: { source, target, activatorEvent } }) => {
+        if (activatorEvent instanceof KeyboardEvent) return;
         // outside the list the row goes back to where it came from
         if (!target) {
           reorder(list.map(({ id }) => id));
