@@ -30,7 +30,7 @@ export function PostsListPage() {
   const tools = useListTools(posts, records);
   const mayFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
-  const talk = usePostTalk(load);
+  const talk = usePostTalk(load, remove);
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);
@@ -64,7 +64,7 @@ export function PostsListPage() {
             onShowComments={talk.toggle}
             openCommentsPostId={talk.open}
             onReaction={load}
-            onRemove={remove}
+            onRemove={talk.erase}
           />
         )}
         {phase === "waiting" && <Spinner className="mx-auto my-20 block!" />}

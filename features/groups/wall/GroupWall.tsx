@@ -31,12 +31,13 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const editUrl = useCallback((id: Id) => `${address}/posts/${id}/edit`, [address]);
   const erase = useCallback(
     async (id: Id) => {
-      await remove(id);
+      const gone = await remove(id);
       await wall.load();
+      return gone;
     },
     [remove, wall.load],
   );
-  const talk = usePostTalk(load);
+  const talk = usePostTalk(load, erase);
   // somebody else has just written here
   useServerEvents({ [groupPostPublished.type]: (told) => void (eventRecordId(told) === group.id && wall.load()) });
   const mayManage = useCan()(toManage[0]) || group.isLed;
@@ -69,7 +70,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
         onShowComments={talk.toggle}
         openCommentsPostId={talk.open}
         onReaction={load}
-        onRemove={erase}
+        onRemove={talk.erase}
         allowReactions={group.allowReactions}
         allowComments={group.allowComments}
       />

@@ -32,7 +32,8 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           type: "action",
           text: text("copy"),
           icon: <CopyRegular />,
-          show: mayManage,
+          // it goes to the news wall, wherever the post stands
+          show: mayManage && can("posts.module.write"),
           action: () => void navigate(`${posts.address}/new`, { state: { item: post } }),
         },
         { type: "divider" },

@@ -7,11 +7,18 @@ import { CommentsSideBar } from "#features/comments/public.ts";
 const talking = { canWrite: true, canOtherDelete: false };
 
 /** The comments of one post beside its wall. A second press on it closes them, and so does its deletion. */
-export function usePostTalk(load: (id: Id) => unknown) {
+export function usePostTalk(load: (id: Id) => unknown, remove: (id: Id) => Promise<unknown>) {
   const [open, setOpen] = useState<Id | null>(null);
   const isThere = useAppSelector(({ records }) => !!open && !!records.post?.[open]);
   if (open && !isThere) setOpen(null);
   const toggle = useCallback((id: Id) => setOpen((shown) => (shown === id ? null : id)), []);
+  // the page that deletes a post is not told of it and keeps the record
+  const erase = useCallback(
+    async (id: Id) => {
+      if (await remove(id)) setOpen((shown) => (shown === id ? null : shown));
+    },
+    [remove],
+  );
   const bar = open && (
     <CommentsSideBar
       key={open}
@@ -25,5 +32,5 @@ export function usePostTalk(load: (id: Id) => unknown) {
       onDelete={load}
     />
   );
-  return { open, toggle, bar };
+  return { open, toggle, erase, bar };
 }
