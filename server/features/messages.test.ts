@@ -110,6 +110,11 @@ it("sends a letter once, also if its answer was lost, or the service was killed 
   const mark = { "idempotency-key": "first" };
   const answers = [await recruiter.post("/messages", letter, mark), await recruiter.post("/messages", letter, mark)];
   expect(answers.map(({ body }) => body.result)).toEqual([lettersOf(chatId)[0]!.id, lettersOf(chatId)[0]!.id]);
+  const chat = { name: "Once more", account_id: account, candidates: [nina] };
+  const chats = [await recruiter.post("/messages/chats", chat, mark), await recruiter.post("/messages/chats", chat, mark)];
+  const begun = vorkan.store.find(messageChat, "name = 'Once more'").map(({ id }) => id);
+  expect(chats.map(({ body }) => body.result)).toEqual([begun[0], begun[0]]);
+  expect(begun).toHaveLength(1);
   for (const time of [1, 2]) {
     await expect.poll(() => lettersOf(chatId)[0]!.status, { message: `time ${time}` }).toBe("success");
     if (time === 1) vorkan.store.update(message, lettersOf(chatId)[0]!.id, { status: "pending" });

@@ -67,8 +67,9 @@ export function findChat(store: Store, accountId: Id, address: string, subject: 
     .find((chat) => fold(topicOf(chat.name)) === topic && !isFull(store, chat));
 }
 
-export function beginChat(store: Store, accountId: Id, { type, id, address }: Correspondent, subject: string): MessageChat {
+export function beginChat(store: Store, accountId: Id, { type, id, address }: Correspondent, subject: string, newId?: Id): MessageChat {
   const chatId = store.insert(messageChat, {
+    ...(newId && { id: newId }),
     // a letter without a subject goes by who sent it
     name: topicOf(subject) || address.slice(0, longest),
     type,
