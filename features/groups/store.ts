@@ -11,7 +11,8 @@ export const groups = declareSection({
   ...groupsNames,
   record: group,
   relations: { item: ["members.user"] },
-  event: "groups:item.update",
+  // a worker of its own follows them
+  event: false,
   paged: true,
   hasPage: true,
   savedBesides: ["filters", "perPage", "page"],

@@ -107,6 +107,8 @@ describe("the list of a group's people", () => {
     const { heads } = (await hr.get(`/groups/${id}?relations=member`)).body.data.group[id];
     expect(data.group[id]).toMatchObject({ heads, isLed: true, membersCount: 3, activeHeads: 1, activeMembers: 1 });
     expect(data).not.toHaveProperty("groupsMembers");
+    const led = (await hr.get(`/groups/${id}?relations=heads`)).body.data;
+    expect([led.group[id].heads, Object.keys(led.groupsMembers), Object.keys(led.user)]).toEqual([heads, heads, [hr.id]]);
   });
 
   it("takes an employee along who is deleted, and is searched by the people in it", async () => {

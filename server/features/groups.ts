@@ -9,7 +9,7 @@ import { linkedTo } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, rowsAfter } from "./groups/members.ts";
-import { gatherGroups, headRows } from "./groups/people.ts";
+import { gatherGroups, gatherHeads, headRows } from "./groups/people.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
 
@@ -42,6 +42,7 @@ const served = resource({
     heads: headRows(store, [id]).map((head) => head.id),
     isLed: groupsOf(store, person.id).get(id) === "head",
   }),
+  gathers: { heads: gatherHeads },
   counts: {
     membersCount: "members",
     activeHeads: { of: "members", where: () => atWork("head") },

@@ -10,6 +10,13 @@ type Held = { userId: Id; groupId: Id; isLed: number };
 export const headRows = (store: Store, ids: Id[]) =>
   store.find(groupsMembers, "type = 'head' AND groupId IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids));
 
+/** Those who lead groups, without the thousands who may be in them. */
+export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, { store }, ids) => {
+  const heads = headRows(store, ids);
+  reply.add(store.kinds.get(groupsMembers.kind)!, heads);
+  return new Map(ids.map((id) => [id, heads.filter(({ groupId }) => groupId === id).map((head) => head.id)]));
+};
+
 /**
  * The groups in which people are. Who may not know of somebody's groups still learns of those whose heads lead that person:
  * leaders are no secret.
