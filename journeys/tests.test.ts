@@ -1,6 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
-import { quiz } from "#common/records/quiz.ts";
+import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
@@ -147,3 +147,18 @@ journey(
     expect([lost, results[0]]).toMatchObject([2, { status: "failed", grade: 0.6667 }]);
   },
 );
+
+journey("a test that is tried out begins again when a colleague deletes the question on the screen", async ({ company }) => {
+  const store = storeOf(company);
+  const { id } = store.find(quiz, "name = 'Security, every year'")[0]!;
+  const last = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering DESC", id)[0]!;
+  const page = await company.signIn("admin", `/tests/${id}/preview`);
+  for (const place of ["1/3", "2/3"]) {
+    await page.getByText(place).waitFor();
+    await page.getByRole("radio").first().check();
+    await press(page, "Next");
+  }
+  await page.getByText("3/3").waitFor();
+  await company.elsewhere("owner").delete(`/quizzes/questions/${last.questionId}`);
+  await page.getByText("1/2").waitFor();
+});

@@ -63,7 +63,7 @@ export const components = {
     },
     text: {
       passGrade: "{{percent}}%",
-      backtrack: { true: "К предыдущему вопросу можно вернуться", false: "К предыдущему вопросу нельзя вернуться" },
+      backtrack: { true: "Возвращаться к вопросам можно", false: "Возвращаться к вопросам нельзя" },
       responsible: "Ответственные сотрудники",
     },
   },
