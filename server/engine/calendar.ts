@@ -2,6 +2,9 @@ import { DateTime } from "luxon";
 import type { Store } from "./data/store.ts";
 import { setting, settingOf } from "./settings.ts";
 
+// the first zone that is looked at brings the rules of all: nobody's request should wait for them
+Intl.DateTimeFormat("en", { timeZone: "UTC" });
+
 /** Where the company's days begin and end; without a choice of its own, where the service runs. */
 export const zoneOf = (store: Store): string =>
   store.remember("zone", () => {
