@@ -3,7 +3,7 @@ export default {
     sideBar: {
       title: "Comments",
       scrollDown: "scroll down",
-      alert: { noComments: "No comments yet", failed: "The comments could not be loaded" },
+      alert: { noComments: "No comments yet" },
       tabs: { label: { comments: "Comments", files: "Files" } },
     },
     filesActionMenu: {

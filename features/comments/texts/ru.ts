@@ -3,7 +3,7 @@ export default {
     sideBar: {
       title: "Комментарии",
       scrollDown: "прокрутить вниз",
-      alert: { noComments: "Комментариев пока нет", failed: "Не удалось загрузить комментарии" },
+      alert: { noComments: "Комментариев пока нет" },
       tabs: { label: { comments: "Комментарии", files: "Файлы" } },
     },
     filesActionMenu: {

@@ -3,7 +3,7 @@ export default {
     sideBar: {
       title: "Коментарі",
       scrollDown: "прокрутити вниз",
-      alert: { noComments: "Коментарів ще немає", failed: "Не вдалося завантажити коментарі" },
+      alert: { noComments: "Коментарів ще немає" },
       tabs: { label: { comments: "Коментарі", files: "Файли" } },
     },
     filesActionMenu: {
