@@ -27,7 +27,9 @@ type PickerOptions = RecordListOptions & {
   disableSortButton?: boolean;
 };
 type Several = { dialogTitle?: string; exclude?: string[]; onSelect: (ids: string[]) => void };
-type PickerFieldProps = SelectFieldOptions & PickerOptions & Pick<SelectModalFieldProps, "getSelectedName"> & { name?: string };
+type PickerFieldProps = SelectFieldOptions &
+  PickerOptions &
+  Pick<SelectModalFieldProps, "getSelectedName" | "itemDisabled"> & { name?: string };
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
 const none: SelectModalItem[] = [];

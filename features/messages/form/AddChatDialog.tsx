@@ -1,3 +1,4 @@
+import { WarningRegular } from "@fluentui/react-icons";
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { useEffect } from "react";
 import { useForm, useWatch, type Resolver } from "react-hook-form";
@@ -10,11 +11,13 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
+import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager, type ModalManagerValue } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
+import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { MessagesAccountSelectField } from "../pickers.tsx";
 import { rightTo } from "../rights.ts";
 import { useChatLists, useMessageRequests } from "../store.ts";
@@ -33,6 +36,21 @@ const schemaFor = ({ candidate, user }: Values) =>
     user: candidate ? v.string() : needed("user"),
   });
 const resolver: Resolver<Values> = (values, ...rest) => valibotResolver(schemaFor(values))(values, ...rest);
+
+const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: string | null }).email;
+
+/** Says why somebody in the list cannot be chosen. */
+function noAddress(candidate: SelectModalItem) {
+  if (!lacksAddress(candidate)) return null;
+  const reason = translate("messages:components.singleSelectField.noEmail");
+  return (
+    <ClampedTooltip title={reason}>
+      <span role="img" aria-label={reason} className="flex flex-none text-error">
+        <WarningRegular fontSize={16} />
+      </span>
+    </ClampedTooltip>
+  );
+}
 
 export type AddChatOptions = {
   /** With whom; without it the dialog asks. */
@@ -77,7 +95,13 @@ function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptio
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <InputTextField name="name" required label={t(`${texts}.inputTextField.subject.label`)} />
       {!entityId && tab !== "users" && can("candidates.information.main.read") && can(rightTo("candidates", "write")) && (
-        <CandidatesSingleSelectField name="candidate" required email disabled={!!user} />
+        <CandidatesSingleSelectField
+          name="candidate"
+          required
+          disabled={!!user}
+          itemDisabled={lacksAddress}
+          itemsSecondaryAction={noAddress}
+        />
       )}
       {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(rightTo("users", "write")) && (
         <UsersSingleSelectField name="user" required disabled={!!candidate} />

@@ -46,7 +46,10 @@ export default {
       text: "Message",
       button: { write: "Write letter", send: "Send message" },
     },
-    singleSelectField: { account: { label: "Account", dialogTitle: "Account", placeholder: "Select Account" } },
+    singleSelectField: {
+      account: { label: "Account", dialogTitle: "Account", placeholder: "Select Account" },
+      noEmail: "This candidate does not have an email. Add the candidate's email to create a chat.",
+    },
     listInfoBox: { title: "Messages", iconTooltip: { label: "Messages" } },
     settings: {
       accounts: {

@@ -52,7 +52,10 @@ export default {
       text: "Сообщение",
       button: { write: "Написать письмо", send: "Отправить сообщение" },
     },
-    singleSelectField: { account: { label: "Аккаунт", dialogTitle: "Аккаунт", placeholder: "Выберите аккаунт" } },
+    singleSelectField: {
+      account: { label: "Аккаунт", dialogTitle: "Аккаунт", placeholder: "Выберите аккаунт" },
+      noEmail: "У этого кандидата нет электронной почты. Добавьте ее, чтобы создать чат.",
+    },
     listInfoBox: { title: "Сообщения", iconTooltip: { label: "Сообщения" } },
     settings: {
       accounts: {

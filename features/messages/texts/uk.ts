@@ -58,7 +58,10 @@ export default {
       text: "Повідомлення",
       button: { write: "Написати лист", send: "Надіслати повідомлення" },
     },
-    singleSelectField: { account: { label: "Акаунт", dialogTitle: "Акаунт", placeholder: "Виберіть акаунт" } },
+    singleSelectField: {
+      account: { label: "Акаунт", dialogTitle: "Акаунт", placeholder: "Виберіть акаунт" },
+      noEmail: "У цього кандидата немає електронної пошти. Додайте її, щоб створити чат.",
+    },
     listInfoBox: { title: "Повідомлення", iconTooltip: { label: "Повідомлення" } },
     settings: {
       accounts: {
