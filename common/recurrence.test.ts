@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { firstTimes, generatedTimes, occurrencesOf } from "./recurrence.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, type RecurrenceFields } from "./recurrenceFields.ts";
 import { readRule } from "./recurrenceRule.ts";
-import { moveWall, readWall, writeWall } from "./wallTime.ts";
+import { moveWall, readIn, readWall, writeIn, writeWall } from "./wallTime.ts";
 
 type Case = {
   says: string;
@@ -214,4 +214,14 @@ test("a series that never takes place has no first time", () => {
   const never = (recurrence: string) => firstTimes({ ...weekly, recurrence: [recurrence] });
   expect(never("FREQ=YEARLY;BYMONTH=2;BYMONTHDAY=30")).toBeUndefined();
   expect(never("FREQ=DAILY;UNTIL=20260101T000000Z")).toBeUndefined();
+});
+
+test.each([
+  ["2026-11-01 05:30", "2026-11-01 01:30"],
+  ["2026-11-01 06:30", "2026-11-01 01:30 -300"],
+  ["2026-11-01 07:30", "2026-11-01 02:30"],
+])("%s in UTC is %s where clocks are put back at two", (moment, text) => {
+  const zone = "America/New_York";
+  expect([writeIn(readWall(moment), zone), writeWall(readIn(text, zone))]).toEqual([text, moment]);
+  expect(readIn("2026-11-02 01:30 -240", zone)).toBeNaN();
 });

@@ -1,7 +1,8 @@
 // Times of day as a clock on the wall shows them, "yyyy-MM-dd HH:mm", and the moments that they are in a zone.
 import { offsetAt } from "./zoneOffset.ts";
 
-const day = 86_400_000;
+const minute = 60_000;
+const day = 1440 * minute;
 
 /** As a number that knows of no zone, so that it can be calculated with; not a number where the text is no time. */
 export const readWall = (text: string): number =>
@@ -21,6 +22,21 @@ export function fromWall(wall: number, zone: string): number {
   const before = offset(wall - day);
   const after = offset(wall + day);
   return offset(wall - before) !== before && offset(wall - after) === after ? wall - after : wall - before;
+}
+
+/** A moment as clocks in a zone show it. The second one at which they show the same says by how many minutes they differ from UTC. */
+export function writeIn(moment: number, zone: string): string {
+  const wall = toWall(moment, zone);
+  return fromWall(wall, zone) === moment ? writeWall(wall) : `${writeWall(wall)} ${(wall - moment) / minute}`;
+}
+
+/** The moment of such a text; not a number where clocks never show it. */
+export function readIn(text: string, zone: string): number {
+  const [, shown = text, ahead] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
+  const wall = readWall(shown);
+  if (!ahead) return fromWall(wall, zone);
+  const moment = wall - Number(ahead) * minute;
+  return toWall(moment, zone) === wall ? moment : NaN;
 }
 
 /** The same for texts: what clocks in one zone show when those in another show this. */

@@ -132,3 +132,29 @@ journey("what is typed into an event outlives a lost connection and a colleague'
   await page.getByText("is successfully deleted").waitFor();
   expect(store.get(event, id)).toBeUndefined();
 });
+
+journey("what is typed into a meeting goes along when a colleague moves it with all that follow", async ({ company }) => {
+  const [admin, store] = [company.elsewhere("admin"), storeOf(company)];
+  const plan = {
+    title: "Нарада пекарів",
+    start: `${wednesday()} 12:00`,
+    end: `${wednesday()} 13:00`,
+    timezone: "utc",
+    typeId: store.find(eventType, "name = 'Meeting'")[0]!.id,
+    members: [company.elsewhere("hr").id],
+    recurrence: ["RRULE:FREQ=DAILY"],
+  };
+  const { result: id } = (await admin.post("/events", plan)).body;
+  const at = (after: number, time: string) => `${addDays(wednesday(), after)} ${time}`;
+  const address = new URLSearchParams({ start: at(2, "12:00"), end: at(2, "13:00") });
+  const page = await company.signIn("admin", `/calendar/${id}?${address}`);
+  await press(page, "Edit");
+  await page.getByLabel("Name Event").fill("Нарада кухарів");
+  const later = { start: at(1, "15:00"), end: at(1, "16:00"), childrenStartDate: at(1, "12:00"), updateRecurrence: "thisAndFollowing" };
+  const { result: next } = (await admin.patch(`/events/${id}`, { ...plan, ...later })).body;
+  await press(page, "Save");
+  await dialogOf(page).getByLabel("This event").check();
+  await press(page, "Submit");
+  await page.getByText("is successfully updated").waitFor();
+  expect(eventsNamed(company, "Нарада кухарів")).toMatchObject([{ seriesId: next, start: at(2, "15:00") }]);
+});

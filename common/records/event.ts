@@ -30,6 +30,8 @@ export const event = declareRecord(
     childrenEndDate: text(),
     /** When what the rule gives is over; null for a series without an end. */
     lastEnd: text(),
+    /** What a series has become from its last time on: somebody has changed "this and the following". */
+    continuedId: link("event"),
   },
   { members: owned("usersEvent", "eventId"), children: many("event", "seriesId", "start") },
   calculated<{

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
-import { timesFromStart, type Times } from "#common/recurrence.ts";
+import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
 import { followTimes, timesFrom } from "#common/recurrenceMoves.ts";
 import { readWall } from "#common/wallTime.ts";
 import { useEventRefresh } from "./requests.ts";
@@ -54,18 +54,28 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
   return { item: { ...event, ...asked }, series: event, place: asked, planned: asked };
 }
 
-/** The same after others have moved the series: the third one is still the third. `known` is as it was before. */
+/**
+ * The same after others have moved the series, or gone on with another one from some day: the third is still the third.
+ * `known` is as it was before.
+ */
 export function findAgain(event: EventEntry, asked: Omit<Asked, "eventId">, known?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, asked);
-  if (found || !known?.series || event.id !== known.series.id) return found;
-  const { start } = known.planned;
-  const moved = followTimes(known.series, event, [start]).get(start);
-  return moved && findOpened(event, moved);
+  if (found) return found;
+  const { continued } = event;
+  if (!known?.series) return continued?.recurrence ? findOpened(continued, asked) : undefined;
+  const { series, planned } = known;
+  const moved = followTimes(series, event, [planned.start]).get(planned.start);
+  if (moved || !continued) return moved && findOpened(event, moved);
+  const left = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
+  const first = generatedTimes(series, { start: series.start, end: planned.start })[left];
+  // a single event takes the place of the first one only
+  if (!continued.recurrence && first?.start !== planned.start) return undefined;
+  return findAgain(continued, asked, { ...known, series: { ...series, ...first } });
 }
 
 /** What an address names, as it is by now. */
 export function useOpenedEvent(asked: Asked) {
-  const { eventId } = asked;
+  const [eventId, follow] = useState(asked.eventId);
   const { item, isGone } = useEventById(eventId);
   const refresh = useEventRefresh();
   const [isFailed, setFailed] = useState(false);
@@ -77,13 +87,17 @@ export function useOpenedEvent(asked: Asked) {
   useEffect(() => void (seriesId && refresh(seriesId)), [seriesId]);
 
   const place = useMemo<Asked>(
-    () => (series ? { eventId: series.id, child: eventId } : asked),
+    () => (series ? { eventId: series.id, child: eventId } : { ...asked, eventId }),
     [series?.id, eventId, asked.start, asked.end, asked.child],
   );
   const event = series ?? item;
   // what is being changed stays on the screen even when somebody deletes the event meanwhile
   const [known, setKnown] = useState<OpenedEvent>();
   const opened = useMemo(() => (event ? findAgain(event, place, known) : undefined), [event, place]);
-  if (opened && opened !== known) setKnown(opened);
+  if (opened && opened !== known) {
+    setKnown(opened);
+    const { id } = opened.series ?? opened.item;
+    if (id !== event?.id) follow(id);
+  }
   return { asked: place, known: opened ?? known, isGone: event ? !opened : isGone, isFailed, load };
 }

@@ -7,7 +7,7 @@ import { joinRecord } from "#core/records/join.ts";
 import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
 import { emptyValues, moveWeekday, scopesFor, toBody, toValues, turnWeekdays } from "./form/values.ts";
 import { eventEntries, type CalendarEntry } from "./occurrences.ts";
-import { findOpened } from "./opened.ts";
+import { findAgain, findOpened } from "./opened.ts";
 import { events, type EventEntry } from "./store.ts";
 
 const day = 86_400_000;
@@ -133,4 +133,37 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
     }
     all = all.filter(({ rows }) => rows.length > 0);
   }
+});
+
+test.each([
+  ["at another hour", { start: "2026-10-12 12:00", end: "2026-10-12 13:00" }, ["10-19 12:00", "10-19 13:00"]],
+  [
+    "on another day",
+    { start: "2026-10-13 09:00", end: "2026-10-13 10:00", recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"] },
+    ["10-20 09:00", "10-20 10:00"],
+  ],
+  ["for the last time", { recurrence: null }, undefined],
+])("an open occurrence is found again when a colleague goes on with the series %s", async (_, change, found) => {
+  const by = testing.person(["events.module.write"]);
+  const typeId = testing.store.insert(eventType, { name: "Meeting" });
+  const times = { start: "2026-10-05 09:00", end: "2026-10-05 10:00", timezone: "utc" };
+  const form = { title: "Team", ...times, typeId, members: [testing.person().id], recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"] };
+  const { result } = (await by.post("/events", form)).body;
+  const read = async () => {
+    const { body } = await by.get(`/events/${result}?relations=${events.relations.item!.join()}`);
+    return joinRecord(body.data, "event", result, events.joins) as EventEntry;
+  };
+  const third = { start: "2026-10-19 09:00", end: "2026-10-19 10:00" };
+  const opened = findOpened(await read(), third)!;
+  const second = { start: "2026-10-12 09:00", end: "2026-10-12 10:00", childrenStartDate: "2026-10-12 09:00" };
+  await by.patch(`/events/${result}`, { ...form, ...second, ...change, updateRecurrence: "thisAndFollowing" });
+
+  const again = findAgain(await read(), third, opened);
+  expect(again && [again.item.start, again.item.end].map((time) => time.slice(5))).toEqual(found);
+  if (!again) return;
+  const values = { ...emptyValues, ...toValues(again), title: "Late" };
+  const body = toBody(values, { opened: again, isRuleTouched: false, scope: "thisEvent" });
+  expect((await by.patch(`/events/${again.item.id}`, body)).status).toBe(200);
+  const { entries } = await look(by);
+  expect(entries.filter(({ title }) => title === "Late").map(({ start }) => start)).toEqual([again.item.start]);
 });

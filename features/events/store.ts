@@ -18,7 +18,20 @@ export const eventsTypes = declareSection({
 });
 export const { useList: useEventsTypesList } = eventsTypes.hooks;
 
-const relations = ["type", "members.user", "candidate", "children.type", "children.members.user", "children.candidate"] as const;
+const relations = [
+  "type",
+  "members.user",
+  "candidate",
+  "children.type",
+  "children.members.user",
+  "children.candidate",
+  "continued.type",
+  "continued.members.user",
+  "continued.candidate",
+  "continued.children.type",
+  "continued.children.members.user",
+  "continued.children.candidate",
+] as const;
 
 /** An event as screens show it; of a series with the occurrences that were changed. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;

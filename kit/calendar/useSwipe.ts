@@ -7,7 +7,9 @@ export function useSwipe(turn: (by: number) => void) {
   const start = useRef<{ x: number; y: number }>(undefined);
   return {
     onTouchStart({ touches: { 0: one, length } }: TouchEvent) {
-      start.current = one && length === 1 ? { x: one.clientX, y: one.clientY } : undefined;
+      // over a page that was made larger a finger only moves to its other parts
+      const isLarger = (window.visualViewport?.scale ?? 1) > 1.01;
+      start.current = one && length === 1 && !isLarger ? { x: one.clientX, y: one.clientY } : undefined;
     },
     onTouchEnd({ changedTouches: { 0: one } }: TouchEvent) {
       if (!start.current || !one) return;

@@ -103,6 +103,13 @@ test("a moved occurrence that the following ones are to be like leads them to it
   expect(body).toMatchObject({ recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"], childrenStartDate: moved.start });
 });
 
+test("a series to which a moved occurrence gives another zone keeps its own weekday", () => {
+  const fortnightly = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;INTERVAL=2;BYDAY=MO"] };
+  const child = findOpened(fortnightly, { child: "moved" })!;
+  const body = toBody(edit({ timezone: "America/New_York" }, child), { opened: child, scope: "all", isRuleTouched: false });
+  expect(body).toMatchObject({ start: "2026-10-04 18:30", recurrence: [expect.stringMatching("INTERVAL=2;BYDAY=SU$")] });
+});
+
 test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
   ["another title", { title: "Late" }, false, ["thisEvent", "thisAndFollowing", "all"]],
   ["another time", { start: "2026-11-02T09:00:00Z" }, false, ["thisEvent", "thisAndFollowing"]],

@@ -1,10 +1,11 @@
 import { addressOfLink } from "../meetLink.ts";
+import { weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, placeOf } from "#common/recurrenceFields.ts";
 import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
-import { fromWall, readWall, toWall, writeWall } from "#common/wallTime.ts";
+import { fromWall, readWall, toWall, writeIn, writeWall } from "#common/wallTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { withJointRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
@@ -182,8 +183,11 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   const [before, after] = [toWall(from, series!.timezone), toWall(start, values.timezone)];
   const last = readRule(stored)?.until?.getTime();
   const until = last && fromWall(toWall(last, series!.timezone) + after - before, values.timezone);
-  const isSameDay = writeWall(before).slice(0, 10) === writeWall(after).slice(0, 10);
-  const text = isSameDay ? stored : ruleOf({ ...values, start: new Date(start).toISOString() });
+  const [oldDay, newDay] = [before, after].map((wall) => writeWall(wall).slice(0, 10)) as [string, string];
+  // the changed occurrence from which somebody changes all may have a weekday of its own
+  const turned = () => turnWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
+  const recurrenceCustomWeekday = scope === "all" ? turned() : values.recurrenceCustomWeekday;
+  const text = newDay === oldDay ? stored : ruleOf({ ...values, start: new Date(start).toISOString(), recurrenceCustomWeekday });
   return [until ? withEnd(text, `UNTIL=${momentInRule(until)}`) : text];
 }
 
@@ -212,7 +216,7 @@ export function toBody(values: Values, over?: Over): Record<string, unknown> {
   const write = (name: "start" | "end") => {
     const chosen = timeOf(values[name])!;
     const moment = shifts ? readWall(shifts[name]) + chosen - readWall(item![name]) : chosen;
-    return writeWall(toWall(moment, timezone));
+    return writeIn(moment, timezone);
   };
   return {
     title: values.title,

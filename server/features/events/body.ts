@@ -4,7 +4,7 @@ import { firstTimes, type Planned, type Times } from "#common/recurrence.ts";
 import { readRule } from "#common/recurrenceRule.ts";
 import type { Event } from "#common/records/event.ts";
 import { textOf } from "#common/values.ts";
-import { fromWall, readWall, writeWall } from "#common/wallTime.ts";
+import { readIn, readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -39,9 +39,9 @@ function readTimes(body: Row, timezone: string, known?: Event): Times {
   const read = (member: keyof Times) => {
     if (body[member] === undefined && known) return readWall(known[member]);
     const text = textOf(body[member]);
-    const wall = /^(19|20|21)/.test(text) ? readWall(text) : NaN;
-    if (Number.isNaN(wall)) throw invalid({ [member]: text ? "moment" : "required" });
-    return fromWall(wall, timezone);
+    const moment = /^(19|20|21)/.test(text) ? readIn(text, timezone) : NaN;
+    if (Number.isNaN(moment)) throw invalid({ [member]: text ? "moment" : "required" });
+    return moment;
   };
   const [start, end] = [read("start"), read("end")];
   // a start that clocks skip may have moved beyond the end

@@ -11,7 +11,7 @@ import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import { readEvent, readMembers, type Read } from "./body.ts";
 import { authorOf } from "./rights.ts";
-import { childrenOf, endWith, isAnyLeft, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
+import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
 /** Which occurrences of a series a request is for. */
@@ -88,15 +88,20 @@ function changeFollowing(call: Call, series: Event, { times, child }: Place): Id
   };
   const content = contentOf(call, series);
   const whole = { ...call, body: { ...content, ...call.body } };
-  const id = writeEvent(whole, { ...next, values: { ...content, ...next.values } }, authorOf(store, series.id));
+  const isAnyBefore = before.some(({ start }) => !series.exclude.includes(start));
+  const id = writeEvent(
+    whole,
+    { ...next, values: { ...content, ...next.values } },
+    authorOf(store, series.id),
+    isAnyBefore ? undefined : series.id,
+    { continuedId: series.continuedId },
+  );
   if (child) store.remove(event, child.id);
   const later = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! > times.start);
   const gone = series.exclude.filter((start) => start > times.start);
   const exclude = follow(call, { ...series, ...times, recurrence: rest }, next, id, later, gone);
   store.update(event, id, { exclude });
-  endWith(store, series, before);
-  const left = store.get(event, series.id)!;
-  if (!isAnyLeft(left, left.exclude)) store.remove(event, series.id);
+  if (isAnyBefore) endWith(store, series, before, id);
   return id;
 }
 

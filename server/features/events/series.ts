@@ -53,10 +53,10 @@ export function isAnyLeft(series: Planned, exclude: string[]): boolean {
 export const timesBefore = (series: Event, { start }: Times): Times[] =>
   generatedTimes(series, { start: series.start, end: start }).filter((times) => times.start < start);
 
-/** Ends a series with the last of these times. */
-export function endWith(store: Store, series: Event, before: Times[]): void {
+/** Ends a series with the last of these times; another event may take its place from there on. */
+export function endWith(store: Store, series: Event, before: Times[], continuedId: Id | null = null): void {
   const last = before.at(-1)!;
   const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${momentInRule(readWall(last.start))}`)];
   const exclude = series.exclude.filter((start) => start <= last.start);
-  store.update(event, series.id, { recurrence, exclude, lastEnd: last.end });
+  store.update(event, series.id, { recurrence, exclude, lastEnd: last.end, continuedId });
 }
