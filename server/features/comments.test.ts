@@ -116,6 +116,14 @@ test("a comment needs text or a file, also once it is changed", async () => {
   expect(faultsOf(await by.patch(`/comments/${sent.result}`, { files: [] }))).toMatchObject({ status: 422, fields: ["text"] });
 });
 
+test("a comment stays its author's, beside its record", async () => {
+  const [by, remover, place] = [talker(), talker(...keys("users", "other.delete")), beside(colleague())];
+  const id = await say(by, place, "I stay");
+  await by.patch(`/comments/${id}`, { userId: remover.id, employeeId: colleague(), text: "I leave" });
+  expect((await remover.patch(`/comments/${id}`, { userId: remover.id })).status).toBe(403);
+  expect(testing.store.get(comment, id)).toMatchObject({ text: "I leave", userId: by.id, employeeId: place.entityId });
+});
+
 test("the files of a thread are for its readers, each with the comment that brought it here", async () => {
   const [by, reader, stranger] = [talker(), talker(), testing.person(staff)];
   const [place, elsewhere] = [beside(colleague()), beside(colleague())];

@@ -25,7 +25,8 @@ const kind: Resource<typeof comment> = {
     const { write, removeOthers } = rightsTo(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
-  members: { text: { write: isAuthor } },
+  // nobody speaks in the name of somebody else
+  members: { text: { write: isAuthor }, userId: { write: () => false } },
   // nothing can show it without its author
   brings: ["user"],
   event: false,
