@@ -6,8 +6,8 @@ import { dayOf } from "../../engine/calendar.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, within } from "../../engine/refusal.ts";
-import { assign, balancesOf, endBalance, isAssigned, typeOf, type Assignment } from "./assign.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
+import { assign, balancesOf, endBalance, isAssigned, typeOf, type Assignment } from "./assign.ts";
 import { readDay, readDays, readRows } from "./reading.ts";
 
 const taken = {

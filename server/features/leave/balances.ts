@@ -13,6 +13,7 @@ import { answerList, answerWritten, listFor } from "../../engine/records.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
+import { idOfAttempt } from "../../engine/writing.ts";
 import { announceUser } from "../users/kind.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
@@ -20,7 +21,6 @@ import { assignOne } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
 import { announcePolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
-import { idOfAttempt } from "../../engine/writing.ts";
 import { seesBalances, visibleBalances } from "./rights.ts";
 
 /** Those who have a policy, without whoever has left. */

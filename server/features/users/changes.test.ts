@@ -24,8 +24,11 @@ const hired = { firstName: "Nina", lastName: "Savchuk" };
 describe("a new employee", () => {
   it("gets a role, a hire date and a password that stands in the letter alone", async () => {
     const email = "nina@vorkan.test";
-    const { status, body } = await admin.post("/users/common", { ...hired, email, password: null, isTmpPassword: true });
-    expect(status).toBe(200);
+    const send = () => admin.post("/users/common", { ...hired, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
+    const { status, body } = await send();
+    const letters = vorkan.service.outbox.sent.length;
+    // the answer was lost
+    expect([status, (await send()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, letters]);
     const today = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: clerk, status: "active", isTmpPassword: true });
     expect(record(body.result)!.hireDate).toContain(today);

@@ -65,14 +65,17 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   const call = { ...given, body };
   const { store, service, tenant } = call;
   if (record && password?.typed) checkMight(call, record);
-  const { id, invitation } = store.transaction(() => {
+  const { id, isThere, invitation } = store.transaction(() => {
     const saved = save(call, staffForm, body, record);
+    // it was sent before, and its answer was lost: letters and passwords have gone out
+    if (!record && !saved.isChanged) return { id: saved.id, isThere: true };
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
     if (stored.status !== "active") handOver(call, stored);
     return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 
+  if (isThere) return id;
   const written = store.get(user, id)!;
   announceUser(call, id);
   announceFormer(call, record ?? {}, written);
@@ -83,6 +86,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
       ...(!password.typed && { password: password.text }),
       ...(body.sendChangePasswordEmail === true && { link: restoreLink(call, id) }),
     });
+  if (!record) announceNewcomer(call, id);
   return id;
 }
 
@@ -94,7 +98,6 @@ async function create(call: Call) {
   if (!roleId) throw invalid({ roleId: "required" });
   const password = await readNewPassword(body.password);
   const id = write(call, { ...body, roleId, hireDate: body.hireDate || dayOf(store, now) }, password);
-  announceNewcomer(call, id);
   return answerWritten(call, userKind, id);
 }
 
