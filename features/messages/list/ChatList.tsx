@@ -66,11 +66,12 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
   const can = useCan();
   const addChat = useAddChat();
   const found = useChatLists({ list: type, autoload: true, relations: asked[type], background: true });
-  const { ids, list, status, total, search, page, load, changePage, updateSearch } = found;
+  const { ids, list, status, total, search, page, perPage, load, changePage, changeRowsPerPage, updateSearch } = found;
   const isEmpty = ids.length === 0;
 
+  /** Whoever has asked for more rows keeps them. */
   function reload() {
-    changePage(0);
+    changeRowsPerPage(perPage * (page + 1));
     void load();
   }
   // a letter may have come from somebody new
