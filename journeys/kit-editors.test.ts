@@ -119,6 +119,11 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   expect(await tool("3. Several from the list", "Move down").isDisabled()).toBe(true);
   await tool("1. Text", "Move down").click();
   await expect.poll(order).toBe("radio-group text check-group");
+  // a card that has come to the end keeps the keyboard
+  await tool("2. Text", "Move down").press("Enter");
+  await expect.poll(() => page.locator(":focus").getAttribute("aria-description")).toBe("Move up");
+  await page.keyboard.press("Enter");
+  await expect.poll(order).toBe("radio-group text check-group");
 
   await page.getByRole("textbox", { name: "Option 1" }).first().fill("My lead");
   await hold(page, page.locator("li li").first().getByRole("button", { name: "Drag" }), 45);

@@ -156,4 +156,15 @@ journey("what a colleague does in the same step stays, and a process that is sho
   await press(page, "Save");
   await page.getByText("The process 'First day' is successfully updated").last().waitFor();
   expect((await read(colleague, id)).map(({ selfApproved }) => selfApproved)).toEqual([true, false]);
+
+  await page.goto(`/processes/${id}/edit`);
+  const approved = page.getByRole("switch", { name: "Self approved" }).first();
+  await expect.poll(() => approved.isChecked()).toBe(true);
+  await names(page).nth(1).fill("Prepare all");
+  const others = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }];
+  expect((await colleague.patch(`/processes/${id}`, { isHidden: true, treads: others })).status).toBe(200);
+  await expect.poll(() => approved.isChecked()).toBe(false);
+  await press(page, "Save");
+  const stored = { name: "Prepare all", responsible: ["supervisor"], selfApproved: false };
+  await expect.poll(async () => (await read(colleague, id))[0]).toMatchObject(stored);
 });

@@ -79,9 +79,7 @@ journey(
     await press(questions, "Submit");
     await expect.poll(() => store.find(surveyResult, "surveyId = ? AND userId = ?", form, newcomer)).toHaveLength(1);
     await phone.getByRole("button", { name: /How do you like it/ }).waitFor({ state: "hidden" });
-    await press(phone, "Complete");
-
-    await head.getByText("Step: Have lunch together").waitFor();
+    await Promise.all([press(phone, "Complete"), head.getByText("Step: Have lunch together").waitFor()]);
     await follow(head, "New process step activated: Responsible");
     await press(head, "Complete");
     await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));

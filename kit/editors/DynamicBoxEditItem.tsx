@@ -1,6 +1,6 @@
 import { ArrowDown20Regular, ArrowUp20Regular, ChevronDown20Regular, ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
 import { useForkRef } from "@mui/material/utils";
-import { memo, type ReactNode, type Ref } from "react";
+import { memo, type MouseEvent, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
 import { useIsWrong } from "../form/useFieldState.ts";
@@ -8,7 +8,7 @@ import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
 import { hiddenFault, looks } from "./looks.ts";
-import { DeleteButton, RowButton } from "./RowButton.tsx";
+import { DeleteButton, keepPlace, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 
 export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
@@ -83,6 +83,10 @@ function BoxTools(props: BoxToolsProps) {
   const { index, isLast = false, isAlone = false, remove, move, isOpen, toggle, disableTabIndexes, handleRef } = props;
   const { t } = useTranslation("core");
   const [less, more] = [t(`${texts}.expandLess`), t(`${texts}.expandMore`)];
+  const moveBy =
+    (places: number) =>
+    ({ currentTarget }: MouseEvent<HTMLElement>) =>
+      keepPlace(currentTarget, () => move(index, index + places));
   return (
     <div className="-mr-1.5 flex flex-none items-center">
       {props.additionalItemButtons}
@@ -92,10 +96,10 @@ function BoxTools(props: BoxToolsProps) {
       {!props.disableFieldOperations && (
         <>
           <DeleteButton name={textOf(props.title)} onDelete={() => remove(index)} />
-          <RowButton label={more} tooltip={t(`${texts}.moveDown`)} disabled={isLast} onClick={() => move(index, index + 1)}>
+          <RowButton label={more} tooltip={t(`${texts}.moveDown`)} disabled={isLast} onClick={moveBy(1)}>
             <ArrowDown20Regular />
           </RowButton>
-          <RowButton label={less} tooltip={t(`${texts}.moveUp`)} disabled={index === 0} onClick={() => move(index, index - 1)}>
+          <RowButton label={less} tooltip={t(`${texts}.moveUp`)} disabled={index === 0} onClick={moveBy(-1)}>
             <ArrowUp20Regular />
           </RowButton>
           <RowButton

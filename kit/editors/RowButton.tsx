@@ -23,12 +23,17 @@ export const RowButton = ({ label, tooltip = label, className = "", ...props }: 
   </Tip>
 );
 
-/** An entry that goes takes the focus with it; the keyboard then goes on from what came after it, not from the top of the page. */
-function keepPlace(button: HTMLElement, remove: () => void) {
+const isThere = (button: HTMLElement) => button.isConnected && !button.matches(":disabled");
+
+/**
+ * An entry that goes takes the focus with it, and one that cannot be moved further does too. The keyboard then goes on from
+ * what came after the button, not from the top of the page.
+ */
+export function keepPlace(button: HTMLElement, change: () => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
   const following = buttons.slice(buttons.indexOf(button) + 1);
-  remove();
-  setTimeout(() => !button.isConnected && following.find((next) => next.isConnected)?.focus());
+  change();
+  setTimeout(() => isThere(button) || following.find(isThere)?.focus());
 }
 
 type DeleteButtonProps = { label?: string; /** Of what it deletes. */ name?: string; className?: string; onDelete: () => void };

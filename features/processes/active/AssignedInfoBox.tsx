@@ -25,6 +25,7 @@ export function AssignedInfoBox({ item, status: request }: { item: ProcessAssign
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
       status={request}
+      listClassName="items-start"
       list={[
         { ...row("user"), icon: PersonRegular, text: user?.name },
         { ...row("createdAt"), icon: CalendarLtrRegular, text: <DateText value={createdAt} format={mediumDate} timezone={timezone} /> },
@@ -37,6 +38,7 @@ export function AssignedInfoBox({ item, status: request }: { item: ProcessAssign
           ...row("strict"),
           icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
           text: t(`${texts}.text.strict.${strict}`),
+          disableTruncate: true,
         },
         {
           ...row("completedAt"),

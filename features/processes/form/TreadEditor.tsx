@@ -1,3 +1,5 @@
+import FormControlLabel from "@mui/material/FormControlLabel";
+import Switch from "@mui/material/Switch";
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -37,12 +39,14 @@ function SelfApproved({ path }: { path: string }) {
   const { t } = useTranslation("processes");
   const { trigger } = useFormContext();
   const isHidden: boolean = useWatch({ name: "isHidden" });
+  const label = t(`${texts}.inputField.label.selfApproved`);
+  // off whatever the step holds: a colleague may have hidden the process since it was approved here, or in a draft
+  if (isHidden) return <FormControlLabel disabled label={label} control={<Switch checked={false} />} />;
   return (
     <SwitchField
       name={`${path}.selfApproved`}
       markDirty
-      disabled={isHidden}
-      label={t(`${texts}.inputField.label.selfApproved`)}
+      label={label}
       onChange={(_event, _state, commit) => {
         commit();
         // somebody else has to complete it now, or no longer

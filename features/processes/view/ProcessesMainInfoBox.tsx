@@ -19,13 +19,20 @@ export function ProcessesMainInfoBox({ item }: { item: ProcessEntry }) {
   return (
     <InfoBox
       title={t(`${texts}.sectionTitle`)}
+      listClassName="items-start"
       list={[
         {
           ...row("strict"),
           icon: <ActionIcon icon={TextNumberListLtrRegular} color={strict ? "red" : "lime"} />,
           text: t(`${texts}.content.strict.${strict}`),
+          disableTruncate: true,
         },
-        { ...row("isHidden"), icon: <ActionIcon {...visibilityMark(isHidden)} />, text: t(`${texts}.content.isHidden.${isHidden}`) },
+        {
+          ...row("isHidden"),
+          icon: <ActionIcon {...visibilityMark(isHidden)} />,
+          text: t(`${texts}.content.isHidden.${isHidden}`),
+          disableTruncate: true,
+        },
         {
           ...row("users"),
           icon: PeopleRegular,

@@ -48,7 +48,6 @@ export const assignedViews = {
     buttons: { close: "Complete" },
     text: { responsible: "Responsible employees", description: "Description" },
     status: { unset: "Not started", pending: "In progress", success: "Completed", failed: "Failed" },
-    refused: "Not completed",
   },
   assignedTestFormBox: {
     title: { form: "Form", test: "Test" },

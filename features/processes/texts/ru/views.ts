@@ -46,7 +46,6 @@ export const assignedViews = {
     buttons: { close: "Завершить" },
     text: { responsible: "Ответственные сотрудники", description: "Описание" },
     status: { unset: "Не начат", pending: "Выполняется", success: "Завершён", failed: "Не выполнен" },
-    refused: "Шаг не завершён",
   },
   assignedTestFormBox: {
     title: { form: "Опрос", test: "Тест" },

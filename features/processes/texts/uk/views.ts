@@ -46,7 +46,6 @@ export const assignedViews = {
     buttons: { close: "Завершити" },
     text: { responsible: "Відповідальні співробітники", description: "Опис" },
     status: { unset: "Не розпочато", pending: "Триває", success: "Завершено", failed: "Не виконано" },
-    refused: "Крок не завершено",
   },
   assignedTestFormBox: {
     title: { form: "Опитування", test: "Тест" },
