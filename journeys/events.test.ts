@@ -147,11 +147,14 @@ journey("what is typed into a meeting goes along when a colleague moves it with 
   const { result: id } = (await admin.post("/events", plan)).body;
   const at = (after: number, time: string) => `${addDays(wednesday(), after)} ${time}`;
   const address = new URLSearchParams({ start: at(2, "12:00"), end: at(2, "13:00") });
-  const page = await company.signIn("admin", `/calendar/${id}?${address}`);
+  const open = (who: Person) => company.signIn(who, `/calendar/${id}?${address}`);
+  const [page, hr] = await Promise.all([open("admin"), open("hr")]);
   await press(page, "Edit");
   await page.getByLabel("Name Event").fill("Нарада кухарів");
+  await dialogOf(hr).getByText(plan.title).waitFor();
   const later = { start: at(1, "15:00"), end: at(1, "16:00"), childrenStartDate: at(1, "12:00"), updateRecurrence: "thisAndFollowing" };
-  const { result: next } = (await admin.patch(`/events/${id}`, { ...plan, ...later })).body;
+  const { result: next } = (await admin.patch(`/events/${id}`, { ...plan, ...later, description: "Bring an apron" })).body;
+  await dialogOf(hr).getByText("Bring an apron").waitFor();
   await press(page, "Save");
   await dialogOf(page).getByLabel("This event").check();
   await press(page, "Submit");

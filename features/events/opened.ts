@@ -99,5 +99,10 @@ export function useOpenedEvent(asked: Asked) {
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) follow(id);
   }
-  return { asked: place, known: opened ?? known, isGone: event ? !opened : isGone, isFailed, load };
+  // lists tell of a series that it goes on as another one, but do not bring that
+  const next = event && !opened ? event.continuedId : undefined;
+  const [missing, setMissing] = useState<Id>();
+  useEffect(() => void (next && refresh(event!.id).then((isLoaded) => isLoaded && setMissing(next))), [next]);
+  const isLost = !opened && (!next || next === missing);
+  return { asked: place, known: opened ?? known, isGone: event ? isLost : isGone, isFailed, load };
 }

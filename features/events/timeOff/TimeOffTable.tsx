@@ -61,7 +61,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         isExpanded ? <FaceLine face={<InitialsAvatar text={name} fileId={avatar} />} name={name} second={email} /> : name,
     };
     const total = counted("timeOffCount", "80px", ({ counts }) => <b className="font-semibold">{drawCount(counts.total)}</b>);
-    const workdays = counted("workdaysCount", "104px", ({ counts }) => drawCount(counts.workdays));
+    const workdays = counted("workdaysCount", "120px", ({ counts }) => drawCount(counts.workdays));
     if (isPhone) return [name, total, workdays];
     return [
       name,
