@@ -57,7 +57,10 @@ journey("the career page is described and switched off, and strangers notice", a
   const [admin, stranger] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
   await heading(stranger, "Baker").waitFor();
   const save = async () => {
+    // the message of the last time may still stand
+    const stored = admin.waitForResponse((answer) => answer.url().includes("/api/settings") && answer.request().method() !== "GET");
     await admin.getByRole("button", { name: "Save", exact: true }).click();
+    expect((await stored).ok()).toBe(true);
     await admin.getByText("Settings updated").first().waitFor();
   };
   await admin.getByLabel("Description").fill('We bake <img src="x" onerror="document.title=1"> **daily**');
