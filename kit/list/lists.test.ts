@@ -54,9 +54,9 @@ test.each([
 
 describe("the rows of a long list", () => {
   test.each([
-    ["at its beginning", 100, { first: 0, last: 40 }],
-    ["far down", -22_000, { first: 480, last: 540 }],
-    ["at its end", -43_500, { first: 970, last: 1000 }],
+    ["at its beginning", 100, { first: 0, last: 33 }],
+    ["far down", -22_000, { first: 486, last: 537 }],
+    ["at its end", -43_500, { first: 975, last: 1000 }],
     ["far below the window", 50_000, { first: 0, last: 0 }],
   ])("%s", (_, top, range) => expect(rowsNear(top, 900, 44, 1000)).toEqual(range));
 });
