@@ -6,7 +6,7 @@ import { Link } from "react-router";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { ActionsMenuSubmenu } from "./ActionsMenuSubmenu.tsx";
 import { deletionTitle } from "./deletionTitle.ts";
-import { entryClasses, iconOf, textOf, toEntries, urlOf } from "./menuItems.ts";
+import { entryClasses, iconOf, keyOf, textOf, toEntries, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
 
 type MenuEntryProps = {
@@ -41,7 +41,7 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     return (
       <ActionsMenuSubmenu item={item} id={id} togglePopover={togglePopover}>
         {toEntries(item.submenu ?? []).map((inner, index) => (
-          <MenuEntry key={index} item={inner} id={id} togglePopover={togglePopover} staysOpen={item.preventClosing} />
+          <MenuEntry key={keyOf(inner, index)} item={inner} id={id} togglePopover={togglePopover} staysOpen={item.preventClosing} />
         ))}
       </ActionsMenuSubmenu>
     );

@@ -1,5 +1,6 @@
 import type { ComponentProps } from "react";
 import { MenuEntry } from "./MenuEntry.tsx";
+import { keyOf } from "./menuItems.ts";
 import { MenuSurface } from "./MenuSurface.tsx";
 import type { ActionsMenuItem } from "./types.ts";
 
@@ -9,7 +10,7 @@ type OpenMenuProps = Omit<ComponentProps<typeof MenuSurface>, "children"> & { en
 export const OpenMenu = ({ entries, id, ...surface }: OpenMenuProps) => (
   <MenuSurface {...surface}>
     {entries.map((item, index) => (
-      <MenuEntry key={index} item={item} id={id} togglePopover={surface.onClose} />
+      <MenuEntry key={keyOf(item, index)} item={item} id={id} togglePopover={surface.onClose} />
     ))}
   </MenuSurface>
 );

@@ -21,6 +21,9 @@ export function splitItems(items: ActionsMenuItem[], isWide: (step: WindowStep) 
   };
 }
 
+/** An entry stays itself while others come around it: somebody may be about to choose it. */
+export const keyOf = ({ text }: Pick<ActionsMenuItem, "text">, index: number) => (typeof text === "string" ? text : index);
+
 export const urlOf = ({ url }: ActionsMenuItem, id?: string) => (url ? url(id) : `${id}/edit`);
 export const iconOf = ({ icon }: Pick<ActionsMenuItem, "icon">, id?: string) => (typeof icon === "function" ? icon(id) : icon);
 export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | undefined, togglePopover: () => void) =>
