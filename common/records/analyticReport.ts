@@ -56,5 +56,4 @@ export const analyticSectionFieldValue = declareRecord("analyticSectionFieldValu
 });
 
 export type AnalyticsReport = RecordOf<typeof analyticReport>;
-export type AnalyticsBlock = RecordOf<typeof analyticBlock>;
 export type AnalyticsFieldValue = RecordOf<typeof analyticSectionFieldValue>;

@@ -68,7 +68,6 @@ export const analyticSectionField = declareRecord(
 );
 
 export type AnalyticsSchema = RecordOf<typeof analyticSchema>;
-export type AnalyticsSection = RecordOf<typeof analyticSection>;
 export type AnalyticsSectionField = RecordOf<typeof analyticSectionField>;
 
 /** What a schema may hold: of a property, the details by which it is narrowed and how it is drawn. */

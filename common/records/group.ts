@@ -36,4 +36,3 @@ export const groupsMembers = declareRecord("groupsMembers", {
 });
 
 export type Group = RecordOf<typeof group>;
-export type GroupMember = RecordOf<typeof groupsMembers>;

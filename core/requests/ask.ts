@@ -57,7 +57,9 @@ async function ask<Result>(
   { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
-  const send = ["post", "patch"].includes(method) ? sendOnce : httpClient.request.bind(httpClient);
+  // two files say the same here, and are none the less two
+  const isMarked = ["post", "patch"].includes(method) && !(body instanceof FormData);
+  const send = isMarked ? sendOnce : httpClient.request.bind(httpClient);
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   if (!["get", "delete"].includes(method) && typeof result === "string") changes.set(result, changesOf(result) + 1);
   // what is no record comes without ids

@@ -6,6 +6,8 @@ export type MemberPair = { userId: Id; type: GroupMemberRole };
 type People = Pick<GroupEntry, "members">;
 
 const works = ["active", "invited"];
+/** What those who are in a group as this or that are called together. */
+export const places = { head: "heads", member: "members" } as const;
 
 /** Who is in a group as what, and works here; each with a name of its own. */
 export const activeGroupMembers = ({ members }: People, type: GroupMemberRole) =>

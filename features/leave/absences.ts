@@ -1,4 +1,3 @@
-import { leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { declareList } from "#core/entity/lists.ts";
 
@@ -11,6 +10,3 @@ export const useLeaveCalendarAbsences = declareList({
   waits: true,
   initial: { filters: { itSelf: true } },
 });
-
-/** All that people are away for, whatever the list of types is searched for. */
-export const useLeavePolicyTypes = declareList({ key: "leave.allTypes", record: leavePolicyType, path: "/leave/policy-types" });

@@ -3,6 +3,7 @@ import type { NoticeDeclaration, NoticeLine } from "#common/notice.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
+import { mediumDate } from "#kit/text/moments.ts";
 import { featureOf, noticeIcon, sayLine } from "./noticeParts.tsx";
 
 /** What is told of one notice: what happened, and below it to whom or what. */
@@ -24,7 +25,6 @@ export function NotificationEntry({ notice, data }: { notice: NoticeDeclaration;
   );
 }
 
-const mediumDate = { year: "numeric", month: "short", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
 function Dates({ line }: { line: NoticeLine }) {

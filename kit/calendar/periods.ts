@@ -1,4 +1,4 @@
-import { addDays, addMonths, weekdayOf } from "#common/calendarDays.ts";
+import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
 import type { DaySpan } from "./items.ts";
 
 export const calendarViews = ["day", "week", "month"] as const;
@@ -11,6 +11,12 @@ export function shownDays(view: CalendarView, day: string): DaySpan {
   const first = addDays(from, -weekdayOf(from));
   return { first, last: addDays(first, view === "week" ? 6 : 41) };
 }
+
+/** The month of a day, and no day more. */
+export const monthAround = (day: string): DaySpan => ({
+  first: `${day.slice(0, 8)}01`,
+  last: dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31),
+});
 
 /** The same place so many days, weeks or months later, or earlier. */
 export function movePeriod(view: CalendarView, day: string, by: number): string {

@@ -18,6 +18,7 @@ import { useStillHere } from "../page/useStillHere.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
 import { formWords } from "./words.ts";
+import { useLastKnown } from "../form/useLastKnown.ts";
 
 /** What the page of a form hands to it. */
 export type RecordFormProps<T extends SectionRecord> = {
@@ -32,13 +33,6 @@ export type RecordFormProps<T extends SectionRecord> = {
 };
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
-
-/** A form over a record that is deleted meanwhile stays as it is: what was typed there can still be taken along. */
-function useLastKnown<T extends SectionRecord>(item: T | null, id?: string) {
-  const [last, setLast] = useState(item);
-  if (item && item !== last) setLast(item);
-  return item ?? (last?.id === id ? last : null);
-}
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {

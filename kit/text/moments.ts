@@ -3,6 +3,7 @@ import { offsetAt } from "#common/zoneOffset.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 
 export const fullDate = { year: "numeric", month: "long", day: "numeric" } as const;
+export const mediumDate = { year: "numeric", month: "short", day: "numeric" } as const;
 export const fullDateTime = { ...fullDate, hour: "numeric", minute: "2-digit" } as const;
 export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
 

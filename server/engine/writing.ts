@@ -1,4 +1,4 @@
-import { createHash } from "node:crypto";
+import { hash } from "node:crypto";
 import type { IncomingMessage } from "node:http";
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
@@ -122,6 +122,9 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
   return { id: written.id, isChanged: true };
 }
 
+/** The same id for the same text, so that what is done again finds what it has made. */
+export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
+
 /** How many records of a kind a request has made so far. */
 const made = new WeakMap<IncomingMessage, Record<string, number>>();
 
@@ -136,8 +139,7 @@ export function idOfAttempt({ request, person }: Call, { record: { kind } }: Kin
   const counts = made.get(request) ?? {};
   counts[kind] = (counts[kind] ?? 0) + 1;
   made.set(request, counts);
-  const hash = createHash("sha256").update(JSON.stringify([person.id, mark, kind, counts[kind]]));
-  return hash.digest("hex").replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
+  return idFrom(JSON.stringify([person.id, mark, kind, counts[kind]]));
 }
 
 const nextPlace = ({ store }: Call, { record }: Kind) =>

@@ -16,6 +16,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
+import { mediumDate } from "#kit/text/moments.ts";
 import { DetailField, OfficesField } from "../fields/DetailField.tsx";
 import { SchemasSingleSelectField } from "../fields/pickers.ts";
 import { TimeStepField } from "../fields/TimeStepField.tsx";
@@ -25,7 +26,6 @@ import { anyCount, usePeriodOptions } from "./FrequencyFields.tsx";
 import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type SchemaField } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
-const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
 const pair = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
 
 /** How long a time each report of a schedule covers. */

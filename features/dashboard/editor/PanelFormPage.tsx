@@ -1,9 +1,9 @@
-import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Navigate, useNavigate, useParams } from "react-router";
 import { useAuth } from "#core/session/useAuth.ts";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { useLastKnown } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -22,10 +22,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const navigate = useNavigate();
   const { formId: draftId } = useDrafts({ id });
   const stored = panels.find((panel) => panel.id === id);
-  // whoever edits a panel that another window deletes keeps what is typed here
-  const [known, setKnown] = useState(stored);
-  if (stored && stored !== known) setKnown(stored);
-  const panel = stored ?? (known?.id === id ? known : undefined);
+  const panel = useLastKnown(stored, id) ?? undefined;
   if (!isNew && !panel && status === "success") return <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {

@@ -8,7 +8,7 @@ import { useSoon } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import type { DaySpan } from "#kit/calendar/items.ts";
-import { movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
+import { monthAround, movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
 import { PageBody } from "#kit/page/PageBody.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -28,11 +28,6 @@ import { useCalendarEntries } from "./useCalendarEntries.ts";
 const CalendarFilterPanel = lazyNamed(() => import("./EventsCalendarFilters.tsx"), "EventsCalendarFilters");
 const TimeOffFilterPanel = lazyNamed(() => import("../timeOff/TimeOffCalendarFilters.tsx"), "TimeOffCalendarFilters");
 const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.tsx"), "TimeOffCalendarView");
-
-const monthAround = (day: string): DaySpan => ({
-  first: `${day.slice(0, 8)}01`,
-  last: dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31),
-});
 
 /** In a month its own day, elsewhere that in the middle: a week belongs to the month that has more of it. */
 const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);

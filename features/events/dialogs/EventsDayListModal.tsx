@@ -10,6 +10,7 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { mediumDate } from "#kit/text/moments.ts";
 import { occurrenceAddress } from "../address.ts";
 import type { CalendarFilters } from "../calendar/filters.ts";
 import { useCalendarEntries } from "../calendar/useCalendarEntries.ts";
@@ -17,7 +18,6 @@ import type { CalendarEntry, EntryKind } from "../occurrences.ts";
 import { EntryMark } from "./EntryMark.tsx";
 
 const fullDay = { weekday: "long", year: "numeric", month: "long", day: "numeric" } as const;
-const mediumDate = { year: "numeric", month: "short", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
 /** What the buttons of each kind are called, in the order in which the kinds stand. */

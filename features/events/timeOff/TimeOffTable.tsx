@@ -3,12 +3,12 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { leaveIconOf, useLeavePolicyTypesList } from "#features/leave/public.ts";
+import { leaveIconOf, shortened, useLeavePolicyTypesList } from "#features/leave/public.ts";
 import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
+import { monthAround } from "#kit/calendar/periods.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
@@ -26,9 +26,7 @@ type Column = CommonTableColumn<Row>;
 const texts = "events:page.list.calendar.timeOffTable";
 const number = "justify-end tabular-nums [&>div]:ml-auto";
 
-/** Hours make fractions that nobody wants to read to the end. */
-const round = (count: number) => Math.round(count * 100) / 100;
-const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{round(count)}</span>;
+const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{shortened(count)}</span>;
 
 /** How many days the employees are away within any days, by the reason. */
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
@@ -103,8 +101,6 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
   );
 }
 
-const lastOfMonth = (day: string) => dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31);
-
 /** While a year is being typed it is one of long ago. */
 function readTyped(picked: DateValue): string | undefined {
   const day = toDay(picked);
@@ -123,7 +119,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         placeholder={t(`${texts}.head.startDate.placeholder`)}
         onChange={(picked) => {
           const first = readTyped(picked);
-          if (first) onDays({ first, last: first > days.last ? lastOfMonth(first) : days.last });
+          if (first) onDays({ first, last: first > days.last ? monthAround(first).last : days.last });
         }}
       />
       <DateField
@@ -132,7 +128,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         placeholder={t(`${texts}.head.endDate.placeholder`)}
         onChange={(picked) => {
           const last = readTyped(picked);
-          if (last) onDays({ first: last < days.first ? `${last.slice(0, 8)}01` : days.first, last });
+          if (last) onDays({ first: last < days.first ? monthAround(last).first : days.first, last });
         }}
       />
     </FormWrapper>

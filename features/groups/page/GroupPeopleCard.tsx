@@ -8,13 +8,12 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
-import { activeGroupMembers } from "../members.ts";
+import { activeGroupMembers, places } from "../members.ts";
 import { RemoveMember } from "../people/RemoveMember.tsx";
 import { groups, type GroupEntry } from "../store.ts";
 
 /** So many stand on the group's page; all others on a page of their own. */
 const most = 5;
-const places = { head: "heads", member: "members" } as const;
 
 /** The heads of a group, or its members. */
 export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: GroupMemberRole }) {

@@ -9,12 +9,10 @@ import { listTools } from "#kit/list/listTools.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { activeGroupMembers, idsOfPeople } from "../members.ts";
+import { activeGroupMembers, idsOfPeople, places } from "../members.ts";
 import { groups } from "../store.ts";
 import { useMembers } from "../useMembers.ts";
 import { RemoveMember } from "./RemoveMember.tsx";
-
-const places = { head: "heads", member: "members" } as const;
 
 /** All heads of a group, or all its members, and who else joins them. */
 function GroupPeoplePage({ type }: { type: GroupMemberRole }) {

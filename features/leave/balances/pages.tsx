@@ -15,13 +15,12 @@ import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { mediumDate } from "#kit/text/moments.ts";
 import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../marks.ts";
 import { useRequestUrl } from "../requests/mayOpen.ts";
 import { LeaveAccrualHistoryBox } from "./LeaveAccrualHistoryBox.tsx";
 import { newestFirst } from "./LeaveRequestInfoBox.tsx";
 import { useLeaveAccrualsHistoryByUser, type PersonRequest } from "./lists.ts";
-
-const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
 
 const Dates = ({ startDate, endDate }: PersonRequest) =>
   startDate === endDate ? (

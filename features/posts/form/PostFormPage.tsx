@@ -1,9 +1,10 @@
-import { useState, type ReactNode } from "react";
+import type { ReactNode } from "react";
 import { useLocation, useNavigate, type Location } from "react-router";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { useLastKnown } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
@@ -29,10 +30,8 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { formId: draftId } = useDrafts({ id });
   const navigate = useNavigate();
   const isStillHere = useStillHere();
-  // what was typed over a post that is deleted meanwhile can still be taken along
-  const [known, setKnown] = useState(stored);
-  if (stored && stored !== known) setKnown(stored);
-  const item = id ? (stored ?? (known?.id === id ? known : null)) : state?.item;
+  const known = useLastKnown(stored, id);
+  const item = id ? known : state?.item;
 
   async function submit(body: PostBody, over?: string) {
     const saved = await save(body, id, over);

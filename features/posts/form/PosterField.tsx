@@ -2,6 +2,7 @@ import { DeleteRegular, ImageAddRegular, ImageEditRegular } from "@fluentui/reac
 import Button from "@mui/material/Button";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { PostPoster } from "../wall/PostPoster.tsx";
 import { PosterDialog } from "./PosterDialog.tsx";
@@ -10,7 +11,8 @@ import type { PostValues } from "./PostsForm.tsx";
 /** The picture above a post, as the wall will show it. */
 export function PosterField() {
   const { t } = useTranslation("posts");
-  const { open, confirm } = useModalManager();
+  const { open } = useModalManager();
+  const confirmDelete = useConfirmDelete();
   const methods = useFormContext<PostValues>();
   const [poster, posterSize, posterAspectRatio] = useWatch({
     control: methods.control,
@@ -29,14 +31,7 @@ export function PosterField() {
         { title: t("posts:modals.addImage.button.submit"), action: "submit", variant: "contained" as const },
       ],
     });
-  const remove = () =>
-    confirm({
-      title: t("core:components.actionsMenu.modalTitle.deleteConfirm"),
-      message: t("core:components.actionsMenu.modalSubtitle.confirmDelete"),
-      caption: t("core:components.actionsMenu.modalButtons.delete"),
-      color: "error",
-      onConfirm: () => methods.setValue("poster", null, { shouldDirty: true }),
-    });
+  const remove = () => confirmDelete(() => methods.setValue("poster", null, { shouldDirty: true }));
   return (
     <>
       {poster && (

@@ -1,7 +1,7 @@
 import type { PostEntry } from "../store.ts";
 import { PostCard, type PostCardProps } from "./PostCard.tsx";
 
-export type PostsListProps = Omit<PostCardProps, "post" | "isOpen"> & {
+type PostsListProps = Omit<PostCardProps, "post" | "isOpen"> & {
   list: PostEntry[];
   /** Whose comments stand beside the wall. */
   openCommentsPostId?: string | null;

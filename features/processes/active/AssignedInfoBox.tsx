@@ -6,12 +6,11 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { fullDateTime } from "#kit/text/moments.ts";
+import { fullDateTime, mediumDate } from "#kit/text/moments.ts";
 import { assignStatusMarks } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 
 const texts = "processes:components.assignedInfoBox";
-const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
 const withZone = { ...fullDateTime, timeZoneName: "short" } as const;
 
 /** Whose process it is, since when, and how it stands. */

@@ -1,8 +1,8 @@
 import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { assignStatusMarks } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";
 import { Visibility } from "../Visibility.tsx";
@@ -11,13 +11,7 @@ import { AssignedProgress } from "./AssignedProgress.tsx";
 const Face = ({ user }: ProcessAssignEntry) => <InitialsAvatar text={user?.name} fileId={user?.avatar} />;
 
 const Employee = (process: ProcessAssignEntry) => (
-  <span className="flex min-w-0 items-center gap-2.5">
-    <Face {...process} />
-    <span className="min-w-0">
-      <OverflowText className="leading-4 font-semibold text-ink">{process.user?.name}</OverflowText>
-      {process.user?.position && <OverflowText className="text-xs text-muted">{process.user.position.name}</OverflowText>}
-    </span>
-  </span>
+  <FaceLine face={<Face {...process} />} name={process.user?.name} second={process.user?.position?.name} />
 );
 
 const line = ({ status }: ProcessAssignEntry) => assignStatusMarks[status];

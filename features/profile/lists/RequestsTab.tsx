@@ -12,13 +12,12 @@ import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { mediumDate } from "#kit/text/moments.ts";
 import type { Profile } from "../hooks.ts";
 import { wayToProfile } from "../wayToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
 type Request = NonNullable<Profile["leaveRequests"]>[number];
-
-const mediumDate = { day: "numeric", month: "short", year: "numeric" } as const;
 
 function Dates({ startDate, endDate }: Request) {
   return (

@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { isTrueString } from "#core/forms/values.ts";
 import type { Employee } from "#core/records/employee.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -41,7 +42,7 @@ export function OwnForm({ item, status, load, address, ...rest }: OwnFormProps) 
 function Form(props: Pick<OwnFormProps, "records" | "save" | "address" | "status"> & { item?: Employee | null }) {
   const { item } = props;
   const { id, permissions } = useAuth();
-  const hasTags = useUsersSettings().item.tagsEnabled?.toLowerCase() === "true";
+  const hasTags = isTrueString(useUsersSettings().item.tagsEnabled);
   const access = useMemo(
     () => accessOf({ id, permissions }, { section: "profile", mode: "edit", item, hasTags }),
     [id, permissions, item, hasTags],

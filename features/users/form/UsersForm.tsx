@@ -1,4 +1,5 @@
 import { useMemo } from "react";
+import { isTrueString } from "#core/forms/values.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useCompanyFields } from "#features/fields/public.ts";
@@ -39,7 +40,7 @@ function Form({ section, onSubmit, ...page }: Props) {
   const { data: settings } = useSettings();
   const { defaultRoleId, tagsEnabled } = useUsersSettings().item;
   const { data: profile, load: loadProfile } = useProfile();
-  const hasTags = tagsEnabled?.toLowerCase() === "true";
+  const hasTags = isTrueString(tagsEnabled);
   const access = useMemo(() => accessOf({ id, permissions }, { mode, item, hasTags }), [id, permissions, mode, item, hasTags]);
   const start = startValues({
     today: useToday(),

@@ -1,4 +1,4 @@
-import { hash, randomUUID } from "node:crypto";
+import { randomUUID } from "node:crypto";
 import { mkdirSync } from "node:fs";
 import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
@@ -14,6 +14,7 @@ import { Refusal } from "../../engine/refusal.ts";
 import { isDiskFull } from "../../engine/reserve.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
+import { idFrom } from "../../engine/writing.ts";
 import { announceCandidate } from "../candidates/kind.ts";
 import { storeFiles } from "../files/store.ts";
 import { announceUser, userByEmail } from "../users/kind.ts";
@@ -106,8 +107,7 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
     );
 
 /** A letter that was stored when the service was killed is known by its id, and not stored again. */
-const idOf = (file: string, mailbox: Id): Id =>
-  hash("sha256", `${file} ${mailbox}`).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
+const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
 /** Puts a letter into its chat and tells of it. `file` says which one it is. */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<void> {

@@ -8,19 +8,17 @@ import { allOf, figure, grouped, nothing, percent, rounded, type Facts, type Fig
 /** Whoever answers an anonymous form is not known, nor when they were asked; only employees are. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL";
 
-const isNarrowed = ({ asked }: Facts) => Object.values(asked.filters).some((ids) => idsOf(ids).length > 0);
-
 /** What employees answered. Of anonymous answers nobody can tell a part of the company. */
 function byEmployees(facts: Facts): Sql {
   const known = facts.of("userId");
-  return isNarrowed(facts) ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
+  return facts.isNarrowed ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
 }
 
 /** Forms that employees were asked to fill in, be they answered or not. A link that was used is gone, but its answer tells of it. */
 function sentForms(facts: Facts): number {
   const open = facts.count("*", "token", "type = 'surveyAccess'", facts.during("createdAt"), facts.of("coalesce(userId, holderId)"));
   const answered = facts.count("*", "surveyResult", facts.during("assignedAt"), facts.of("userId"));
-  const anonymous = isNarrowed(facts) ? 0 : facts.count("*", "surveyResult", facts.during("createdAt"), isAnonymous);
+  const anonymous = facts.isNarrowed ? 0 : facts.count("*", "surveyResult", facts.during("createdAt"), isAnonymous);
   return open + answered + anonymous;
 }
 
@@ -81,7 +79,7 @@ const kinds = ["min", "max", "avg"] as const;
 /** The lowest, the highest and the mean rating of each answered form. */
 function sheetsOf(facts: Facts, survey: Id): Sheet[] {
   const { sql, values } = facts.during("surveyResult.createdAt");
-  const people = isNarrowed(facts) ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
+  const people = facts.isNarrowed ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
   const ratings = facts.all<{ id: Id; rating: number }>(
     `SELECT surveyResult.id, rating FROM surveyResult JOIN surveysAnswer ON surveysAnswer.surveyResultId = surveyResult.id
       WHERE surveyId = ? AND rating IS NOT NULL AND ${sql} AND ${people.sql}`,

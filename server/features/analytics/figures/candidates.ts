@@ -1,5 +1,6 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
+import { partsOf } from "#common/calendarDays.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { isCounted } from "../../candidates/hirings/counted.ts";
 import { daysIn, monthsIn } from "../steps.ts";
@@ -58,10 +59,10 @@ const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering 
 /** How old candidates are on the last day, in months, with null where nobody knows. */
 function agesOf(facts: Facts, who: Of): (number | null)[] {
   const { sql, values } = who(facts);
-  const [year, month, day] = facts.asked.to.split("-").map(Number) as [number, number, number];
+  const [year, month, day] = partsOf(facts.asked.to);
   return facts.all<{ birthDate: string | null }>(`SELECT birthDate FROM candidate WHERE ${sql}`, ...values).map(({ birthDate }) => {
     if (!birthDate) return null;
-    const [bornYear, bornMonth, bornDay] = birthDate.split("-").map(Number) as [number, number, number];
+    const [bornYear, bornMonth, bornDay] = partsOf(birthDate);
     return (year - bornYear) * 12 + month - bornMonth - (day < bornDay ? 1 : 0);
   });
 }

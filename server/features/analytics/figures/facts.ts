@@ -84,9 +84,14 @@ export class Facts {
     return this.people.filter((one) => isHere(one, day));
   }
 
+  /** Whether the block asks for a part of the company. */
+  get isNarrowed(): boolean {
+    return Object.values(this.asked.filters).some((ids) => idsOf(ids).length > 0);
+  }
+
   /** Narrows records by whose they are, where the block does not ask for everybody. */
   of(column: string): Sql {
-    if (!Object.values(this.asked.filters).some((ids) => idsOf(ids).length > 0)) return { sql: `${column} IS NOT NULL`, values: [] };
+    if (!this.isNarrowed) return { sql: `${column} IS NOT NULL`, values: [] };
     return { sql: `${column} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(this.people.map(({ id }) => id))] };
   }
 
