@@ -1,4 +1,4 @@
-import { setImmediate as nextTurn } from "node:timers/promises";
+import { setTimeout as rest } from "node:timers/promises";
 import { declareRecord, json, moment, text } from "#common/record.ts";
 import { minute } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
@@ -40,8 +40,8 @@ export type Job = {
 );
 
 const pause = 10_000;
-/** So long others may wait for a turn of jobs, in milliseconds. */
-const turn = 40;
+/** After so many milliseconds of jobs others have their turn, for as long as that has really taken. */
+const turn = 10;
 
 /** For work on the records of one company that knows of no service. */
 export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
@@ -87,10 +87,11 @@ export class Jobs {
         this.#scheduleFirst(tenant);
       });
       while (!this.#end.signal.aborted) {
+        const begun = performance.now();
         const next = this.#runTurn(tenant);
         if (!next) break;
         // also before work elsewhere is begun, which takes a moment by itself
-        await nextTurn();
+        await rest(performance.now() - begun);
         if (next !== "more" && !this.#end.signal.aborted) await this.#runOutside(tenant, next);
       }
     }

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { declareNotice } from "#common/notice.ts";
-import { careerPageChanged } from "#common/notices/vacancies.ts";
+import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
 import { notification } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
@@ -9,7 +9,7 @@ import { noticeOf } from "./notices.ts";
 const { type } = careerPageChanged;
 const declared = declareNotice<{ pet: string }>(type, { words: "", isOff: true });
 const fed = noticeOf(declared, ({ pet }, { person }) => pet === "cat" || person.may(key("pets.dogs.read")));
-const lost = noticeOf<{ pet: string }>({ ...declared, isOff: false });
+const lost = noticeOf(declareNotice<{ pet: string }>(vacancyPublished.type, { words: "" }));
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
@@ -54,7 +54,7 @@ it("tells each of many people something of their own, until they switch it off",
   const { service, tenant, store } = vorkan;
   store.run("DELETE FROM notification");
   const [silent, gone] = [person(), person()];
-  await choose(silent, { state: false });
+  await choose(silent, { type: vacancyPublished.type, state: false });
   store.run("UPDATE user SET status = 'inactive' WHERE id = ?", gone.id);
   const { roleId } = store.get(user, silent.id)!;
   const many = store.transaction(() =>
@@ -65,11 +65,16 @@ it("tells each of many people something of their own, until they switch it off",
   const told = new Map([silent.id, gone.id, ...many].map((id, place) => [id, { pet: `${place}` }]));
   lost.sendEach({ service, tenant }, told);
   // thousands have their turns
-  vorkan.moveClock(1000);
   await service.jobs.runDue();
   const stored = store.find(notification, "true");
   expect(stored).toHaveLength(many.length);
   expect(stored.every(({ userId, data }) => data === JSON.stringify(told.get(userId)))).toBe(true);
+
+  store.run("DELETE FROM notification");
+  lost.send({ service, tenant }, { pet: "cat" });
+  await service.jobs.runDue();
+  const wanting = store.all<{ id: string }>("SELECT id FROM user WHERE status = 'active' AND id <> ? ORDER BY id", silent.id);
+  expect(store.all("SELECT userId AS id FROM notification ORDER BY userId")).toEqual(wanting);
 });
 
 it("lets people choose for themselves, and others only with the right", async () => {

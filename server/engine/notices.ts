@@ -1,8 +1,9 @@
-import { randomUUID } from "node:crypto";
+import { randomUUIDv7 } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { eventOf, isWanted, type NoticeDeclaration } from "#common/notice.ts";
 import { notificationSetting } from "#common/records/notification.ts";
 import { contextOf, type Context } from "./context.ts";
+import type { Sql } from "./data/database.ts";
 import { scheduleIn, type Job } from "./jobs.ts";
 import type { Person } from "./person.ts";
 import type { Service } from "./service.ts";
@@ -19,63 +20,109 @@ export type Notice<Data extends object> = {
   sendEach: (cause: Cause, told: ReadonlyMap<Id, Data>) => void;
 };
 
-/** To tell more people is the work of jobs, which leave others time for their requests in between: so many milliseconds. */
-const atOnce = 500;
-const pause = 50;
+/** So many people are told at once. The others are the work of jobs, between which everybody else has their turn. */
+const atOnce = 50;
 const laterJob = "notices.tell";
 
-type Told = { type: string; event: string; told: [id: Id, data: object][] };
+type About = { type: string; causer?: Id };
+/** Some people, with what each is told. */
+type Some = About & { told: [id: Id, data: object][] };
+/** Everybody whom it is for and whose id comes after another. */
+type Others = About & { data: object; after: Id };
 
-function deliver({ service, tenant }: Cause, { type, event, told }: Told): void {
-  if (told.length === 0) return;
+type Rule = { notice: NoticeDeclaration; mayGet: (data: object, context: Context) => boolean; audience: (data: object) => Sql };
+/** By the types of notices, since jobs know of nothing else. */
+const rules = new Map<string, Rule>();
+
+function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): void {
   const { store } = tenant;
+  const { notice, mayGet } = rules.get(type)!;
+  const dataOf = new Map(told);
+  const ids = JSON.stringify([...dataOf.keys()]);
+  const chosen = store.find(notificationSetting, "type = ? AND userId IN (SELECT value FROM json_each(?))", type, ids);
+  const choices = new Map(chosen.map((choice) => [choice.userId, [choice]]));
+  const received = new Map<Id, object>();
+  for (const person of peopleAtWork(store, ids)) {
+    const data = dataOf.get(person.id)!;
+    if (person.id !== causer && isWanted(notice, choices.get(person.id)) && mayGet(data, contextOf(store, person)))
+      received.set(person.id, data);
+  }
+  if (received.size === 0) return;
   const now = store.now().toISOString();
-  // one statement for all of them
+  // one statement for all of them; with ids that follow each other few pages are written
   store.run(
     `INSERT INTO notification (id, userId, type, data, createdAt, updatedAt)
      SELECT value ->> 0, value ->> 1, ?, value ->> 2, ?, ? FROM json_each(?)`,
     type,
     now,
     now,
-    JSON.stringify(told.map(([id, data]) => [randomUUID(), id, JSON.stringify(data)])),
+    JSON.stringify([...received].map(([id, data]) => [randomUUIDv7(), id, JSON.stringify(data)])),
   );
-  const received = new Map(told);
-  service.events.sendEach(tenant, event, (id) => (received.has(id) ? { data: received.get(id) } : undefined));
+  service.events.sendEach(tenant, eventOf(notice), (id) => (received.has(id) ? { data: received.get(id) } : undefined));
 }
 
+/** Tells the next ones of a round, and gives what is left of it. */
+function tell(cause: Cause, round: Some | Others): Others | void {
+  if ("told" in round) return tellSome(cause, round);
+  const { data, after, ...about } = round;
+  const { sql, values } = rules.get(round.type)!.audience(data);
+  const next = `SELECT id FROM (${sql}) WHERE id > ? ORDER BY id LIMIT ?`;
+  const people = cause.tenant.store.all<{ id: Id }>(next, ...values, after, atOnce);
+  tellSome(cause, { ...about, told: people.map(({ id }) => [id, data]) });
+  if (people.length === atOnce) return { ...round, after: people.at(-1)!.id };
+}
+
+const tellLater = ({ tenant: { store } }: Cause, round: Some | Others) => scheduleIn(store, laterJob, store.now(), round);
+
 export const noticeJobs: Record<string, Job> = {
-  [laterJob]: { run: ({ service, tenant, payload }) => deliver({ service, tenant }, payload as Told) },
+  [laterJob]: {
+    run({ service, tenant, payload }) {
+      const left = tell({ service, tenant }, payload as Some | Others);
+      if (left) tellLater({ service, tenant }, left);
+    },
+  },
 };
 
-/** How a notice reaches people, and who may get it. Without a rule it is for those whom the work that sends it names. */
+function begin(cause: Cause, [first, ...others]: (Some | Others)[]): void {
+  const { service, tenant } = cause;
+  tenant.store.transaction(() => {
+    const left = first && tell(cause, first);
+    const later = left ? [left] : others;
+    for (const round of later) tellLater(cause, round);
+    if (later.length > 0) tenant.store.whenStored(() => void service.jobs.runDue());
+  });
+}
+
+const atWork: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
+/** What nobody hears of unasked is for a few. */
+const wantingOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state", values: [type] });
+
+/**
+ * How a notice reaches people, and who may get it. Without a rule it is for those whom the work that sends it names.
+ * `audience` selects the ids of those whom it can concern at all, where that is not everybody.
+ */
 export function noticeOf<Data extends object>(
-  { type, isOff, event }: NoticeDeclaration<Data>,
+  notice: NoticeDeclaration<Data>,
   mayGet: (data: Data, context: Context) => boolean = () => true,
+  audience: (data: Data) => Sql = () => (notice.isOff ? wantingOf(notice.type) : atWork),
 ): Notice<Data> {
-  function tell({ service, tenant, person: causer }: Cause, dataFor: (id: Id) => Data, named?: Iterable<Id>) {
-    const { store } = tenant;
-    const choices = new Map(store.find(notificationSetting, "type = ?", type).map((choice) => [choice.userId, choice]));
-    const received = new Map<Id, Data>();
-    for (const person of peopleAtWork(store, named)) {
-      if (person.id === causer?.id) continue;
-      const data = dataFor(person.id);
-      const choice = choices.get(person.id);
-      if (isWanted({ type, isOff }, choice && [choice]) && mayGet(data, contextOf(store, person))) received.set(person.id, data);
-    }
-    const all = [...received];
-    const part = (from: number): Told => ({ type, event: eventOf({ type, event }), told: all.slice(from, from + atOnce) });
-    if (all.length <= atOnce) return deliver({ service, tenant }, part(0));
-    // stored together, since each by itself would wait for the disk
-    store.transaction(() => {
-      for (let place = 0; place * atOnce < all.length; place += 1) {
-        const wait = place * pause;
-        scheduleIn(store, laterJob, new Date(store.now().getTime() + wait), part(place * atOnce));
-        store.whenStored(() => void setTimeout(() => void service.jobs.runDue(), wait).unref());
-      }
-    });
+  const { type } = notice;
+  rules.set(type, { notice, mayGet, audience } as Rule);
+
+  function sendEach(cause: Cause, each: ReadonlyMap<Id, Data>): void {
+    const [all, about] = [[...each], { type, causer: cause.person?.id }];
+    const count = Math.ceil(all.length / atOnce);
+    begin(
+      cause,
+      Array.from({ length: count }, (_, place) => ({ ...about, told: all.slice(place * atOnce, (place + 1) * atOnce) })),
+    );
   }
+
   return {
-    send: (cause, data, to) => tell(cause, () => data, to),
-    sendEach: (cause, told) => tell(cause, (id) => told.get(id)!, told.keys()),
+    sendEach,
+    send(cause, data, to) {
+      if (to) sendEach(cause, new Map(to.map((id) => [id, data])));
+      else begin(cause, [{ type, causer: cause.person?.id, data, after: "" }]);
+    },
   };
 }

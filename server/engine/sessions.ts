@@ -139,16 +139,15 @@ const keysByRole = (store: Store) =>
     return new Map(roles.map(({ id, permissions }) => [id, keysIn(permissions)]));
   });
 
-/** All users with active accounts, or those of them who are named: to look for a few among thousands would hold up others. */
-export function peopleAtWork(store: Store, named?: Iterable<string>): Person[] {
-  const read = (among: string, ...values: string[]) => {
-    const roles = keysByRole(store);
-    return store
-      .all<{ id: string; roleId: string | null }>(`SELECT id, roleId FROM user WHERE status = 'active' ${among}`, ...values)
-      .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
-  };
-  if (!named) return store.remember("people", () => read(""));
-  return read("AND id IN (SELECT value FROM json_each(?))", JSON.stringify([...named]));
+/** Those of some users whose accounts are active, by a list of ids in JSON. */
+export function peopleAtWork(store: Store, ids: string): Person[] {
+  const roles = keysByRole(store);
+  return store
+    .all<{ id: string; roleId: string | null }>(
+      "SELECT id, roleId FROM user WHERE status = 'active' AND id IN (SELECT value FROM json_each(?))",
+      ids,
+    )
+    .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
 }
 
 const none: string[] = [];

@@ -62,7 +62,10 @@ const served = resource({
     {
       record: groupsMembers,
       brings: ["user"],
-      indexes: [["userId", "groupId"]],
+      indexes: [
+        ["userId", "groupId"],
+        ["groupId", "userId"],
+      ],
     },
   ],
   routes: (kind) => [...wallRoutes(kind), signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],

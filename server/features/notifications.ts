@@ -59,6 +59,6 @@ function read({ service, tenant, store, person, now, page }: Call, which: string
 /** What people are told of, and what they want to be told. */
 export const notifications: Feature = {
   ...own,
-  kinds: [...own.kinds, { record: notificationSetting, indexes: [["type"]] }],
+  kinds: [...own.kinds, { record: notificationSetting, indexes: [["type", "userId"]] }],
   jobs: noticeJobs,
 };

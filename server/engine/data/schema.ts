@@ -21,7 +21,10 @@ export function prepareTables(database: Database, kinds: Kinds): void {
     for (const { record, indexes = [], sorts = {} } of kinds.values()) {
       for (const [member, relation] of Object.entries(record.relations))
         if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, member, relation);
-      const links = Object.keys(record.fields).filter((member) => record.fields[member]!.type === "link");
+      // an index that begins with a link serves for it too
+      const links = Object.keys(record.fields).filter(
+        (member) => record.fields[member]!.type === "link" && !indexes.some(([first]) => first === member),
+      );
       for (const member of links) addIndex(database, record, [quoted(member)]);
       const orders = Object.values(sorts);
       for (const member of new Set(orders.flat().filter((sort) => typeof sort === "string")))

@@ -1,10 +1,13 @@
 import { groupPostPublished } from "#common/notices/groups.ts";
-import { group, groupsMembers } from "#common/records/group.ts";
+import { group } from "#common/records/group.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Wall } from "../posts/walls.ts";
 import { managesWall, readableGroups } from "./rights.ts";
 
-const published = noticeOf(groupPostPublished);
+const published = noticeOf(groupPostPublished, undefined, ({ id }) => ({
+  sql: "SELECT userId AS id FROM groupsMembers WHERE groupId = ?",
+  values: [id],
+}));
 
 /** The wall of a group is read by whoever reads the group; its heads look after it. */
 export const groupWall: Wall = {
@@ -16,7 +19,6 @@ export const groupWall: Wall = {
     return { reactions: postsEnabled && allowReactions, comments: postsEnabled && allowComments };
   },
   tell(call, _, id) {
-    const people = call.store.find(groupsMembers, "groupId = ?", id).map(({ userId }) => userId);
-    published.send(call, { id, groupName: call.store.get(group, id)!.name }, people);
+    published.send(call, { id, groupName: call.store.get(group, id)!.name });
   },
 };
