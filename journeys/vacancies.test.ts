@@ -8,7 +8,7 @@ import { journey, type Company } from "./support/journey.ts";
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const stage = (page: Page, name: string) => page.getByRole("listitem").filter({ hasText: name });
-const unfold = (page: Page, name: string) => stage(page, name).getByRole("button", { name: "Expand more" }).first().click();
+const unfold = (page: Page, name: string) => stage(page, name).getByRole("heading").first().click();
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const named = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
 
@@ -38,6 +38,12 @@ journey("a vacancy begins with the usual steps, does one of them its own way, is
   const dialog = page.getByRole("dialog");
   await dialog.getByLabel("Number of days").fill("12");
   await dialog.getByRole("button", { name: "Confirm" }).click();
+  await call.getByRole("button", { name: "Add automation" }).click();
+  await dialog.getByRole("button", { name: "Test assignment" }).click();
+  await dialog.getByText("Select test").click();
+  await page.getByRole("option", { name: "First week" }).click();
+  await dialog.getByRole("button", { name: "Confirm" }).click();
+  await call.getByText("First week").waitFor();
   await press(page, "Create");
   await title(page, "Ship's carpenter");
 

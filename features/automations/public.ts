@@ -7,12 +7,12 @@ export { isAssigned, type AssignedType } from "./assignments.tsx";
 export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";
 export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";
+export { useEditedAutomation } from "./useEditedAutomation.ts";
 export {
   automationSchema,
   automationsOf,
   letterText,
   newAutomation,
-  ruleOf,
   toAutomationBody,
   type AutomationEntry,
   type AutomationFormValues,
@@ -20,6 +20,6 @@ export {
 export { automationTypeIcons } from "./types.ts";
 export { automationsOn, useAutomationsApply, type AutomationAnswer, type StepAutomations } from "./useAutomationsApply.tsx";
 
-const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey"]);
+const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey", "quiz"]);
 /** Looks automations up by their ids. */
 export const useAutomationEntities = () => ({ get: useRecordLookup<AutomationEntry>("automation", joins) });

@@ -81,7 +81,8 @@ export function ruleOf(values: AutomationFormValues) {
   return { rule, ...Object.fromEntries(archivationNeeds(said).map((member) => [member, said[member]])) };
 }
 
-const hasLetter = ({ type, mailSend }: AutomationFormValues) => type === "mail" || ((type === "form" || type === "test") && mailSend);
+export const hasLetter = ({ type, mailSend }: AutomationFormValues) =>
+  type === "mail" || ((type === "form" || type === "test") && mailSend);
 
 /** What is sent of an automation. The service knows it by its type, so that no id is needed. */
 export function toAutomationBody(values: AutomationFormValues, ordering: number) {

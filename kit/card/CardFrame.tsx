@@ -10,6 +10,8 @@ type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | 
   isSudden?: boolean;
   /** Only a card that opens and closes has it. */
   toggle?: () => void;
+  /** The arrow stands among the header's own tools. */
+  hasArrow?: boolean;
 };
 
 /** What a card looks like. Whoever draws it says whether it is open; what it holds is drawn once it is. */

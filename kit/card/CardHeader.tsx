@@ -11,10 +11,12 @@ type CardHeaderProps = CardBoxProps & {
   isOpen: boolean;
   /** Only a card that opens and closes has it. */
   toggle?: () => void;
+  /** The arrow stands among the header's own tools. */
+  hasArrow?: boolean;
 };
 
 export function CardHeader(props: CardHeaderProps) {
-  const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle } = props;
+  const { title, required, status, visibility, onChangeVisibility, headerProps, circularProgressProps, isOpen, toggle, hasArrow } = props;
   const { t } = useTranslation("core");
   const { action, className = "", ...rest } = headerProps ?? {};
   const isLoading = status === "loading";
@@ -53,7 +55,7 @@ export function CardHeader(props: CardHeaderProps) {
         />
       )}
       {action ?? (isLoading && <Spinner size={16} color="inherit" className="text-muted" {...circularProgressProps} />)}
-      {toggle && !isLoading && (
+      {toggle && !hasArrow && !isLoading && (
         <IconButton
           ref={arrow}
           id={id}

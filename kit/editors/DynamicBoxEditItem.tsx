@@ -50,6 +50,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { isOneOfMany = false } = props;
   const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
   const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
+  const toggle = () => setOpen(!isOpen);
   const { ref: place, isNear } = useNearby<HTMLLIElement>(isOneOfMany);
   const ref = useForkRef(props.ref, place);
   return (
@@ -57,11 +58,12 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
       <CardFrame
         title={showTitleBlock && title}
         disableShadow
-        {...{ isOpen, isSudden }}
+        hasArrow
+        {...{ isOpen, isSudden, toggle }}
         cardProps={{ className: isOpen ? "" : hiddenFault }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
-          action: <BoxTools {...props} isOpen={isOpen} toggle={() => setOpen(!isOpen)} />,
+          action: <BoxTools {...props} isOpen={isOpen} toggle={toggle} />,
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >

@@ -258,9 +258,13 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   const letter = { vacancyStepId, theme: "A task", messageAccountId: account };
   const id = store.insert(automation, { ...letter, type: "form", surveyId: store.insert(survey, { name: "Task" }) });
   const additional = { mailSend: true, text: "Hello {{Name}}: {{form.link}}" };
-  const automationParams = [{ id, enable: true, additional }];
+  const hire = (letterText: string) => {
+    const automationParams = [{ id, enable: true, additional: { ...additional, text: letterText } }];
+    return hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
+  };
+  expect(faultsOf(await hire("a".repeat(20_001)))).toMatchObject({ status: 422, fields: ["automationParams"] });
   const page = await hirer.page("steps");
-  await hirer.post("/candidates/vacancies", { candidateId: nina, vacancyId, steps: [{ stepId }], automationParams });
+  await hire(additional.text);
   const [chat] = store.find(messageChat, "name = 'A task'");
   expect(lettersOf(chat!.id)).toMatchObject([
     { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },

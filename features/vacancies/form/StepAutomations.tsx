@@ -2,13 +2,11 @@ import { DeleteRegular, EditRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import type { Template } from "#common/records/template.ts";
 import { automationTypes } from "#common/records/automation.ts";
-import { useRecordLookup } from "#core/records/useRecords.ts";
 import {
-  ruleOf,
   useAutomationDialog,
   useAutomationRow,
+  useEditedAutomation,
   type AutomationEntry,
   type AutomationFormValues,
 } from "#features/automations/public.ts";
@@ -31,14 +29,12 @@ export function StepAutomations({ name, isOwn, ofStep }: StepAutomationsProps) {
   const { t } = useTranslation(["vacancies", "automations"]);
   const { setValue } = useFormContext();
   const own: AutomationFormValues[] = useWatch({ name }) ?? [];
-  const findTemplate = useRecordLookup<Template>("template");
   const openDialog = useAutomationDialog();
   const rowOf = useAutomationRow();
+  const toEntry = useEditedAutomation();
   const types = own.map(({ type }) => type);
 
   const store = (next: AutomationFormValues[]) => setValue(name, next, { shouldDirty: true });
-  const toEntry = (values: AutomationFormValues) =>
-    ({ type: values.type, template: findTemplate(values.templateId), archivation: ruleOf(values) }) as AutomationEntry;
   function ownRow(values: AutomationFormValues, index: number): InfoBoxRow {
     const row = rowOf(toEntry(values));
     const id = `${name}.${values.type}`;

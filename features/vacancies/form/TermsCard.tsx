@@ -38,7 +38,8 @@ export function TermsCard() {
       label={t(`vacancies:components.form.inputLabel.${label}`)}
       markDirty
       InputProps={{
-        inputProps: { min: 0 },
+        // the symbol stands right before the number
+        inputProps: { min: 0, className: "text-left" },
         startAdornment: <InputAdornment position="start">{currencySymbol(currency ?? "")}</InputAdornment>,
         endAdornment: undefined,
       }}

@@ -27,9 +27,12 @@ function ParamField({ name, automation, person }: ParamProps) {
   const { t } = useTranslation("candidates");
   const { setValue, getValues } = useFormContext();
   const mayWrite = !!person.email;
-  const [isOn, surveyId]: [boolean, Id?] = useWatch({ name: [`${name}.enable`, `${name}.additional.surveyId`] });
-  const survey = useRecord<NonNullable<AutomationEntry["survey"]>>("survey", surveyId) ?? automation.survey;
-  const { text, subtext } = useAutomationRow()({ ...automation, survey });
+  const [isOn, surveyId, quizId]: [boolean, Id?, Id?] = useWatch({
+    name: [`${name}.enable`, `${name}.additional.surveyId`, `${name}.additional.quizId`],
+  });
+  const survey = useRecord<AutomationEntry["survey"]>("survey", surveyId) ?? automation.survey;
+  const quiz = useRecord<AutomationEntry["quiz"]>("quiz", quizId) ?? automation.quiz;
+  const { text, subtext } = useAutomationRow()({ ...automation, survey, quiz });
   const ask = useAssignmentDialog();
   const askLetter = useLetterDialog();
   const { type } = automation;

@@ -4,15 +4,17 @@ import type { Permission } from "#common/permissions/index.ts";
 import { automation, automationArchivation, type Automation, type AutomationArchivation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
-import { messageAccount } from "#common/records/message.ts";
+import { message, messageAccount } from "#common/records/message.ts";
 import { quiz, type Quiz } from "#common/records/quiz.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
+import { readValue } from "#common/values.ts";
 import { dayOf, startOf } from "../../../engine/calendar.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { scheduleIn } from "../../../engine/jobs.ts";
+import { invalid } from "../../../engine/refusal.ts";
 import { personOf } from "../../../engine/sessions.ts";
 import { writeLetter } from "../../messages/letters.ts";
 import { askCandidate as askByTest } from "../../quizzes/links.ts";
@@ -82,6 +84,9 @@ function write({ store }: Hand, candidateId: Id, found: Automation, chosen: Row,
   const placeholder = `{{${found.type}.link}}`;
   const text = typeof chosen.text === "string" ? chosen.text : link ? `${usual}\n\n${placeholder}` : usual;
   if (!person.email || !accountId || !theme || !text.trim()) return false;
+  // one that was written for this step alone is no longer than others are
+  const faults = [readValue(automation.fields.theme, theme), readValue(message.fields.message, text)].flatMap(({ fault }) => fault ?? []);
+  if (faults.length > 0) throw invalid({ automationParams: faults });
   const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
   const to = { type: "candidates", id: candidateId, address: person.email } as const;
   return writeLetter(store, accountId, to, theme, fillTemplate(text, values));

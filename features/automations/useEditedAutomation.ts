@@ -1,0 +1,15 @@
+import { useRecordLookup } from "#core/records/useRecords.ts";
+import { hasLetter, ruleOf, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
+
+/** Gives an automation as its form has it, with what it sends or assigns. */
+export function useEditedAutomation() {
+  const findTemplate = useRecordLookup<AutomationEntry["template"]>("template");
+  const findAccount = useRecordLookup<AutomationEntry["messageAccount"]>("messageAccount");
+  const findSurvey = useRecordLookup<AutomationEntry["survey"]>("survey");
+  const findQuiz = useRecordLookup<AutomationEntry["quiz"]>("quiz");
+  return (values: AutomationFormValues) => {
+    const { type, templateId, messageAccountId, surveyId, quizId } = values;
+    const letter = hasLetter(values) && { template: findTemplate(templateId), messageAccount: findAccount(messageAccountId) };
+    return { type, ...letter, survey: findSurvey(surveyId), quiz: findQuiz(quizId), archivation: ruleOf(values) } as AutomationEntry;
+  };
+}
