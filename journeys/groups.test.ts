@@ -35,14 +35,15 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
 
   // neither the head nor the member holds a key to groups
   const { id } = storeOf(company).find(group, "name = 'Sailors'")[0]!;
-  const head = await company.signIn("employee", "/groups");
+  const [head, member] = await Promise.all([company.signIn("employee", "/groups"), company.signIn("recruiter", `/groups/${id}`)]);
+  await member.getByText("Members : 1").waitFor();
   await head.getByText("Sailors").click();
   await head.getByRole("link", { name: "Add post" }).click();
   await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
   await head.getByRole("button", { name: "Create", exact: true }).click();
   await head.getByText("We sail on Sunday").waitFor();
 
-  const member = await company.signIn("recruiter", `/groups/${id}`);
+  // an open wall takes it in
   await member.getByRole("button", { name: "Comments" }).click();
   await member.getByPlaceholder("Enter message").fill("I bring the soup");
   await member.getByRole("button", { name: "Send" }).click();

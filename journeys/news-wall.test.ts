@@ -30,9 +30,8 @@ journey("HR tells the company something with a picture, and everybody's answers 
   const [written] = store.find(post, "text LIKE '**Snow!**%'");
   expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
 
-  // who has the wall open is told, and sees it with the next load
+  // who has the wall open is told, and sees it there
   await isTold;
-  await employee.getByRole("button", { name: "Reload publications list" }).click();
   await wall(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");
   await employee.getByRole("button", { name: "snowman", exact: true }).click();

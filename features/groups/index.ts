@@ -1,5 +1,4 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
-import { loadNamedExport } from "#core/lazy.ts";
 import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { groupsOfPeople } from "./joins.ts";
 import { groupsNames } from "./names.ts";
@@ -12,7 +11,6 @@ export default withSections(
     key: "groups",
     adds: [{ kind: "user", joins: groupsOfPeople, asks: ["groups"] }],
     people: { parts: [() => import("./people.tsx")] },
-    workers: [{ id: "groups.changes", worker: loadNamedExport(() => import("./useGroupsWorker.ts"), "useGroupsWorker") }],
     menu: {
       hr: [
         {

@@ -1,13 +1,12 @@
 import type { Id } from "#common/api.ts";
-import { joinTo } from "#core/records/joined.ts";
+import { joinTo, type RecordWith } from "#core/records/joined.ts";
 import type { Joins } from "#core/records/join.ts";
-import type { Membership } from "./store.ts";
 
 /** The groups of an employee, with those who lead them. */
 export const groupsOfPeople: Joins = { groups: { kind: "group", joins: { heads: joinTo("groupsMembers", ["user"]) } } };
 
 declare module "#core/records/joined.ts" {
   interface AddedMembers {
-    "user.groups": { id: Id; name: string; heads?: Membership[] }[];
+    "user.groups": { id: Id; name: string; heads?: RecordWith<"groupsMembers", "user">[] }[];
   }
 }

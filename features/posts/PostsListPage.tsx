@@ -16,6 +16,7 @@ import { useListTools } from "#kit/section/useListTools.ts";
 import { listWords } from "#kit/section/words.ts";
 import { posts } from "./store.ts";
 import { PostsList } from "./wall/PostsList.tsx";
+import { useNewPosts } from "./wall/useNewPosts.ts";
 import { usePostTalk } from "./wall/usePostTalk.tsx";
 
 const filters = filterPanel(posts, () => import("./filters.ts"));
@@ -31,6 +32,7 @@ export function PostsListPage() {
   const mayFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
   const talk = usePostTalk(load, remove);
+  useNewPosts(records.load);
   const { list, status, search } = records;
   const phase = useListPhase(list.length, status);
   const toggleFilter = () => setFilterOpen((isOpen) => !isOpen);

@@ -41,8 +41,10 @@ describe("a group", () => {
       return placesIn(id).map(({ userId }) => userId);
     };
     const isDone = ({ status }: Answer) => status === 200;
+    const ways = await Promise.all(["", "/heads", "/members", "/pairs"].map((way) => asking.get(`/groups/${id}${way}`)));
+    expect(new Set(ways.map(isDone)).size).toBe(1);
     const done = {
-      read: isDone(await asking.get(`/groups/${id}`)),
+      read: isDone(ways[0]!),
       list: (await asking.get("/groups")).body.result.includes(id),
       change: isDone(await asking.patch(`/groups/${id}`, { name: "Joggers" })),
       add: (await send([ann, bo])).includes(bo),
@@ -109,6 +111,26 @@ describe("the list of a group's people", () => {
     expect(data).not.toHaveProperty("groupsMembers");
     const led = (await hr.get(`/groups/${id}?relations=heads`)).body.data;
     expect([led.group[id].heads, Object.keys(led.groupsMembers), Object.keys(led.user)]).toEqual([heads, heads, [hr.id]]);
+  });
+
+  it("comes page by page, without those who have left, and as the pairs that a change sends back", async () => {
+    const [ann, bo, gone, cy] = [{}, {}, { status: "archived" as const }, {}].map((values) => vorkan.person([], values).id);
+    const id = makeGroup([
+      [ann!, "member"],
+      [bo!, "head"],
+      [gone!, "member"],
+      [cy!, "member"],
+    ]);
+    const page = async (number: number) => {
+      const { data, result, meta } = (await hr.get(`/groups/${id}/members?relations=user&orderBy=created_at&page=${number}&perPage=1`))
+        .body;
+      return [meta.total, ...result.map((row: Id) => data.user[data.groupsMembers[row].user].id)];
+    };
+    expect([await page(1), await page(2)]).toEqual([
+      [2, ann],
+      [2, cy],
+    ]);
+    expect((await hr.get(`/groups/${id}/pairs`)).body.data).toEqual(placesIn(id));
   });
 
   it("takes an employee along who is deleted, and is searched by the people in it", async () => {

@@ -6,10 +6,11 @@ import { signedIn } from "../engine/call.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
+import { existing } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
-import { followPeople, rowsAfter } from "./groups/members.ts";
-import { gatherGroups, gatherHeads, headRows } from "./groups/people.ts";
+import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
+import { gatherGroups, gatherHeads, headRows, listPeople } from "./groups/people.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
 
@@ -68,7 +69,13 @@ const served = resource({
       ],
     },
   ],
-  routes: (kind) => [...wallRoutes(kind), signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write }))],
+  routes: (kind) => [
+    ...wallRoutes(kind),
+    signedIn("GET", "/groups/:id/heads", listPeople("head", kind)),
+    signedIn("GET", "/groups/:id/members", listPeople("member", kind)),
+    signedIn("GET", "/groups/:id/pairs", (call) => ({ data: pairsOf(call.store, existing(call, kind, call.params.id!).id) })),
+    signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
+  ],
 });
 
 /** Employees in groups, with their heads. */

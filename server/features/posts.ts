@@ -5,7 +5,7 @@ import { signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { resource, type Resource } from "../engine/resource.ts";
-import { remove } from "../engine/writing.ts";
+import { announce, remove } from "../engine/writing.ts";
 import { commentsBeside } from "./comments/threads.ts";
 import { countComments, checkTalk, talkBeside } from "./posts/comments.ts";
 import { chatOfPosts, tellOfPost } from "./posts/news.ts";
@@ -32,7 +32,10 @@ const served = resource({
     if (!known) values.userId = call.person.id;
   },
   afterwards(call, { id, before }) {
-    if (!before) tellOfPost(call, id);
+    if (before) return;
+    // open walls take it in
+    announce(call, postKind, id);
+    tellOfPost(call, id);
   },
   routes: (kind) => {
     const deleted = { ...kind, write: mayPublish };

@@ -8,8 +8,9 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
-import { activeGroupMembers, places } from "../members.ts";
+import { MorePeople } from "../people/MorePeople.tsx";
 import { RemoveMember } from "../people/RemoveMember.tsx";
+import { places, usePeople } from "../people/store.ts";
 import { groups, type GroupEntry } from "../store.ts";
 
 /** So many stand on the group's page; all others on a page of their own. */
@@ -21,7 +22,8 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   const can = useCan();
   const opensPeople = can("users.information.general.other.read");
   const [isWhole, setWhole] = useState(false);
-  const list = activeGroupMembers(group, type);
+  const people = usePeople(group.id, type, group.updatedAt);
+  const { list, total, status } = people;
   const address = `${groups.address}/${group.id}`;
   // the page of all is for those who put people into groups; the others see them here
   const [all, showAll] = [`${address}/${places[type]}`, () => setWhole(true)];
@@ -30,21 +32,24 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   return (
     <CardFrame
       isOpen
-      status={group.members ? "success" : "loading"}
-      title={list.length ? `${title} : ${list.length}` : title}
+      status={list.length || status === "success" ? "success" : "loading"}
+      title={total ? `${title} : ${total}` : title}
       disablePadding={list.length > 0}
       disableGap
       disableHeaderDivider
       footer={
-        list.length > most &&
-        !isWhole && (
-          <Button
-            fullWidth
-            variant="outlined"
-            {...(can("groups.information.assign") ? { component: Link, to: all } : { onClick: showAll })}
-          >
-            {t(`${texts}.buttons.showFullList`)}
-          </Button>
+        isWhole ? (
+          <MorePeople people={people} />
+        ) : (
+          total > most && (
+            <Button
+              fullWidth
+              variant="outlined"
+              {...(can("groups.information.assign") ? { component: Link, to: all } : { onClick: showAll })}
+            >
+              {t(`${texts}.buttons.showFullList`)}
+            </Button>
+          )
         )
       }
     >
@@ -58,7 +63,7 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
             ...(opensPeople && !user.readonly && { to: `/users/${user.id}` }),
             returnTo: address,
             returnToTitle: `${texts}.info.goBackButtonTitle`,
-            actions: [<RemoveMember key="remove" group={group.id} member={{ id, name }} />],
+            actions: [<RemoveMember key="remove" group={group.id} member={{ id, name, user }} />],
           }))}
         />
       ) : (

@@ -10,10 +10,10 @@ import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
 
 /** Lists and the pages of people tell only a part of a group, which is shown until the whole has come. */
-function Description({ description, members }: Pick<GroupEntry, "description" | "members">) {
+function Description({ description }: Partial<Pick<GroupEntry, "description">>) {
   const { t } = useTranslation("groups");
   return (
-    <CardFrame isOpen title={t("groups:pages.info.sectionTitle.description")} status={members ? "success" : "loading"}>
+    <CardFrame isOpen title={t("groups:pages.info.sectionTitle.description")} status={description === undefined ? "loading" : "success"}>
       {description ? (
         <ShowMoreText>
           <MarkdownViewer text={description} />

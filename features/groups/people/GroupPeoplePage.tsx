@@ -1,62 +1,65 @@
 import { Add20Regular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import type { Id } from "#common/api.ts";
+import { useParams } from "react-router";
 import type { GroupMemberRole } from "#common/records/group.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { UsersSelectButton } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
+import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { activeGroupMembers, idsOfPeople, places } from "../members.ts";
 import { groups } from "../store.ts";
-import { useMembers } from "../useMembers.ts";
+import { MorePeople } from "./MorePeople.tsx";
 import { RemoveMember } from "./RemoveMember.tsx";
+import { places, usePeople } from "./store.ts";
+import { useMembers } from "./useMembers.ts";
 
 /** All heads of a group, or all its members, and who else joins them. */
 function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
-  const { t } = useTranslation("groups");
-  const { id, item: group, status, load } = groups.hooks.useItem();
+  const { t } = useTranslation(["groups", "users"]);
+  const { id = "" } = useParams();
+  const { item: group } = groups.hooks.useItemById(id);
+  const name = group?.name ?? "";
   const { add } = useMembers();
-  const list = group ? activeGroupMembers(group, type) : [];
+  const people = usePeople(id, type, group?.updatedAt);
+  const { list, total, status, reload } = people;
   const texts = `groups:pages.${places[type]}`;
   const [address, back] = [`${groups.address}/${id}`, "groups:pages.members.goBack"];
   const addLabel = t("groups:pages.members.tooltip.addUser");
+  const tools: ActionsMenuItem[] = [
+    ...listTools({ list: { load: reload, status }, reload: t(`${texts}.tooltip.reloadList`) }),
+    {
+      type: "action",
+      text: addLabel,
+      tooltip: addLabel,
+      separate: "md",
+      icon: <Add20Regular />,
+      color: "primary",
+      action: () => add(id, type, t("users:components.singleSelectButton.dialogTitle")),
+    },
+  ];
 
   return (
     <ListFrame
       title={t(`${texts}.pageTitle`)}
-      subtitle={<GoBackButton to={address} text={t(back, { name: group?.name ?? "" })} />}
-      count={list.length}
-      records={{ status }}
+      subtitle={<GoBackButton to={address} text={t(back, { name })} />}
+      count={total}
+      records={people}
       maxWidth="2lg"
-      tools={() => (
-        <div className="flex items-center gap-2">
-          <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
-          <UsersSelectButton
-            multi
-            autoload={false}
-            exclude={group ? idsOfPeople(group) : []}
-            tooltip={addLabel}
-            onSelect={(people: Id[]) => id && void add(id, people, type)}
-            buttonProps={{ variant: "contained", "aria-label": addLabel, className: "min-w-0 px-2" }}
-          >
-            <Add20Regular />
-          </UsersSelectButton>
-        </div>
-      )}
+      tools={() => <ActionsMenu items={tools} color="white" />}
+      bottom={people.hasMore && <MorePeople people={people} />}
     >
       <SortableList
         list={list}
-        status={group ? "success" : status}
-        onReload={load}
-        icon={({ name, user }) => <InitialsAvatar text={name} fileId={user.avatar} />}
+        status={status}
+        onReload={reload}
+        icon={({ name: text, user }) => <InitialsAvatar text={text} fileId={user.avatar} />}
         itemUrl={({ user }) => `/users/${user.id}`}
         returnTo={`${address}/${places[type]}`}
         returnToTitle={back}
-        otherState={() => ({ optionsTitle: { name: group?.name } })}
-        itemEndElement={(member) => <RemoveMember group={id!} member={member} />}
+        otherState={() => ({ optionsTitle: { name } })}
+        itemEndElement={(member) => <RemoveMember group={id} member={member} />}
       />
     </ListFrame>
   );

@@ -4,10 +4,10 @@ import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { groups } from "../store.ts";
-import { useMembers } from "../useMembers.ts";
+import { useMembers } from "./useMembers.ts";
 
 /** The menu of somebody in a group, for those who may take them out. */
-export function RemoveMember({ group, member }: { group: Id; member: { id: Id; name: string } }) {
+export function RemoveMember({ group, member }: { group: Id; member: { id: Id; name: string; user: { id: Id } } }) {
   const { t } = useTranslation("groups");
   const { remove } = useMembers();
   const mayRemove = useCan()(groups.rights.write);
@@ -23,7 +23,7 @@ export function RemoveMember({ group, member }: { group: Id; member: { id: Id; n
           isDelete: true,
           subject: member.name,
           show: mayRemove,
-          action: () => remove(group, member.id),
+          action: () => remove(group, member.user.id),
         },
       ]}
     />

@@ -4,10 +4,10 @@ import { useCallback, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
-import { groupPostPublished } from "#common/notices/groups.ts";
-import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { PostsList, usePostOperations, usePostTalk } from "#features/posts/public.ts";
+import { PostsList, useNewPosts, usePostOperations, usePostTalk } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -38,8 +38,8 @@ export function GroupWall({ group }: { group: GroupEntry }) {
     [remove, wall.load],
   );
   const talk = usePostTalk(load, erase);
-  // somebody else has just written here
-  useServerEvents({ [groupPostPublished.type]: (told) => void (eventRecordId(told) === group.id && wall.load()) });
+  useNewPosts(wall.load);
+  useServerEvents({ [streamReopened]: wall.load });
   const mayManage = useCan()(toManage[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();

@@ -2,12 +2,17 @@ import type { Id } from "#common/api.ts";
 import { type group, groupMemberRoles, groupsMembers, type Group, type GroupMemberRole } from "#common/records/group.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { announceUser } from "../users/kind.ts";
 import { mayAddPeople } from "./rights.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
+
+/** Everybody in a group, as a change sends them. */
+export const pairsOf = (store: Store, groupId: Id): Pair[] =>
+  store.all<Pair>("SELECT userId, type FROM groupsMembers WHERE groupId = ? ORDER BY _row", groupId);
 
 function readPairs(sent: unknown): Pair[] {
   const isPair = (row: Partial<Pair> | null): row is Pair => typeof row?.userId === "string" && groupMemberRoles.includes(row.type!);

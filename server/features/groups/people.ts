@@ -1,10 +1,27 @@
 import type { Id } from "#common/api.ts";
-import { group, groupsMembers } from "#common/records/group.ts";
+import { group, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
+import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
+import { answerList, existing } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
+
+const atWork = "(SELECT status FROM user WHERE user.id = userId) IN ('active', 'invited')";
+
+/** Those who work here and are in a group as this or that, page by page: there may be thousands. */
+export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) => (call: Call) => {
+  const groupId = existing(call, kind, call.params.id!).id;
+  const rows = call.store.kinds.get(groupsMembers.kind) as Kind<typeof groupsMembers>;
+  return answerList(call, {
+    ...rows,
+    inPart: ["user"],
+    sorts: { createdAt: ["createdAt"] },
+    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${atWork}`, values: [groupId, type] }),
+  });
+};
 
 /** The places of those who lead these groups. */
 export const headRows = (store: Store, ids: Id[]) =>

@@ -1,0 +1,14 @@
+import Button from "@mui/material/Button";
+import { useTranslation } from "react-i18next";
+import type { usePeople } from "./store.ts";
+
+/** Stands below a part of a group's people and brings the next ones. */
+export function MorePeople({ people: { hasMore, status, loadMore } }: { people: ReturnType<typeof usePeople> }) {
+  const { t } = useTranslation("core");
+  if (!hasMore) return null;
+  return (
+    <Button fullWidth variant="outlined" loading={status === "loading"} onClick={loadMore}>
+      {t("core:modals.selectModal.buttonLabel.loadMore")}
+    </Button>
+  );
+}
