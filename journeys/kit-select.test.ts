@@ -111,7 +111,8 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await page.keyboard.type("okafor");
   await page.keyboard.press("Enter");
   await row(page, "Amara Okafor 9").waitFor();
-  expect(await requests()).toEqual([expect.stringContaining(`${first}&search=okafor`)]);
+  // whoever comes to choose sees what was there, and soon what is there by now
+  expect(await requests()).toEqual([expect.stringContaining(`${first}&status`), expect.stringContaining(`${first}&search=okafor`)]);
   await page.keyboard.press("Enter");
   await isClosed(page);
 
@@ -126,10 +127,10 @@ test("a picker that goes leaves the list to the others, and a failure stays with
   const requests = page.getByLabel("Requests").locator("li");
   await opener(page, "Tag of the first row Mentor").waitFor();
   await press(page, "Remove a row");
+  expect(await requests.count()).toBe(1);
   await opener(page, "Tag of the second row").click();
   await row(page, "Core team").click();
   await isClosed(page);
-  expect(await requests.count()).toBe(1);
 
   const late = await gallery.show("recordPickers", { only: "Down" });
   await late.getByText("The list could not be loaded").waitFor();

@@ -108,6 +108,18 @@ test("a picker's list holds only what the picker is for, also when it loads it b
   expect(select.ids.map((id) => store.getState().records.fieldGroup![id]!.name)).toEqual(["About the application"]);
 });
 
+test("whoever comes to choose again finds what was added meanwhile", async () => {
+  const read = (root: RootState) => positions.read(root).select;
+  const picker = sharedSelect({ ...positions, part: positions.select, read })(store, () => ({ filters: {} }));
+  const offered = () => read(store.getState() as RootState);
+  picker.take();
+  await expect.poll(() => offered().status).toBe("success");
+  const { result } = await store.dispatch(create({ values: { name: "Gardener" } })).unwrap();
+  picker.take();
+  expect(offered().ids).not.toHaveLength(0);
+  await expect.poll(() => offered().ids).toContain(result);
+});
+
 test("a list stays where there are rows, and shows none that answer another question", async () => {
   const list = () => offices.read(store.getState() as RootState).list;
   const { touchPagination, touchSearch, touchOrder } = offices.list.actions;

@@ -59,11 +59,11 @@ export function sharedSelect({ read, path, name, part, endSearch }: SelectSource
         dispatch(actions.touchFilters(query().filters));
         ensure();
       },
-      /** Makes the list that of this picker. */
+      /** Makes the list that of this picker, as it is by now: somebody may have added what is to be chosen. */
       take() {
         dispatch(actions.touchFilters(query().filters));
-        if (asked !== describe()) dispatch(actions.touchPagination({ page: 0 }));
-        ensure();
+        dispatch(actions.touchPagination({ page: 0 }));
+        if (asked !== describe() || current().status !== "loading") void load();
       },
       join() {
         pickers++;

@@ -104,7 +104,7 @@ export function BoxField(props: BoxFieldProps) {
         endAdornment={
           <InputAdornment position="end" className="pointer-events-none gap-1.5 *:pointer-events-auto">
             {buttons && (
-              <span inert={disabled} className="relative z-10 flex">
+              <span role="group" aria-labelledby={label ? labelId : undefined} inert={disabled} className="relative z-10 flex">
                 {buttons}
               </span>
             )}

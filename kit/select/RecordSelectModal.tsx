@@ -45,6 +45,8 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
     return [...(extraItems ?? []), ...ordered.map((record) => toItem(record, source.nameOf))];
   }, [list, extraItems, hasOwnOrder, isAscending]);
+  // rows that are there already stand while they are looked up again
+  const isThere = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
     const sort = hasOwnOrder ? { orderDir: isAscending ? "asc" : "desc" } : orderBy === sortBy ? { orderBy, orderDir } : {};
     return {
@@ -52,7 +54,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
       data: {
         ...modal.data,
         list: items,
-        status,
+        status: isThere ? "success" : status,
         loadMore: hasMore,
         ...(isPaged && { search }),
         ...((isPaged || hasOwnOrder) && { sort }),
