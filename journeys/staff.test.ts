@@ -28,7 +28,9 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   const email = "zoriana@vorkan.test";
   const hr = await company.signIn("hr", "/users");
   await hr.getByRole("button", { name: "Invite employee" }).click();
-  await pickDay(hr, "Hire date", inDays(company, -30));
+  await hr.getByRole("button", { name: "Invite", exact: true }).click();
+  await hr.getByText("Hire date is required field").waitFor();
+  await pickDay(hr, "Hire date", new Date("2024-12-11"));
   await hr.getByLabel("Email").fill("admin@vorkan.test");
   await hr.getByRole("button", { name: "Invite", exact: true }).click();
   await hr.locator("[aria-invalid=true][type=email]").fill(email);
@@ -81,7 +83,7 @@ journey("from the invitation to the last day, and back", async ({ company }) => 
   await hr.getByLabel("Resume previous hire").check();
   await submit(hr);
   await hr.getByRole("dialog").waitFor({ state: "detached" });
-  expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: inDays(company, -30).toISOString().slice(0, 10) });
+  expect(stored()).toMatchObject({ status: "active", dismissalDate: null, hireDate: "2024-12-11" });
 });
 
 journey("the list is found as it was left, and goes by names as the company writes them", async ({ company }) => {

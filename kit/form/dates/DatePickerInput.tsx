@@ -43,7 +43,13 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, leave } = useTypedDate(value, onPick, onBlur, ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year);
+  const { fieldRef, shown, leave } = useTypedDate(
+    value,
+    onPick,
+    onBlur,
+    inputRef,
+    ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
+  );
   const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
   const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
   return (
@@ -70,7 +76,6 @@ export function DatePickerInput(props: DatePickerInputProps) {
             isChanged,
             message,
             scrollRef,
-            inputRef,
             onBlur: leave,
             textFieldProps,
           }),

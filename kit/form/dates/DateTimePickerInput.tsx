@@ -26,7 +26,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isUnreadable, setUnreadable] = useState(false);
-  const { fieldRef, shown, isRefused, leave } = useTypedDate(value, onPick, onBlur);
+  const { fieldRef, shown, isRefused, leave } = useTypedDate(value, onPick, onBlur, inputRef);
   const moment = useMemo(() => toPickerMoment(shown, zone), [shown, zone]);
   const text = message ?? (isUnreadable || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
@@ -51,7 +51,6 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
             isChanged,
             message: text,
             scrollRef,
-            inputRef,
             onBlur: leave,
             textFieldProps,
           }),

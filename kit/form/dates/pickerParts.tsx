@@ -9,6 +9,7 @@ import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
 import { leavesEnter } from "../enterKey.ts";
+import type { DateHandle } from "./useTypedDate.ts";
 
 /** What a date field hands to its picker besides the value. */
 export type PickerLook = {
@@ -21,7 +22,7 @@ export type PickerLook = {
   isChanged?: boolean;
   message?: ReactNode;
   scrollRef: Ref<HTMLDivElement>;
-  inputRef: Ref<HTMLInputElement>;
+  inputRef: Ref<DateHandle>;
   onBlur: () => void;
   isEmpty?: boolean;
   textFieldProps?: Partial<PickersTextFieldProps>;
@@ -42,9 +43,9 @@ const rowPlaceholder =
 
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
 
-export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps> {
+export function pickerTextField(look: Omit<PickerLook, "inputRef">): Partial<PickersTextFieldProps> {
   const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = look;
-  const { scrollRef, inputRef, onBlur, isEmpty, textFieldProps } = look;
+  const { scrollRef, onBlur, isEmpty, textFieldProps } = look;
   const isRow = variant === "standard";
   // the input is a row of sections and has no placeholder of its own
   const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
@@ -62,7 +63,6 @@ export function pickerTextField(look: PickerLook): Partial<PickersTextFieldProps
     error: false,
     helperText: message ?? textFieldProps?.helperText,
     className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholder : ""}`,
-    inputRef,
     onBlur,
     onKeyDown: keepEnter,
     slotProps: {

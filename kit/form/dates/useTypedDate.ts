@@ -1,11 +1,14 @@
 import type { FieldRef } from "@mui/x-date-pickers/models";
 import type { DateTime } from "luxon";
-import { useRef, useState } from "react";
+import { useImperativeHandle, useRef, useState, type Ref } from "react";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 
 /** What the form is given for it: no rule accepts this as a date, or as none. */
 const refused = Dates.invalid("refused");
+
+/** How the form moves the focus to a date. */
+export type DateHandle = { focus: () => void };
 
 /**
  * Of a date that was only half typed a picker tells nobody, and the form would take it for none, or for an emptied one;
@@ -16,12 +19,15 @@ export function useTypedDate(
   value: DateValue,
   onPick: (value: DateTime | null) => void,
   onBlur: () => void,
+  inputRef: Ref<DateHandle>,
   isOutside: (date: DateTime) => boolean = () => false,
 ) {
   const fieldRef = useRef<FieldRef<DateTime | null>>(null);
   const [typed, setTyped] = useState<DateTime | null>(null);
   const isRefused = value === refused;
   const shown = isRefused ? typed : value;
+  // a form moves it to a wrong field twice; the picker's own input would lose the marked day by that, and the first digit with it
+  useImperativeHandle(inputRef, () => ({ focus: () => fieldRef.current?.setSelectedSections(0) }), []);
 
   function leave() {
     const parts = fieldRef.current!.getSections().map((section) => section.value !== "");
