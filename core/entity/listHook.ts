@@ -71,7 +71,8 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const state = useAppSelector((root) => read(root, list));
     const found = useRecords<T>(entity, state.ids, joins, records);
     const [isAutoload, setAutoloadFlag] = useState(autoload);
-    const asked = useRef({ relations, background });
+    const asked = useRef<LoadOptions>({});
+    asked.current = { relations, background };
     const isLoaded = useRef(false);
     const skipsNext = useRef(false);
 
@@ -92,7 +93,15 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         updateOrderDir: () => dispatch(actions.touchOrder({ direction: toggleOrderDirection(current().orderDir) })),
         changePage: (page: number) => dispatch(actions.touchPagination({ page })),
         changeRowsPerPage: (perPage: number) => dispatch(actions.touchPagination({ page: 0, perPage })),
-        setRelationsState: (next: string[]) => void (asked.current = { ...asked.current, relations: next }),
+        /** Lets the list grow. All that shows is loaded as one page, so that a reload brings news of all of it. */
+        loadMore() {
+          const { ids, perPage } = current();
+          const wanted = ids.length + part.getInitialState().perPage;
+          // it need not wait for further changes, as a search does
+          skipsNext.current = wanted !== perPage;
+          operations.changeRowsPerPage(wanted);
+          return operations.load();
+        },
         /** `isLoaded` tells that the list stands already: it is loaded from the next change on. */
         setAutoload(flag: boolean, { isLoaded: isThere = false } = {}) {
           skipsNext.current = isThere;
@@ -122,7 +131,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       return wanted ? fitting.filter((record) => nameOf(record).toLocaleLowerCase().includes(wanted)) : fitting;
     }, [found, search, filters, filtered]);
 
-    return { ...state, ...operations, list: shown };
+    return { ...state, ...operations, list: shown, hasMore: state.ids.length > 0 && state.ids.length < state.total };
   }
   /** Whether there is something to show until a list has been loaded again. */
   const holds = (store: Store, list = source.mainList) => part.holds(queryOf(store, list));

@@ -26,7 +26,7 @@ import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
 import { useAddChat } from "./form/AddChatDialog.tsx";
 import { ChatList } from "./list/ChatList.tsx";
 import { chatTypeOf, rightTo } from "./rights.ts";
-import { useChat, useChatLists, useMessageRequests } from "./store.ts";
+import { useChat, useChatList, useMessageRequests } from "./store.ts";
 
 const texts = "messages:pages.list";
 
@@ -75,7 +75,7 @@ export function MessagesPage() {
   const [isListOpen, setListOpen] = useState(!isNarrow || !chatId);
   const [isPersonOpen, setPersonOpen] = useState(false);
   const { chat, status, load } = useOpenChat(chatId);
-  const list = useChatLists({ list: type });
+  const list = useChatList(type);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const sectionName = useMenuText()("messages:navMenu.messages");
@@ -103,11 +103,7 @@ export function MessagesPage() {
   const isOffered = tabs.some(({ name }) => name === type);
 
   function reload() {
-    if (chatId) return void load();
-    list.changePage(0);
-    // people come without their chats unless these are asked for
-    list.setRelationsState([type === "unknown" ? "account" : "chats"]);
-    void list.load();
+    void (chatId ? load() : list.load());
   }
   const tool = (name: string) => ({
     type: "action" as const,

@@ -67,18 +67,20 @@ export function useForgetChat() {
 const paths = { candidates: ["candidates", "common"], users: ["users", "common"], unknown: ["messages", "chats"] };
 const whom = { candidates: { haveChat: true, status: "all" }, users: { haveChat: true, status: "all" }, unknown: { unknown: true } };
 
-/** The three lists, told apart by `list`: candidates and employees with whom something was written, and chats with strangers. */
-export const useChatLists = declareList({
+const useLists = declareList({
   key: "messages.lists",
   record: messageChat,
   path: (type) => paths[type as ChatType],
   params: (type) => whom[type as ChatType],
   relations: ["account"],
   paged: true,
-  grows: true,
   initial: { orderBy: "chattedAt" },
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
 });
+
+/** Candidates and employees with whom something was written, each with their chats, or the chats with strangers. */
+export const useChatList = (type: ChatType | undefined, autoload = false) =>
+  useLists({ list: type, autoload, relations: [type === "unknown" ? "account" : "chats"], background: true });
 
 /** The mailboxes through which the company writes. */
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });

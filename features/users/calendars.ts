@@ -32,15 +32,11 @@ const pageSize = 25;
 /** People with all that tells when they are off. Another field to sort by starts descending. */
 export function useUsersTimeOffCalendar(options?: Parameters<typeof useTimeOff>[0]) {
   const list = useTimeOff({ relations: asked, ...options });
-  const { orderBy, total, perPage, changeRowsPerPage } = list;
   return {
     ...list,
     updateOrder: ({ field, direction }: { field: string; direction?: OrderDirection }) =>
-      list.updateOrder({ field, direction: direction ?? (field === orderBy ? undefined : "desc") }),
-    hasMore: list.list.length > 0 && list.list.length < total,
-    /** Those who are there come again too, so that nobody is missed or told of twice. */
-    loadMore: () => changeRowsPerPage(perPage + pageSize),
-    restart: () => changeRowsPerPage(pageSize),
+      list.updateOrder({ field, direction: direction ?? (field === list.orderBy ? undefined : "desc") }),
+    restart: () => list.changeRowsPerPage(pageSize),
   };
 }
 

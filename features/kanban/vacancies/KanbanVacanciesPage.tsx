@@ -16,7 +16,6 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { isAsked } from "#kit/section/prepared.ts";
 import { KanbanVacancyCard } from "./KanbanVacancyCard.tsx";
 import { useKanbanVacancies } from "./store.ts";
-import { useMore } from "./useMore.ts";
 
 const texts = "kanban:pages.vacancies";
 
@@ -28,7 +27,6 @@ export function KanbanVacanciesPage() {
   const records = useKanbanVacancies();
   const { list, status, search, total, load, setAutoload } = records;
   const phase = useListPhase(list.length, status);
-  const more = useMore(records);
   useServerEvents({ [streamReopened]: load });
   useEffect(() => setAutoload(true, { isLoaded: isAsked("/kanban", key) }), []);
 
@@ -72,8 +70,8 @@ export function KanbanVacanciesPage() {
             )}
           </EmptyStateBox>
         )}
-        {more && (
-          <Button variant="outlined" className="flex-none self-center" loading={status === "loading"} onClick={more}>
+        {records.hasMore && status !== "error" && (
+          <Button variant="outlined" className="flex-none self-center" loading={status === "loading"} onClick={records.loadMore}>
             {t("core:modals.selectModal.buttonLabel.loadMore")}
           </Button>
         )}

@@ -4,14 +4,12 @@ import type { Id } from "#common/api.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { useVacanciesBeside } from "./store.ts";
-import { useMore } from "./useMore.ts";
 
 type SideListProps = { of: ReturnType<typeof useVacanciesBeside>; current: Id; onChoose?: () => void };
 
 /** The vacancies beside an open board, each leading to its own. */
 export function KanbanVacanciesSideList({ of: records, current, onChoose }: SideListProps) {
   const { t } = useTranslation("kanban");
-  const more = useMore(records);
   return (
     <nav className="flex h-full flex-col gap-3 overflow-y-auto">
       <ul className="divide-y divide-line-soft border-b border-line-soft">
@@ -30,8 +28,8 @@ export function KanbanVacanciesSideList({ of: records, current, onChoose }: Side
           </li>
         ))}
       </ul>
-      {more && (
-        <Button variant="outlined" fullWidth className="flex-none" loading={records.status === "loading"} onClick={more}>
+      {records.hasMore && (
+        <Button variant="outlined" fullWidth className="flex-none" loading={records.status === "loading"} onClick={records.loadMore}>
           {t("kanban:components.vacanciesSidebarList.buttonLabel.loadMore")}
         </Button>
       )}

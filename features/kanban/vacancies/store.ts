@@ -9,7 +9,6 @@ export type KanbanVacancy = RecordWith<"vacancy">;
 const path = "/vacancies/common";
 /** The open ones first. */
 const order = { orderBy: "status", orderDir: "desc" } as const;
-export const pageSize = 25;
 
 /** The vacancies to whose boards people go, with the numbers of their candidates. */
 const vacancies = entityStore({
@@ -18,7 +17,7 @@ const vacancies = entityStore({
   entity: vacancy.kind,
   relations: { list: ["vacancy_candidates_count", "vacancy_active_candidates_count"] },
   paged: true,
-  list: { ...order, perPage: pageSize },
+  list: order,
   saved: { list: ["search"], when: { permissions: ["kanban.module"], module: "recruiting" } },
 });
 export const { useList: useKanbanVacancies } = entityHooks<KanbanVacancy>(vacancies);
@@ -29,5 +28,5 @@ export const useVacanciesBeside = declareList({
   path,
   record: vacancy,
   paged: true,
-  initial: { ...order, perPage: pageSize },
+  initial: order,
 });

@@ -20,7 +20,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { MessagesAccountSelectField } from "../pickers.tsx";
 import { rightTo } from "../rights.ts";
-import { useChatLists, useMessageRequests } from "../store.ts";
+import { useChatList, useMessageRequests } from "../store.ts";
 
 const texts = "messages:modals.addChat";
 const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${name}.required`));
@@ -141,15 +141,11 @@ export async function openAddChat(open: ModalManagerValue["open"], { navigate, o
 export function useAddChat() {
   const { open } = useModalManager();
   const navigate = useNavigate();
-  const lists = [useChatLists({ list: "candidates", relations: ["chats"] }), useChatLists({ list: "users", relations: ["chats"] })];
+  const lists = [useChatList("candidates"), useChatList("users")];
   function show(address: string) {
     void navigate(address, { replace: true });
     // whoever is written to for the first time is in none of them yet
-    for (const { status, changePage, load } of lists) {
-      if (status === "unset") continue;
-      changePage(0);
-      void load();
-    }
+    for (const { status, load } of lists) if (status !== "unset") void load();
   }
   return (options: AddChatOptions & { onLeft?: () => void } = {}) => openAddChat(open, { ...options, navigate: show });
 }

@@ -13,11 +13,10 @@ import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/AddChatDialog.tsx";
 import { rightTo } from "../rights.ts";
-import { useChatLists, type ChatPerson } from "../store.ts";
+import { useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";
 
 const texts = "messages:components.chatList";
-const asked = { candidates: ["chats"], users: ["chats"], unknown: ["account"] };
 const kinds = { candidates: "candidate", users: "user" } as const;
 const joins = { chats: "messageChat" };
 
@@ -65,19 +64,13 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const addChat = useAddChat();
-  const found = useChatLists({ list: type, autoload: true, relations: asked[type], background: true });
-  const { ids, list, status, total, search, page, perPage, load, changePage, changeRowsPerPage, updateSearch } = found;
+  const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, true);
   const isEmpty = ids.length === 0;
 
-  /** Whoever has asked for more rows keeps them. */
-  function reload() {
-    changeRowsPerPage(perPage * (page + 1));
-    void load();
-  }
   // a letter may have come from somebody new
-  useServerEvents({ "messages:chats.update": reload, [streamReopened]: reload });
+  useServerEvents({ "messages:chats.update": load, [streamReopened]: load });
   useEffect(() => {
-    if (status === "success" && isEmpty && total > 0) reload();
+    if (status === "success" && isEmpty && total > 0) void load();
   }, [isEmpty]);
 
   return (
@@ -111,9 +104,9 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
           )
         )}
       </div>
-      {!isEmpty && ids.length < total && (
+      {hasMore && (
         <div className="flex-none border-t border-line p-1.5">
-          <Button fullWidth loading={status === "loading"} onClick={() => changePage(page + 1)}>
+          <Button fullWidth loading={status === "loading"} onClick={loadMore}>
             {t(`${texts}.buttons.loadMore`)}
           </Button>
         </div>
