@@ -1,6 +1,7 @@
 import { CertificateRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import { isPresent } from "#common/records/user.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
@@ -47,14 +48,13 @@ export const cards: PersonCardPart[] = [
 function TestPicker(props: { name: string; disabled?: boolean }) {
   return useCan()("quizzes.tests.read") ? <QuizzesSingleSelectField {...props} required /> : null;
 }
-const reachable = ["active", "invited"];
 
 const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
   of: { [section]: true },
   under: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
-  shows: ({ status }, { can }) => reachable.includes(status ?? "") && can(quizLinks.rights[section]),
+  shows: ({ status }, { can }) => isPresent(status) && can(quizLinks.rights[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
 });
 

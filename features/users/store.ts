@@ -1,4 +1,4 @@
-import { user } from "#common/records/user.ts";
+import { presentStatuses, user } from "#common/records/user.ts";
 import { declareChoice } from "#core/entity/lists.ts";
 import { employeeAsks, employeeRelations } from "#core/records/employee.ts";
 import { declareSection } from "#kit/section/section.ts";
@@ -13,7 +13,7 @@ export const users = declareSection({
   relations: employeeRelations,
   asks: { list: ["role", "department", "position", "tags"], item: employeeAsks },
   paged: true,
-  select: { ...byName, filters: { status: ["active", "invited"] } },
+  select: { ...byName, filters: { status: presentStatuses } },
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
   backToPage: true,

@@ -11,6 +11,7 @@ import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
 import { gatherGroups, gatherHeads, headRows, listPeople } from "./groups/people.ts";
+import { isPresent } from "./staff.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
 
@@ -19,7 +20,7 @@ const write = "groups.module.write";
 const ownMembers = Object.fromEntries(Object.keys(group.fields).map((member) => [member, { write }] as const));
 
 const atWork = (type: GroupMemberRole) => ({
-  sql: "counted.type = ? AND (SELECT status FROM user WHERE user.id = counted.userId) IN ('active', 'invited')",
+  sql: `counted.type = ? AND ${isPresent("counted.userId")}`,
   values: [type],
 });
 

@@ -1,7 +1,12 @@
+import { presentStatuses } from "#common/records/user.ts";
 import type { Kind } from "../engine/data/kind.ts";
 
 /** The same as `hasLeft` for lists and counts, the other way round. */
 export const worksHere = (person = "user") => `${person}.status <> 'archived'`;
+
+/** The same as `isPresent` for whomever a column names. */
+export const isPresent = (userId: string) =>
+  `(SELECT status FROM user WHERE user.id = ${userId}) IN (${presentStatuses.map((status) => `'${status}'`).join()})`;
 
 /** How many people are in a department, or hold a position. */
 export const staffCount: NonNullable<Kind["counts"]>[string] = {

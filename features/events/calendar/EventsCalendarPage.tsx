@@ -54,8 +54,11 @@ export function EventsCalendarPage() {
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
   useEventDialogs({ reload: calendar.reloadEvents });
   const openDay = useOpenDayList({ shown, filters });
-  const follow = useSoon(reload);
-  useServerEvents({ "events:item.update": useSoon(calendar.reloadEvents), "leave:request.update": follow, [streamReopened]: follow });
+  useServerEvents({
+    "events:item.update": useSoon(calendar.reloadEvents),
+    "leave:request.update": useSoon(isTimeOff ? people.load : calendar.reloadAbsences),
+    [streamReopened]: useSoon(reload),
+  });
 
   function step(by: number) {
     if (isTimeOff) setTimeOffDays(monthAround(by ? addMonths(timeOffDays.first, by) : today));

@@ -64,5 +64,6 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
     failed: Object.entries<Feed[]>(feeds).flatMap(([layer, some]) => (some.some(({ status }) => status === "error") ? [layer] : [])),
     reload: loadAll(all),
     reloadEvents: loadAll(feeds.events),
+    reloadAbsences: loadAll(feeds.absents),
   };
 }

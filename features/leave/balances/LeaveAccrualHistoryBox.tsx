@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
-import { useServerEvents } from "#core/live/useSse.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
@@ -56,7 +56,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
   useServerEvents({
     "users:common.update"(event) {
-      if ((event as { data?: { id?: Id } }).data?.id === id) void load();
+      if (eventRecordId(event) === id) void load();
     },
   });
   const urlOf = useRequestUrl();

@@ -1,5 +1,6 @@
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
+import { isPresent } from "#common/records/user.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
@@ -12,10 +13,7 @@ import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
 /** Heads and supervisors are looked for with each request; people who are named must still be there. */
 const hasApprovers = (steps: NonNullable<LeavePolicyEntry["responsibles"]>) =>
-  steps.some(
-    ({ type, responsibleUsers }) =>
-      type !== "particular" || responsibleUsers?.some(({ user }) => user?.status === "active" || user?.status === "invited"),
-  );
+  steps.some(({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isPresent(user?.status)));
 
 function Approvers({ responsibles }: LeavePolicyEntry) {
   const { t } = useTranslation("leave");

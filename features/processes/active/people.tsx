@@ -1,5 +1,6 @@
 import { FlowRegular } from "@fluentui/react-icons";
 import { useNavigate } from "react-router";
+import { isPresent } from "#common/records/user.ts";
 import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { assignDialog } from "../assign/dialog.tsx";
@@ -41,7 +42,7 @@ export const commands: PersonCommandPart[] = [
     under: "assign",
     text: "processes:components.actionMenu.title.assign",
     icon: <FlowRegular />,
-    shows: (person, { can }) => can("processes.users.other.assign") && "status" in person && ["active", "invited"].includes(person.status),
+    shows: (person, { can }) => can("processes.users.other.assign") && "status" in person && isPresent(person.status),
     run: ({ id }, { open }) => open(assignDialog({ userId: id })),
   },
 ];

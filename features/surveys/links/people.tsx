@@ -1,6 +1,7 @@
 import { FormRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { SurveyType } from "#common/records/survey.ts";
+import { isPresent } from "#common/records/user.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, surveyLinks } from "#features/tokens/public.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
@@ -26,14 +27,13 @@ function pickerOf(...types: SurveyType[]) {
   };
 }
 const pickers = { users: pickerOf("data", "survey", "enps"), candidates: pickerOf("data", "survey") };
-const reachable = ["active", "invited"];
 
 const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
   of: { [section]: true },
   under: "assign",
   text: "surveys:modals.getLink.buttons.submit",
   icon: <FormRegular />,
-  shows: ({ status }, { can }) => reachable.includes(status ?? "") && can(surveyLinks.rights[section]),
+  shows: ({ status }, { can }) => isPresent(status) && can(surveyLinks.rights[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: surveyLinks, section, personId, Picker: pickers[section] }),
 });
 

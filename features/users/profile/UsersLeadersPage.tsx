@@ -2,7 +2,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { user } from "#common/records/user.ts";
+import { presentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
@@ -27,7 +27,6 @@ const useLeaders = declareList({
 type LeaderRow = ReturnType<typeof useLeaders>["list"][number] & Pick<Leader, "as">;
 
 const texts = "users:pages.leaders";
-const working = ["active", "invited"];
 const keyOf = ({ id, as }: LeaderRow) => `${as}/${id}`;
 
 /** Whoever leads an employee, once for each way in which they do. */
@@ -41,7 +40,7 @@ export function UsersLeadersPage() {
 
   useEffect(() => {
     if (!ids.length) return;
-    records.updateFilters({ ids, status: working });
+    records.updateFilters({ ids, status: presentStatuses });
     records.changeRowsPerPage(ids.length);
     void records.load();
   }, [ids.join()]);

@@ -1,3 +1,4 @@
+import { isPresent } from "#common/records/user.ts";
 import type { Colleague, Employee } from "#core/records/employee.ts";
 
 /** Somebody who leads an employee, as what, and by which name that is known. */
@@ -27,4 +28,4 @@ export function shownLeaders(item: Employee): Leader[] {
 }
 
 /** Who left the company or may not work leads nobody for now. */
-export const isLeading = ({ user: { status } }: Leader) => status === "active" || status === "invited";
+export const isLeading = ({ user: { status } }: Leader) => isPresent(status);

@@ -6,10 +6,9 @@ import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { answerList, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { isPresent } from "../staff.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
-
-const atWork = "(SELECT status FROM user WHERE user.id = userId) IN ('active', 'invited')";
 
 /** Those who work here and are in a group as this or that, page by page: there may be thousands. */
 export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) => (call: Call) => {
@@ -19,7 +18,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
     ...rows,
     inPart: ["user"],
     sorts: { createdAt: ["createdAt"] },
-    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${atWork}`, values: [groupId, type] }),
+    narrow: () => ({ sql: `groupId = ? AND type = ? AND ${isPresent("userId")}`, values: [groupId, type] }),
   });
 };
 

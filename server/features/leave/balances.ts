@@ -14,6 +14,7 @@ import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
+import { isPresent } from "../staff.ts";
 import { announceUser } from "../users/kind.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
@@ -23,13 +24,10 @@ import { announcePolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
 import { seesBalances, visibleBalances } from "./rights.ts";
 
-/** Those who have a policy, without whoever has left. */
+/** Those who have a policy and are there to take days off. */
 const underPolicy: Filter = {
   of: [],
-  where: ([policy = ""]) => ({
-    sql: "policyId = ? AND userId IN (SELECT id FROM user WHERE status IN ('active', 'invited'))",
-    values: [policy],
-  }),
+  where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresent("userId")}`, values: [policy] }),
 };
 
 export const balanceKind: Resource<typeof leavePolicyAssign> = {

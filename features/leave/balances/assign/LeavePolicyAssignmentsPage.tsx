@@ -2,7 +2,8 @@ import { Add20Regular, DeleteRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
+import { presentStatuses } from "#common/records/user.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { UsersSelectButton } from "#features/users/public.ts";
 import { ListFrame } from "#kit/list/ListFrame.tsx";
@@ -19,7 +20,6 @@ import { useBalanceRequests } from "../requests.ts";
 import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
 
 const texts = "leave:pages.policyAssignments";
-const present = { status: ["active", "invited"] };
 
 /** Who has a policy, and to whom else it is given. */
 export function LeavePolicyAssignmentsPage() {
@@ -31,7 +31,7 @@ export function LeavePolicyAssignmentsPage() {
   const { status, load } = records;
   useServerEvents({
     "leave:policy.update"(event) {
-      if ((event as { data?: { id?: Id } }).data?.id === policyId) void load();
+      if (eventRecordId(event) === policyId) void load();
     },
   });
   const { open } = useModalManager();
@@ -56,7 +56,7 @@ export function LeavePolicyAssignmentsPage() {
           <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />
           <UsersSelectButton
             autoload={false}
-            filters={{ ...present, withoutLeavePolicy: policyId }}
+            filters={{ status: presentStatuses, withoutLeavePolicy: policyId }}
             tooltip={t(`${texts}.tooltip.addUser`)}
             onSelect={assign}
             buttonProps={{ variant: "contained", "aria-label": t(`${texts}.tooltip.addUser`), className: "min-w-0 px-2" }}
