@@ -66,10 +66,10 @@ export function findAgain(event: EventEntry, asked: Omit<Asked, "eventId">, know
   const { series, planned } = known;
   const moved = followTimes(series, event, [planned.start]).get(planned.start);
   if (moved || !continued) return moved && findOpened(event, moved);
+  // a single event takes the place of all that followed
+  if (!continued.recurrence) return findOpened(continued, asked);
   const left = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const first = generatedTimes(series, { start: series.start, end: planned.start })[left];
-  // a single event takes the place of the first one only
-  if (!continued.recurrence && first?.start !== planned.start) return undefined;
   return findAgain(continued, asked, { ...known, series: { ...series, ...first } });
 }
 

@@ -142,7 +142,7 @@ test.each([
     { start: "2026-10-13 09:00", end: "2026-10-13 10:00", recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"] },
     ["10-20 09:00", "10-20 10:00"],
   ],
-  ["for the last time", { recurrence: null }, undefined],
+  ["for the last time", { recurrence: null }, ["10-12 09:00", "10-12 10:00"]],
 ])("an open occurrence is found again when a colleague goes on with the series %s", async (_, change, found) => {
   const by = testing.person(["events.module.write"]);
   const typeId = testing.store.insert(eventType, { name: "Meeting" });
@@ -158,9 +158,8 @@ test.each([
   const second = { start: "2026-10-12 09:00", end: "2026-10-12 10:00", childrenStartDate: "2026-10-12 09:00" };
   await by.patch(`/events/${result}`, { ...form, ...second, ...change, updateRecurrence: "thisAndFollowing" });
 
-  const again = findAgain(await read(), third, opened);
-  expect(again && [again.item.start, again.item.end].map((time) => time.slice(5))).toEqual(found);
-  if (!again) return;
+  const again = findAgain(await read(), third, opened)!;
+  expect([again.item.start, again.item.end].map((time) => time.slice(5))).toEqual(found);
   const values = { ...emptyValues, ...toValues(again), title: "Late" };
   const body = toBody(values, { opened: again, isRuleTouched: false, scope: "thisEvent" });
   expect((await by.patch(`/events/${again.item.id}`, body)).status).toBe(200);
