@@ -4,6 +4,7 @@ import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
 import { expect, test, vi } from "vitest";
 import type { TextLanguage, Texts } from "../feature.ts";
+import { writeDecimals, writeNumber } from "./numbers.ts";
 import { changeI18n, loadNamespaces, startTranslator, translate } from "./translator.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -12,7 +13,7 @@ const texts: Record<string, Partial<Record<TextLanguage, Texts>>> = {
   core: { en: { save: "Save", new: "New here" }, uk: { save: "Зберегти", sections: { reload: "Оновити", add: "Додати" } } },
   levels: {
     en: { count_one: "{{count}} level", count_other: "{{count}} levels" },
-    uk: { count_few: "{{count}} рівні", types: { add: "Додати тип" } },
+    uk: { count_few: "{{count}} рівні", count_other: "{{count}} рівня", types: { add: "Додати тип" } },
   },
 };
 const fetched: string[] = [];
@@ -62,6 +63,7 @@ test("only what is read is fetched, English fills the gaps, and texts that come 
     "Додати тип",
     "Оновити",
   ]);
+  expect([translate("levels:count", { count: 1.5 }), writeNumber(25, 1), writeDecimals("12.5%")]).toEqual(["1,5 рівня", "25,0", "12,5%"]);
   await act(() => changeI18n("en-GB"));
   expect(box.textContent).toBe("3 levels Save New here");
   await act(async () => root.unmount());

@@ -2,7 +2,9 @@ import i18next from "i18next";
 import { initReactI18next } from "react-i18next";
 import type { Texts, TextsLoader } from "../feature.ts";
 import { fetchCode } from "../lazy.ts";
+import { noop } from "../requests/errors.ts";
 import { defaultLanguage, textLanguage } from "./languages.ts";
+import { writeNumber } from "./numbers.ts";
 
 const loaders = new Map<string, TextsLoader>();
 /** A namespace may be a part of another: "leave.types" is what stands below `types` in the texts of "leave". */
@@ -100,6 +102,13 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
         );
       },
     })
+    .use({
+      type: "formatter",
+      init: noop,
+      add: noop,
+      addCached: noop,
+      format: (value: unknown) => (typeof value === "number" && !Number.isInteger(value) ? writeNumber(value) : value),
+    })
     .use(initReactI18next)
     .init({
       lng: language,
@@ -109,7 +118,7 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       fallbackNS: shared,
       defaultNS: false,
       partialBundledLanguages: true,
-      interpolation: { escapeValue: false },
+      interpolation: { escapeValue: false, alwaysFormat: true },
       // texts that arrive concern only those who wait for them, unless they fill a gap that is on the screen
       react: { bindI18n: `languageChanged ${englishCame}` },
       appendNamespaceToMissingKey: true,

@@ -1,4 +1,5 @@
 import type { PaletteColor } from "#common/kinds.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 
 /** What a browser shows in a tab of its own. */
 export const viewableDocumentMimeTypes = [
@@ -34,7 +35,7 @@ export function formatByteSize(bytes?: number | null, places = 1): string {
   if (Math.abs(bytes) < 1024) return `${bytes} B`;
   let [value, unit] = [bytes / 1024, 0];
   while (Number(Math.abs(value).toFixed(places)) >= 1024 && unit < units.length - 1) [value, unit] = [value / 1024, unit + 1];
-  return `${value.toFixed(places)} ${units[unit]}`;
+  return `${writeNumber(value, places)} ${units[unit]}`;
 }
 
 /** The files of a record as it is saved with them. */

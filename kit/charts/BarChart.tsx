@@ -1,9 +1,10 @@
 import { scaleBand, scaleLinear } from "d3-scale";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { ChartTip } from "./ChartTip.tsx";
-import { colorsByName, cutText, fixedTicks, formatValue, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
+import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
 import { fade, shapeStyle } from "./shapes.ts";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
@@ -32,7 +33,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
-  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${datum.value}`));
+  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
   const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
   const bottom = xAxisOrientation === "angled" ? 75 : 24;
@@ -76,7 +77,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
               <g key={mark} transform={`translate(0 ${y(mark)})`}>
                 <path d={`M0 0h${plotWidth}`} className={mark === 0 ? "stroke-edge" : "stroke-line-soft"} />
                 <text x={-10} dy="0.35em" textAnchor="end" className="fill-muted">
-                  {mark}
+                  {writeNumber(mark)}
                 </text>
               </g>
             ))}
@@ -114,7 +115,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
         {shown && (
           <ChartTip at={active.at}>
             {customLabel ? customLabel({ datum: shown, index: active.index, place: "tooltip", type }) : `${nameOf(shown)}:`}{" "}
-            {formatValue(values[active.index]!)}
+            {writeNumber(values[active.index]!)}
           </ChartTip>
         )}
       </div>

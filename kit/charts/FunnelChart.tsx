@@ -1,5 +1,6 @@
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
-import { colorsByName, formatShare, formatValue, sumOf, toNumber, type ChartDatum } from "./data.ts";
+import { colorsByName, formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 import { shapeStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
@@ -21,7 +22,7 @@ const [wide, narrow] = [0.65, 0.15];
 export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
   const { palette, style = "flat", textColor, transformLayer } = options;
   const { ref, width, height } = useSize<HTMLDivElement>();
-  const { active, pointAt, picture } = usePointing(data.map(({ name, value }) => `${name}: ${value}`));
+  const { active, pointAt, picture } = usePointing(data.map(({ name, value }) => `${name}: ${writeNumber(toNumber(value))}`));
 
   const values = data.map(({ value }) => toNumber(value));
   const total = sumOf(data);
@@ -66,7 +67,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
       {shown && (
         <ChartTip at={active.at}>
           <b className="block font-semibold">{shown.name}</b>
-          <div>{formatValue(values[active.index]!)}</div>
+          <div>{writeNumber(values[active.index]!)}</div>
           <div>{formatShare(values[active.index]!, total, 2)}</div>
         </ChartTip>
       )}

@@ -4,8 +4,9 @@ import { arc, pie } from "d3-shape";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
-import { chartPalette, formatValue, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
+import { chartPalette, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
 import { fade, shapeStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
@@ -22,7 +23,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const { ref, width, height } = useSize<HTMLDivElement>();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
-  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${datum.value}`));
+  const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
   const colorOf = (index: number) => colors[index % colors.length]!;
@@ -71,7 +72,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
       {shown && (
         <ChartTip at={active.at}>
           {customLabel ? customLabel({ datum: shown, index: active.index, place: "tooltip", type }) : `${nameOf(shown)}:`}{" "}
-          {formatValue(toNumber(shown.value))}
+          {writeNumber(toNumber(shown.value))}
         </ChartTip>
       )}
     </div>

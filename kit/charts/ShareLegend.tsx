@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef, type LiHTMLAttributes } from "react";
-import { formatShare, formatValue, sumOf, toNumber, type ChartDatum } from "./data.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
+import { formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
 
 type ShareLegendProps = {
   data: ChartDatum[];
@@ -39,7 +40,7 @@ export function ShareLegend(props: ShareLegendProps) {
           >
             <i className="mr-1 size-2.5 flex-none rounded-full" style={{ background: colors[index] }} />
             {name && <span className="truncate">{name}:</span>}
-            <b className="font-semibold text-ink">{formatValue(value)}</b>
+            <b className="font-semibold text-ink">{writeNumber(value)}</b>
             {withShares && <span className="text-muted">({formatShare(value, total)})</span>}
           </li>
         );

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import type { ScaleType } from "#common/kinds.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 
 export type ChartDatum = { name: string; value: number };
 
@@ -21,11 +22,8 @@ export function colorsByName(names: string[], palette = chartPalette) {
 export const toNumber = (value: unknown) => (typeof value === "number" && !Number.isNaN(value) ? value : 0);
 export const sumOf = (data: ChartDatum[]) => data.reduce((sum, { value }) => sum + toNumber(value), 0);
 
-const thousands = new Intl.NumberFormat("en-GB", { maximumFractionDigits: 20 });
-export const formatValue = (value: number) => thousands.format(value);
-
 /** "25.2%"; a share of nothing is none. */
-export const formatShare = (value: number, total: number, digits = 1) => `${(total ? (value / total) * 100 : 0).toFixed(digits)}%`;
+export const formatShare = (value: number, total: number, digits = 1) => `${writeNumber(total ? (value / total) * 100 : 0, digits)}%`;
 
 export const cutText = (text: string, length: number) => (text.length > length ? `${text.slice(0, Math.max(0, length - 3))}...` : text);
 

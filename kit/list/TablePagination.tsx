@@ -2,6 +2,7 @@ import { ChevronDown16Regular, ChevronLeft20Regular, ChevronRight20Regular } fro
 import IconButton from "@mui/material/IconButton";
 import { Suspense, useId, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { useKeptPage } from "#core/navigation/keepPlaces.ts";
 import { useWasOpen } from "../page/useWasOpen.ts";
@@ -17,9 +18,7 @@ type TablePaginationProps = {
 
 /** The paging below a table or a list of cards. */
 export function TablePagination({ count, page, rowsPerPage, onPageChange, onRowsPerPageChange }: TablePaginationProps) {
-  const { t, i18n } = useTranslation("core");
-  // the browser's first formatted number delays a page that begins, and short lists have none to group
-  const grouped = (number: number) => (number < 1000 ? number : number.toLocaleString(i18n.language));
+  const { t } = useTranslation("core");
   useKeptPage(page, onPageChange);
   const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
   // after a deletion the page may lie beyond the last one until the list has loaded again
@@ -30,7 +29,7 @@ export function TablePagination({ count, page, rowsPerPage, onPageChange, onRows
   return (
     <div className="flex h-11 flex-none items-center justify-end border-t border-line pr-2 pl-4 text-xs font-medium text-muted max-sm:h-13 print:hidden max-sm:justify-between max-sm:border-0 max-sm:pr-0 max-sm:pl-1">
       <RowsPerPage label={text("rowsPerPage")} value={rowsPerPage} onChange={onRowsPerPageChange} />
-      <p>{text("shownRows", { from: grouped(from), to: grouped(to), total: grouped(count) })}</p>
+      <p>{text("shownRows", { from: writeNumber(from), to: writeNumber(to), total: writeNumber(count) })}</p>
       <div className="ml-5 flex flex-none">
         <IconButton aria-label={text("previous")} title={text("previous")} disabled={!shown} onClick={() => onPageChange(shown - 1)}>
           <ChevronLeft20Regular />

@@ -3,6 +3,7 @@ import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { ChosenChart } from "./ChosenChart.tsx";
 import { PlainChart } from "./PlainChart.tsx";
+import { written } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
 
@@ -27,8 +28,8 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
   return (
     <div className={`flex flex-col gap-4 ${outlined}`}>
       <p className="text-center text-ink">
-        {t(`${texts}.title.enps`)}: <b className="font-semibold">{enps}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
-        <b className="font-semibold">{engagementRate}</b>;
+        {t(`${texts}.title.enps`)}: <b className="font-semibold">{written(enps)}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
+        <b className="font-semibold">{written(engagementRate)}</b>;
       </p>
       <ChosenChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>

@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsEnps } from "#common/analyticsResults.ts";
 import { Figure, FoldedFigures } from "./Figures.tsx";
+import { written } from "./values.ts";
 
 type AnalyticsEnpsListProps = { payload: AnalyticsEnps; title: string; mark?: React.ReactNode };
 
@@ -11,7 +12,7 @@ export function AnalyticsEnpsList({ payload, ...figure }: AnalyticsEnpsListProps
     <FoldedFigures {...figure}>
       {Object.entries(payload).map(([name, value]) => (
         <Figure key={name} title={t(`analytics.reports:components.blocksBox.enps.${name}`, name)}>
-          {typeof value === "string" ? value : JSON.stringify(value)}
+          {written(value) || JSON.stringify(value)}
         </Figure>
       ))}
     </FoldedFigures>

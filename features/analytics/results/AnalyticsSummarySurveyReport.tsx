@@ -5,6 +5,7 @@ import { positions } from "#common/scales.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons, surveyScaleTypeIcons } from "#features/surveys/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { Figure, FoldedFigures } from "./Figures.tsx";
+import { written } from "./values.ts";
 
 const texts = "analytics:components.summarySurveyReport";
 const results = ["min", "max", "avg"];
@@ -30,7 +31,7 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
     if (member === "data" && summary.type === "custom")
       return summary.data?.map(({ label, value: percent }, index) => (
         <Figure key={`${member}${index}`} title={label}>
-          {percent}%
+          {written(percent)}%
         </Figure>
       ));
     return (
@@ -98,7 +99,7 @@ function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: un
   if (!isDistributed(summary))
     return (
       <span className="flex items-center gap-1.5">
-        {typeof value === "number" ? value : 0} {summary.type === "iconic" && <IconOf summary={summary} />}
+        {written(value) || 0} {summary.type === "iconic" && <IconOf summary={summary} />}
       </span>
     );
   const percents = value && typeof value === "object" ? (value as Record<string, number>) : {};
@@ -114,7 +115,7 @@ function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: un
         ) : (
           <span className="font-medium text-text">{wordOf(place.position)}</span>
         )}
-        {percents[worth]}%
+        {written(percents[worth])}%
       </span>
     );
   });

@@ -1,6 +1,5 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import type { AnalyticsAge, AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
-import { formatValue } from "#kit/charts/data.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsList } from "./AnalyticsEnpsList.tsx";
@@ -8,10 +7,7 @@ import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx
 import { Figure, FoldedFigures } from "./Figures.tsx";
 import { NamedRecords } from "./NamedRecords.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
-import { inOrder, readResult } from "./values.ts";
-
-/** Numbers are written as charts write them, everything else stands as it came. */
-export const written = (value: unknown) => (typeof value === "number" ? formatValue(value) : typeof value === "string" ? value : "");
+import { inOrder, readResult, written } from "./values.ts";
 
 /** One figure of a report in words and numbers. */
 export function FigureView({ figure }: { figure: FigureEntry }) {

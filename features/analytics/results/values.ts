@@ -1,4 +1,5 @@
 import type { AnalyticsResultItem, AnalyticsResultValue } from "#common/analyticsResults.ts";
+import { writeDecimals, writeNumber } from "#core/i18n/numbers.ts";
 import { byOrdering } from "../schemas/values.ts";
 import type { BlockEntry, FigureEntry } from "../store.ts";
 
@@ -11,6 +12,10 @@ export function readResult(value?: string | null): AnalyticsResultValue | null {
     return null;
   }
 }
+
+/** A number as readers write it; the service sends some with their unit: "12.5%". */
+export const written = (value: unknown) =>
+  typeof value === "number" ? writeNumber(value) : typeof value === "string" ? writeDecimals(value) : "";
 
 /** The lines of a list or a diagram, from the first to the last. */
 export const inOrder = (items: AnalyticsResultItem[]) => items.toSorted((one, other) => other.ordering - one.ordering);

@@ -3,6 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf, shortened, useLeavePolicyTypesList } from "#features/leave/public.ts";
 import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
@@ -26,7 +27,7 @@ type Column = CommonTableColumn<Row>;
 const texts = "events:page.list.calendar.timeOffTable";
 const number = "justify-end tabular-nums [&>div]:ml-auto";
 
-const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{shortened(count)}</span>;
+const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{writeNumber(shortened(count))}</span>;
 
 /** How many days the employees are away within any days, by the reason. */
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {

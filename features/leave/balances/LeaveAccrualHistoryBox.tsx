@@ -3,6 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
@@ -52,7 +53,7 @@ type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
 
 /** All that has changed somebody's balances: what, why and by whom. */
 export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
-  const { t, i18n } = useTranslation("leave");
+  const { t } = useTranslation("leave");
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);
   useServerEvents({
     "users:common.update"(event) {
@@ -70,7 +71,6 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
       className: "text-center tabular-nums",
       content,
     });
-    const write = (days: number) => days.toLocaleString(i18n.language);
     return [
       {
         title: t(`${texts}.policy`),
@@ -81,12 +81,12 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
         content: (entry) => <Cause entry={entry} />,
       },
       { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
-      amount("before", ({ prevBalance }) => write(prevBalance)),
-      amount("change", ({ change }) => signed(change, i18n.language)),
-      amount("balance", ({ balance }) => write(balance)),
+      amount("before", ({ prevBalance }) => writeNumber(prevBalance)),
+      amount("change", ({ change }) => signed(change)),
+      amount("balance", ({ balance }) => writeNumber(balance)),
       { title: t(`${texts}.created`), type: "date", width: { md: "1fr" }, className: "text-right", content: ({ createdAt }) => createdAt },
     ];
-  }, [t, i18n.language]);
+  }, [t]);
 
   const card = (entry: HistoryEntry): CardListEntry => ({
     name: entry.policy?.type?.name,
@@ -96,7 +96,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     content: (
       <>
         <span className="tabular-nums">
-          {changeSum(entry, i18n.language)} <b className="font-semibold">{entry.balance.toLocaleString(i18n.language)}</b>
+          {changeSum(entry)} <b className="font-semibold">{writeNumber(entry.balance)}</b>
         </span>
         {entry.note && <MarkdownViewer text={entry.note} />}
       </>

@@ -14,6 +14,7 @@ import {
 import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import { shownScore } from "#common/quizScore.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
@@ -68,7 +69,7 @@ function MainInfoBox(result: ResultEntry) {
             tooltip: tooltip("passGrade"),
             text: typeof quiz?.passGrade === "number" && `${Math.round(percentOf(quiz.passGrade))}%`,
           },
-          { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${percentOf(score)}%` },
+          { icon: TrophyRegular, tooltip: tooltip("grade"), text: score !== undefined && `${writeNumber(percentOf(score))}%` },
           {
             icon: <ActionIcon {...mark} title={tooltip("status")} />,
             text: <span style={{ color: `var(--${mark.color}-text)` }}>{t(`quizzes:constants.resultStatus.${status}`)}</span>,

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { countPositions, rangeOf, type Scale, type ScaleCount } from "#common/scales.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -21,7 +22,7 @@ function useSummary() {
       </>
     ),
   });
-  const countOf = ({ count, percent }: ScaleCount) => `${count} (${percent}%)`;
+  const countOf = ({ count, percent }: ScaleCount) => `${count} (${writeNumber(percent)}%)`;
 
   return (scale: Scale, ratings: number[]): InfoBoxRow[] => {
     const { type, payload } = scale;

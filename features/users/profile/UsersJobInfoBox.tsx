@@ -13,6 +13,7 @@ import {
 import { useTranslation } from "react-i18next";
 import { isOnProbation } from "#common/probation.ts";
 import { weekDays, type Timetable } from "#common/records/timetable.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -79,7 +80,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
         {
           icon: ClockRegular,
           tooltip: own("timetableName"),
-          text: timetable && `${timetable.name} (${weeklyHours(timetable)}${t(`${texts}.text.scheduleHours`)})`,
+          text: timetable && `${timetable.name} (${writeNumber(weeklyHours(timetable))}${t(`${texts}.text.scheduleHours`)})`,
         },
         {
           icon: MoneyRegular,

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { splitPeriod, type InventoryFieldType } from "#common/inventoryFields.ts";
+import { writeDecimals } from "#core/i18n/numbers.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 
@@ -16,5 +17,5 @@ export const fieldValueTexts: Record<InventoryFieldType, (value: string, chosen:
   VARIANTS: (_, chosen) => chosen,
   DATE: (value) => value && <DateText value={value} />,
   PERIOD: Period,
-  PRICE: (value, chosen) => value && chosen && `${value} ${chosen}`,
+  PRICE: (value, chosen) => value && chosen && `${writeDecimals(value)} ${chosen}`,
 };

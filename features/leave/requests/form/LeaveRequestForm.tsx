@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useLocation, type Location } from "react-router";
 import { afterPeriod, ruleOf } from "#common/leaveRequests.ts";
 import type { LeavePolicy, LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
+import { textLanguage } from "#core/i18n/languages.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useToday } from "#features/users/public.ts";
@@ -52,7 +53,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     toValues: () => ({}),
     schema,
     nameOf({ userId, leavePolicyId, startDate, endDate }) {
-      const write = (day: Values["startDate"]) => formatDay(day, i18n.language === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd");
+      const write = (day: Values["startDate"]) => formatDay(day, textLanguage(i18n.language) === "uk" ? "dd.MM.yyyy" : "yyyy-MM-dd");
       const days = startDate && endDate && `${write(startDate)} - ${write(endDate)}`;
       return [findPerson(userId)?.name, findPolicy(leavePolicyId)?.name, days].filter(Boolean).join(" ") || t(`${texts}.draft.noData`);
     },

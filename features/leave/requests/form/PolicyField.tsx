@@ -1,7 +1,9 @@
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { shortened } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import type { LeaveBase } from "./useLeaveBase.ts";
 
@@ -9,10 +11,10 @@ type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
 
 /** The choice among what the employee has a balance of, each with what is left. */
 export function PolicyField({ base: { balances, status, load }, onChange }: PolicyFieldProps) {
-  const { t, i18n } = useTranslation("leave");
+  const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
   const held = new Map(balances.map((balance) => [balance.policyId, balance]));
-  const leftOf = (id: string) => (held.get(id)?.daysCount ?? 0).toLocaleString(i18n.language, { maximumFractionDigits: 2 });
+  const leftOf = (id: string) => writeNumber(shortened(held.get(id)?.daysCount ?? 0));
   const nameOf = (id: string) => held.get(id)?.policy?.type?.name ?? "";
   if (status === "error") return <PartFailed retry={() => void load()} />;
   return (

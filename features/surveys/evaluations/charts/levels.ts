@@ -1,4 +1,5 @@
 import { cutText } from "#kit/charts/data.ts";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { positionOf, positions, rangeOf, share, type Scale } from "#common/scales.ts";
 
 /** A mark on the axis of ratings. */
@@ -11,7 +12,7 @@ export type Level = {
   hint?: string;
 };
 
-const plain: Level[] = [0, 0.2, 0.4, 0.6, 0.8, 1].map((value) => ({ value, text: String(value) }));
+const plain: Level[] = [0, 0.2, 0.4, 0.6, 0.8, 1].map((value) => ({ value, text: writeNumber(value) }));
 
 /** What can be chosen on the scale, from the least to the best. Words go by the names that `nameWord` has for them. */
 export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word: string) => string): Level[] {
@@ -19,7 +20,7 @@ export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word
   return positions(scale)
     .map(({ position, value, label }): Level => {
       if (scale.type === "mood") return { value, text: String(Number(position) + 1), face: Number(position) };
-      if (scale.type === "custom") return { value, text: String(value), hint: label };
+      if (scale.type === "custom") return { value, text: writeNumber(value), hint: label };
       return { value, text: scale.type === "choice" ? nameWord(String(position)) : String(position) };
     })
     .toSorted((a, b) => a.value - b.value);
@@ -36,9 +37,9 @@ export function fitting<T>(marks: T[], length: number, room: number): T[] {
 
 /** A value in the words of the scale: its own numbers, or else per cents. */
 export function readingOf(scale: Scale | null | undefined, value: number): string {
-  if (scale?.type === "custom") return String(value);
+  if (scale?.type === "custom") return writeNumber(value);
   const position = scale && scale.type !== "mood" && (positionOf(scale, value) ?? rangeOf(scale, [value])?.average);
-  return typeof position === "number" ? String(position) : `${share(value, 1)}%`;
+  return typeof position === "number" ? writeNumber(position) : `${writeNumber(share(value, 1))}%`;
 }
 
 /** What a letter of an axis takes, and a whole axis that stands upright. */
