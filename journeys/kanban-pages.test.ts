@@ -50,7 +50,7 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await company.elsewhere("recruiter").post("/candidates/common", { firstName: "Остап", lastName: "Літописець" });
   const page = await company.signIn("recruiter", `/kanban/${id}/add`);
   const dialog = page.getByRole("dialog");
-  await dialog.getByLabel("Candidate").press("Enter");
+  await dialog.getByRole("button", { name: "Candidate Select candidate" }).press("Enter");
   await dialog.getByPlaceholder("Search").fill("літопис");
   await dialog.getByText("Остап Літописець").click();
   await dialog.getByText("New application").waitFor();
