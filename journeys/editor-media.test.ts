@@ -73,6 +73,8 @@ test("a picture is taken from the device, and one that is refused can be tried a
 
   await choose(file("view.png", picture));
   await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
+  // no blank bands beside a picture of another shape than the frame of a new one
+  expect((await stored(page)).find(({ type }) => type === "Image")?.sizes).toEqual({ width: 300, height: 300 });
   await page.keyboard.press("Control+z");
   await uploader.waitFor();
 });

@@ -9,8 +9,8 @@ import { MediaFrame } from "../../media/MediaFrame.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
-import { arrivalFor, endArrival, expectFile, send } from "./arrivals.ts";
-import { setPicture } from "./commands.ts";
+import { arrivalFor, endArrival, expectFile, measure, send } from "./arrivals.ts";
+import { setPicture, sizesFor } from "./commands.ts";
 import { mostImage } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";
 import { ImageView } from "./ImageView.tsx";
@@ -39,13 +39,14 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     function put(fileId?: string) {
       if (arrival!.put !== put) return;
       // a block that was undone meanwhile may come back, and finds its picture then
-      if (!fileId || setPicture(editor, block.id, addressOfFile(fileId), !arrival!.isPasted)) endArrival(id);
+      if (!fileId || setPicture(editor, block.id, { src: addressOfFile(fileId), size: arrival!.size }, !arrival!.isPasted)) endArrival(id);
       arrival!.release?.(!!fileId);
       arrival!.release = undefined;
       drawAgain();
     }
     arrival.put = put;
     arrival.release ??= holdForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
+    void measure(arrival).then(drawAgain);
     // whoever uploads tells the user what went wrong; here the uploader comes back
     send(arrival, upload).then(put, () => put());
   }, [arrival]);
@@ -66,7 +67,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     );
   }
   return (
-    <MediaFrame size={sizeOf(props)} align={block.align}>
+    <MediaFrame size={sizeOf({ sizes: sizesFor(props, arrival.size) })} align={block.align}>
       <img src={arrival.preview} alt="" aria-busy className="size-full rounded-lg object-contain opacity-50" />
     </MediaFrame>
   );

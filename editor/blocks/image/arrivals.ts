@@ -1,4 +1,6 @@
+import { noop } from "#core/requests/errors.ts";
 import type { EditorFiles } from "../../media/files.ts";
+import type { Size } from "../../media/sizes.ts";
 
 /** A picture on its way to the service. */
 export type Arrival = {
@@ -7,6 +9,9 @@ export type Arrival = {
   name: string;
   /** It came with its block, and goes with it when that is undone. */
   isPasted: boolean;
+  /** The size of the picture itself, once it is known. */
+  size?: Size;
+  measured?: Promise<void>;
   sent?: Promise<string | undefined>;
   /** Puts it into the document. The newest drawing of the block does, even if it is off the screen by now. */
   put?: (fileId?: string) => void;
@@ -32,9 +37,20 @@ export function endArrival(elementId: string) {
   arrivals.delete(elementId);
 }
 
+async function readSize(arrival: Arrival) {
+  const picture = new Image();
+  picture.src = arrival.preview;
+  // what is no picture has no size, and is refused by the service
+  await picture.decode().catch(noop);
+  const { naturalWidth: width, naturalHeight: height } = picture;
+  if (width && height) arrival.size = { width, height };
+}
+export const measure = (arrival: Arrival): Promise<void> => (arrival.measured ??= readSize(arrival));
+
 /** Sends the picture once, however often it is asked for, and tells the id of the stored file. */
 export function send(arrival: Arrival, upload: EditorFiles["upload"]): Promise<string | undefined> {
   async function run() {
+    await measure(arrival);
     const content = await (await fetch(arrival.preview)).blob();
     const file = new File([content], arrival.name, { type: content.type });
     const { result } = await upload(file, { assignment: "file", mimeType: "image" });

@@ -1,14 +1,24 @@
+import type { Members } from "#common/document/types.ts";
+import { isSame } from "#core/lib/same.ts";
 import { findBlock } from "../../core/blocks.ts";
 import type { Editor } from "../../core/Editor.ts";
 import { mediaCommands } from "../../media/commands.ts";
+import { pullTo, type Size } from "../../media/sizes.ts";
+import { mostImage } from "./exchange.ts";
+import { newFrame } from "./index.ts";
 
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
+/** A frame that nobody has sized takes the shape of its picture: one of another shape could never be pulled to fit. */
+export const sizesFor = (props: Members = {}, picture?: Size) =>
+  picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, mostImage) : props.sizes;
+
 /** Fills a block and tells whether it is still there. A picture that came with its block is no step of its own. */
-export function setPicture({ view }: Editor, blockId: string, src: string, isStep: boolean) {
+export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isStep: boolean) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return false;
-  const tr = view.state.tr.setNodeAttribute(found.pos, "props", { ...found.node.attrs.props, src });
+  const { props } = found.node.attrs;
+  const tr = view.state.tr.setNodeAttribute(found.pos, "props", { ...props, src, sizes: sizesFor(props, size) });
   view.dispatch(tr.setMeta("addToHistory", isStep));
   return true;
 }

@@ -4,6 +4,7 @@ import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 import { expectPicture } from "./arrivals.ts";
+import { newFrame } from "./index.ts";
 
 export const mostImage: Size = { width: 650, height: 550 };
 
@@ -12,7 +13,7 @@ function readImage(node: HTMLElement) {
   const src = text("src");
   const id = newId();
   if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
-  const sizes = fitToMaxSizes(readSize(node, { width: 650, height: 500 }), mostImage);
+  const sizes = fitToMaxSizes(readSize(node, newFrame), mostImage);
   const fit = node.getAttribute("objectFit") ?? "contain";
   // one picture within an address would fill the whole document
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");
