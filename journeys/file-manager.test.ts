@@ -31,7 +31,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.getByRole("alert").waitFor();
   await page.getByRole("button", { name: "Submit" }).click();
   await tile(colleague, "Contracts 2027").waitFor();
-  await tile(page, "Contracts 2027").press("Enter");
+  await page.getByText("Contracts 2027", { exact: true }).dblclick();
   await page.getByText("No data").waitFor();
   const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
   expect(pathOf(page)).toBe(`/files/folders/${folder.id}`);
@@ -49,6 +49,10 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
     .getByLabel("Add file")
     .last()
     .setInputFiles([upload("One.pdf"), upload("lost.pdf"), upload("<b>Two.txt", "text/plain")]);
+  await page.getByText("lost.pdf").waitFor();
+  await page.getByRole("link", { name: "Knowledge", exact: true }).click();
+  await page.waitForURL("**/knowledge");
+  await page.goBack();
   await page.getByText("lost.pdf").waitFor();
   await page.getByRole("link", { name: "Personal" }).click();
   await page.waitForURL("**/files/personal");
@@ -150,7 +154,7 @@ journey("pictures are stepped through, and the address tells which one is shown"
 journey("files are found and folders walked through by keyboard", async ({ company }) => {
   const page = await company.signIn("admin", "/files/personal");
   const focused = (name: string) =>
-    expect.poll(() => page.evaluate(() => document.activeElement?.textContent || document.activeElement?.ariaLabel)).toBe(name);
+    expect.poll(() => page.evaluate(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)).toBe(name);
   const add = async (name: string) => {
     await page.getByRole("button", { name: "Add folder" }).click();
     await page.getByLabel("Name").and(page.locator(":focus")).waitFor();

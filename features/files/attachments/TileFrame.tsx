@@ -17,11 +17,13 @@ type TileFrameProps = {
 /** The button that opens what a tile stands for. */
 export const tileIdOf = (id: string) => `tile-${id}`;
 
-/** A tile of a grid: what it stands for, with its name above and a word about it below. */
+/** A tile of a grid: what it stands for, with its name above and a word about it below. All but the menu opens it. */
 export const TileFrame = ({ id, name, menu, onClick, isCurrent = false, footer, children }: TileFrameProps) => (
-  <li className={`flex min-w-0 flex-col overflow-hidden rounded-lg border border-line ${isCurrent ? "bg-press" : "bg-surface"}`}>
-    <div className="flex min-h-11 items-center gap-1 pr-1 pl-4">
-      <OverflowText id={nameIdOf(id)} className="min-w-0 flex-1 font-semibold text-ink">
+  <li
+    className={`flex min-w-0 flex-col overflow-hidden rounded-lg border border-line hover:bg-hover ${isCurrent ? "bg-press" : "bg-surface"}`}
+  >
+    <div className="flex items-center gap-1 pr-1">
+      <OverflowText id={nameIdOf(id)} onClick={onClick} className="min-w-0 flex-1 cursor-pointer py-3 pl-4 font-semibold text-ink">
         {name}
       </OverflowText>
       {menu}
@@ -32,10 +34,10 @@ export const TileFrame = ({ id, name, menu, onClick, isCurrent = false, footer, 
       aria-label={name}
       aria-current={isCurrent || undefined}
       onClick={onClick}
-      className="flex h-32 items-center justify-center border-y border-line-soft bg-canvas focus-visible:-outline-offset-2"
+      className="text-left focus-visible:-outline-offset-2"
     >
-      {children}
+      <span className="flex h-32 items-center justify-center border-y border-line-soft bg-canvas">{children}</span>
+      <span className="flex min-h-8 items-center gap-1 px-4 py-1.5 text-xs text-muted">{footer}</span>
     </button>
-    <span className="flex min-h-8 items-center gap-1 px-4 py-1.5 text-xs text-muted">{footer}</span>
   </li>
 );

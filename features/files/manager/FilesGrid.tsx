@@ -22,7 +22,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const files = list.isAt(place) ? list.list.filter(({ trashedAt }) => !!trashedAt === (place?.navigation === "trash")) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!place && list.status === "error");
-  const isWaiting = !isFailed && !files.length && !(list.isAt(place) && list.isAnswered);
+  const isWaiting = !isFailed && (folders.isComing || (!files.length && !(list.isAt(place) && list.isAnswered)));
 
   const hasMore = files.length > 0 && files.length < list.total;
   useKeptPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
@@ -35,9 +35,9 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
       {(isWaiting || files.length > 0 || before.length > 0) && (
         <ul className="grid grid-cols-2 gap-2 sm:grid-cols-[repeat(auto-fill,minmax(200px,1fr))] lg:gap-3">
           {before}
-          {files.map(tile)}
-          {isWaiting &&
-            Array.from({ length: 8 }, (_, index) => <li key={index} aria-hidden className="h-52 animate-pulse rounded-lg bg-skeleton" />)}
+          {isWaiting
+            ? Array.from({ length: 8 }, (_, index) => <li key={index} aria-hidden className="h-52 animate-pulse rounded-lg bg-skeleton" />)
+            : files.map(tile)}
         </ul>
       )}
       {!isWaiting && !files.length && (isFailed || !before.length) && <EmptyList {...{ isFailed, isNarrowed }} onReload={reload} />}

@@ -9,6 +9,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { FilesActionMenu } from "../attachments/FilesActionMenu.tsx";
 import { FileTile } from "../attachments/FileTile.tsx";
+import { tileIdOf } from "../attachments/TileFrame.tsx";
 import { files as filesStore, type FileRecord } from "../store.ts";
 import { useFileView } from "../view.ts";
 import { FilesAddButton } from "./FilesAddButton.tsx";
@@ -45,6 +46,15 @@ export function FilesManagerPage() {
     setInfoOpen(false);
   }, [place, list.filters.types]);
 
+  // the panel takes room from the tiles, which move: the one it tells about stays in sight
+  useEffect(() => {
+    const tile = isInfoOpen && detailsOf && document.getElementById(tileIdOf(detailsOf))?.closest("li");
+    if (!tile) return;
+    const observer = new ResizeObserver(() => bringIntoView(tile));
+    observer.observe(tile);
+    return () => observer.disconnect();
+  }, [isInfoOpen, detailsOf]);
+
   function tell(id: string) {
     setDetailsOf(id);
     setInfoOpen(true);
@@ -62,15 +72,15 @@ export function FilesManagerPage() {
     ...(isWhole ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
     ...uploads.coming
       .filter((coming) => place && isSamePlace(coming.place, place))
-      .map(({ file }, index) => (
+      .map(({ id, name, isFirst }) => (
         <li
-          key={`coming-${index}`}
-          ref={bringIntoView}
+          key={id}
+          ref={isFirst ? bringIntoView : undefined}
           aria-busy
           className="flex min-h-52 min-w-0 flex-col items-center justify-center gap-3 rounded-lg border border-dashed border-line p-4"
         >
           <Spinner />
-          <span className="max-w-full truncate text-muted">{file.name}</span>
+          <span className="max-w-full truncate text-muted">{name}</span>
         </li>
       )),
   ];

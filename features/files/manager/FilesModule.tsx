@@ -6,6 +6,7 @@ import { Outlet, useLocation } from "react-router";
 import { isAnswered } from "#core/entity/isAnswered.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
+import { isSame } from "#core/lib/same.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
@@ -13,9 +14,9 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFileOperations } from "../store.ts";
-import { useFileDirectoriesList } from "./directories.ts";
+import { foldersAt, useFileDirectoriesList } from "./directories.ts";
 import type { ShownPlace } from "./FocusAtPlace.tsx";
-import { isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
+import { hasFolders, isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
@@ -35,7 +36,7 @@ function usePlace(last: FilesPlace) {
 
 function useFilesState() {
   const list = useFilesList({ background: true });
-  const folders = useFileDirectoriesList({ relations: ["parent"], background: true });
+  const folders = useFileDirectoriesList({ background: true });
   const { load: loadFigures } = useStatisticsRequests();
   const { place, system, fileId, current } = usePlace(list.place);
   const { key } = useLocation();
@@ -60,16 +61,19 @@ function useFilesState() {
     return () => latest.current.list.stop();
   }, [place]);
   useEffect(() => {
-    if (!place || system || place.navigation === "storage" || place.navigation === "trash") return;
-    folders.updateFilters({ ...(place.directory && { parent: place.directory }), location: place.navigation });
-    folders.setAutoload(true);
+    if (!place || !hasFolders(place)) return;
+    folders.setAutoload(true, { isLoaded: true });
+    folders.updateFilters(foldersAt(place));
+    if (!isAsked("/files/directories", key)) void folders.load();
     return () => folders.setAutoload(false);
-  }, [place, system]);
+  }, [place]);
   useEffect(() => void loadFigures({ groupBy: "assignments" }), []);
   // where it covers the page, the panel makes way for what was chosen in it
   useEffect(() => {
     if (isNarrow) setPanelOpen(false);
   }, [isNarrow, place]);
+
+  const areFoldersKnown = !place || !hasFolders(place) || (isSame(folders.filters, foldersAt(place)) && isAnswered(folders));
 
   return {
     list,
@@ -82,8 +86,9 @@ function useFilesState() {
     refresh,
     folders: {
       ...folders,
-      isKnown:
-        !!system || (folders.filters.parent === place?.directory && folders.filters.location === place?.navigation && isAnswered(folders)),
+      isKnown: areFoldersKnown,
+      /** They stand before the files, which would have to make way for them. */
+      isComing: !areFoldersKnown && folders.status !== "error",
       list: folders.list.filter(
         ({ parent, location }) => !system && location === place?.navigation && (parent?.id ?? undefined) === place.directory,
       ),

@@ -4,6 +4,7 @@ import { entityStore } from "#core/entity/entityStore.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { firstError } from "#core/requests/action.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
+import type { FilesPlace } from "./place.ts";
 
 /** A folder as the file manager shows it. */
 export type FolderRecord = RecordWith<"fileDirectory", "parent">;
@@ -13,7 +14,7 @@ export const directories = entityStore({
   name: "files/directories",
   path: "/files/directories",
   entity: "fileDirectory",
-  relations: { item: ["parent"] },
+  relations: { list: ["parent"], item: ["parent"] },
   joins: joinsOf("fileDirectory", ["parent"]),
 });
 
@@ -22,6 +23,9 @@ export const {
   useList: useFileDirectoriesList,
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);
+
+/** What the list of the folders at a place is asked for. */
+export const foldersAt = ({ navigation, directory }: FilesPlace) => ({ ...(directory && { parent: directory }), location: navigation });
 
 /** Asks for the folder that the address names, with the way to it. */
 export const askFolder = (dispatch: AppDispatch, id: Id, background = false) =>

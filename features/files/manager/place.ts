@@ -12,6 +12,10 @@ export const isSystemFolder = (id?: string): id is SystemFolder => systemFolders
 /** What the file manager shows: a section, or one of its folders, which decides alone. */
 export type FilesPlace = { navigation: FilesSection; directory?: string };
 
+/** People make folders in two of the sections, and in those folders again. */
+export const hasFolders = ({ navigation, directory }: FilesPlace) =>
+  (navigation === "home" || navigation === "personal") && !isSystemFolder(directory);
+
 /** What an address under "/files" names: a section or a folder, and the file that is open there. */
 export type FilesAddress = { section?: FilesSection; folderId?: Id; fileId?: Id };
 

@@ -1,8 +1,8 @@
 import type { PageVisit } from "#core/feature.ts";
 import { prepareList } from "#kit/section/prepared.ts";
 import { files, useAllFiles } from "../store.ts";
-import { askFolderFor } from "./directories.ts";
-import { isSystemFolder, placeAt, readAddress } from "./place.ts";
+import { askFolderFor, directories, foldersAt, useFileDirectoriesList } from "./directories.ts";
+import { hasFolders, isSystemFolder, placeAt, readAddress } from "./place.ts";
 import { withPlace } from "./useFilesList.ts";
 
 /** Asks for the files of a place while the code of their page is still on its way. Once the page is there, it asks by itself. */
@@ -18,5 +18,10 @@ export async function prepareFiles(visit: PageVisit) {
   // a page that could not wait for the folder has asked by now
   if (!place || list().status !== "unset") return;
   store.dispatch(files.list.actions.touchFilters(withPlace(chosen, place)));
-  await prepareList({ address: "/files", hooks: { useList: useAllFiles } }, visit);
+  const asked = [prepareList({ address: "/files", hooks: { useList: useAllFiles } }, visit)];
+  if (hasFolders(place)) {
+    store.dispatch(directories.list.actions.touchFilters(foldersAt(place)));
+    asked.push(prepareList({ address: "/files/directories", hooks: { useList: useFileDirectoriesList } }, visit));
+  }
+  await Promise.all(asked);
 }

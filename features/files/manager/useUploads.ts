@@ -1,35 +1,80 @@
-import { use, useCallback, useState } from "react";
+import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
+import { use, useCallback, useEffect, useRef } from "react";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
+import { clear } from "#core/state/coreSlice.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { addToStore, partReader } from "#core/state/stores.ts";
 import { useFileUpload } from "../upload.ts";
 import type { FilesPlace } from "./place.ts";
 
-export type ComingFile = { file: File; place: FilesPlace };
+export type ComingFile = {
+  id: string;
+  name: string;
+  place: FilesPlace;
+  /** The first of those that were chosen together. */
+  isFirst: boolean;
+  /** The service has it, and the list is about to show it. */
+  isStored?: boolean;
+};
+
+/** Files on their way. They outlast the page: whoever comes back to it sees what is still being sent. */
+const slice = createSlice({
+  name: "files/uploads",
+  initialState: [] as ComingFile[],
+  reducers: {
+    touchComing: (state, { payload }: PayloadAction<ComingFile[]>) => void state.push(...payload),
+    touchStored(state, { payload }: PayloadAction<string>) {
+      const found = state.find(({ id }) => id === payload);
+      if (found) found.isStored = true;
+    },
+    touchGone: (state, { payload }: PayloadAction<string[]>) => state.filter(({ id }) => !payload.includes(id)),
+  },
+  extraReducers: (builder) => void builder.addCase(clear, () => []),
+});
+addToStore({ key: "files.uploads", reducer: slice.reducer });
+const readPart = partReader<ComingFile[]>("files.uploads");
+const none: ComingFile[] = [];
 
 /** Sends files one after the other to where the user was looking when choosing them, wherever they look meanwhile. */
-export function useUploads(onArrived: () => unknown) {
+export function useUploads(showStored: () => unknown) {
   const { upload } = useFileUpload();
   const { block } = use(NavigationBlockContext);
-  const [coming, setComing] = useState<ComingFile[]>([]);
+  const { dispatch, getState } = useAppStore();
+  const coming = useAppSelector((state) => readPart(state) ?? none);
+  const isShowing = useRef(false);
+
+  // the next file need not wait for the list, which is loaded once for all that came meanwhile
+  useEffect(() => {
+    const stored = coming.filter(({ isStored }) => isStored).map(({ id }) => id);
+    if (!stored.length || isShowing.current) return;
+    isShowing.current = true;
+    void Promise.resolve(showStored()).then(() => {
+      isShowing.current = false;
+      dispatch(slice.actions.touchGone(stored));
+    });
+  }, [coming, showStored, dispatch]);
 
   const send = useCallback(
     async (files: File[], place: FilesPlace) => {
-      const batch = files.map((file) => ({ file, place }));
-      setComing((waiting) => [...waiting, ...batch]);
+      const batch = files.map((file, index) => ({ id: crypto.randomUUID(), name: file.name, place, isFirst: !index }));
+      dispatch(slice.actions.touchComing(batch));
       // other pages may be opened meanwhile, but a closed window would take the rest along
       const release = block();
-      for (const one of batch) {
-        const { result } = await upload(one.file, {
+      for (const [index, { id }] of batch.entries()) {
+        // whoever signed out sends nothing more, least of all in the name of the next person
+        if (!readPart(getState())?.some((one) => one.id === id)) break;
+        const file = files[index]!;
+        const { result } = await upload(file, {
           assignment: "direct",
-          mimeType: one.file.type,
+          mimeType: file.type,
           directoryId: place.directory,
           location: place.navigation,
         });
-        if (result.length) await onArrived();
-        setComing((waiting) => waiting.filter((other) => other !== one));
+        dispatch(result.length ? slice.actions.touchStored(id) : slice.actions.touchGone([id]));
       }
       release();
     },
-    [upload, onArrived, block],
+    [upload, block, dispatch, getState],
   );
   return { coming, send };
 }
