@@ -1,3 +1,5 @@
+import type { Permission } from "./permissions/index.ts";
+
 /** A line of what a notice tells: a name that it carries, words of its own, a moment, or days from one to another. */
 export type NoticeLine =
   | string
@@ -13,8 +15,8 @@ type Declared<Data> = {
    * `vacancies:notices.title` names all of a feature's notices together.
    */
   words: string;
-  /** The address that a press on it opens; one that begins with "http" opens beside the client. */
-  leadsTo?: (data: Data) => string | undefined;
+  /** The address that a press on it opens, for whoever may go there; one that begins with "http" opens beside the client. */
+  leadsTo?: (data: Data, may: (key: Permission) => boolean) => string | undefined;
   /** What stands below its title. */
   tells?: (data: Data) => readonly (NoticeLine | null | undefined)[];
   /** Where the message on the screen has words of its own, their name: "on" has `title` and `message` there, which may use the data. */

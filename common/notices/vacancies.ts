@@ -18,7 +18,10 @@ export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
 export const careerPageChanged = declareNotice<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
   icon: "site",
   words: "vacancies:notices.careerPage",
-  leadsTo: () => "/settings/career.general",
+  leadsTo({ settings }, may) {
+    if (may("settings.modules.write")) return "/settings/career.general";
+    return settings.includes("deactivated") ? undefined : "/x/career";
+  },
   tells: ({ settings }) => [{ text: settings }],
   isOff: true,
 });

@@ -4,6 +4,7 @@ import { Link } from "react-router";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -26,9 +27,10 @@ const opensHere = /^\/(?!\/)/;
 export function NotificationRow({ item: { type, data: text, createdAt, readAt }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
+  const can = useCan();
   const notice = allNotices.find((one) => one.type === type);
   const data = dataOf(text);
-  const to = notice?.leadsTo?.(data) ?? "";
+  const to = notice?.leadsTo?.(data, can) ?? "";
   const content = {
     // the whole row can be pressed
     className:

@@ -25,6 +25,7 @@ export function NotificationsToolItem() {
     <DialogTool
       icon={unread > 0 ? RingingBell : AlertRegular}
       caption={t("notifications:tray.toolItem.notifications.tooltip")}
+      aria-description={unread > 0 ? t("notifications:components.toolItemList.unread", { unread }) : undefined}
       dialog={(close) => <NotificationsPanel close={close} />}
     >
       {unread > 0 && <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>}

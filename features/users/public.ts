@@ -7,6 +7,7 @@ export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
 export { useMayRead } from "./useMayRead.ts";
 export { useToday } from "./useToday.ts";
+export { useUrlOfPerson } from "./useUrlOfPerson.ts";
 export { useUserById, useUsersSelect, useUsersSelectByFilter } from "./store.ts";
 export { AddressInfoBox as addressInfoBox } from "./profile/AddressInfoBox.tsx";
 export { LeadersInfoBox as leadersInfoBox } from "./profile/LeadersInfoBox.tsx";

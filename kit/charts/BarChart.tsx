@@ -57,7 +57,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     data.map(({ name }) => name),
     colors,
   );
-  const room = isLevel ? Math.floor(bands.bandwidth() / 8) : Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
+  const room = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
   // among many bars only some have room for their names
   const named = isLevel || !bands.step() ? 1 : Math.ceil(line / bands.step());
   const shown = active && data[active.index];
@@ -100,6 +100,13 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     {index % named === 0 &&
                       (customLabel ? (
                         customLabel({ datum, index, place: "axis", type })
+                      ) : isLevel ? (
+                        // a long name takes two lines
+                        <foreignObject x={-bands.step() / 2} y={-11} width={bands.step()} height={28}>
+                          <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] wrap-anywhere text-muted">
+                            {nameOf(datum)}
+                          </div>
+                        </foreignObject>
                       ) : (
                         <text>
                           <title>{nameOf(datum)}</title>

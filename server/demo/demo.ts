@@ -63,9 +63,9 @@ export class Demo {
     return new Date(this.now.getTime() - days * day).toISOString();
   }
 
-  /** A day of the month so many months ago; not always the first one. */
-  monthsAgo(months: number): string {
-    const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7) % 28));
+  /** A day of the month so many months ago; not always the first one, and another one for each `turn`. */
+  monthsAgo(months: number, turn = 0): string {
+    const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7 + turn) % 28));
     return new Date(date).toISOString().slice(0, 10);
   }
 }

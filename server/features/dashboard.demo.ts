@@ -17,10 +17,15 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
   name,
   payload: { color, ...more },
 });
-const people = (at: Widget["at"], name: string, more?: WidgetPayload) => number("usersCount", at, name, "lime", more);
+/** The filters say all that is counted, so that the list shows as many when somebody sets the same ones there. */
+function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
+  const counted = filters?.testPeriod ? filters : { status: "active", ...filters };
+  return number("usersCount", at, name, "lime", { ...more, filters: counted });
+}
 const candidates = (at: Widget["at"], name: string, more?: WidgetPayload) => number("candidatesCount", at, name, "sky", more);
 const vacancies = (at: Widget["at"], name: string, more?: WidgetPayload) => number("vacanciesCount", at, name, "sky", more);
 const things = (at: Widget["at"], name: string, more?: WidgetPayload) => number("inventoryCount", at, name, "amber", more);
+const wide = (widget: Widget): Widget => ({ ...widget, size: "2:1" });
 const list = (
   type: "availableDays" | "birthdays" | "anniversary" | "todayAbsent" | "eventsList",
   at: Widget["at"],
@@ -49,18 +54,26 @@ function panelsFor(demo: Demo): Record<string, Panels> {
   const openings = demo.of(fillVacancies);
   const departments = demo.of(fillDepartments);
   const company = [
-    people([0, 0], "Employees"),
+    people([0, 0], "Active employees"),
     people([1, 0], "On probation", isOnProbation),
-    vacancies([2, 0], "Open vacancies"),
+    vacancies([2, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
     candidates([3, 0], "Candidates"),
     people([4, 0], "Engineering", chosen("departments", departments, "Engineering", "Web team", "Quality")),
     people([5, 0], "Sales", chosen("departments", departments, "Sales")),
   ];
-  const days = [list("birthdays", [0, 1], "Birthdays"), list("anniversary", [3, 1], "Anniversaries")];
+  const types = Object.fromEntries(demo.of(fillInventoryTypes));
+  function ofType(name: string, inventoryStatus: string): WidgetPayload {
+    const { filters, ...more } = chosen("inventoryTypes", types, name);
+    return { ...more, filters: { ...filters, inventoryStatus } };
+  }
+  const birthdays = (at: Widget["at"]) => list("birthdays", at, "Birthdays");
+  const anniversaries = (at: Widget["at"]) => list("anniversary", at, "Anniversaries");
   const absent = (at: Widget["at"]) => list("todayAbsent", at, "Away today");
   const events = (at: Widget["at"]) => list("eventsList", at, "Events today");
+  const daysOff = (at: Widget["at"]) => list("availableDays", at, "My days off");
+  const main = [...company, steps([0, 1]), events([3, 1]), birthdays([0, 3]), absent([3, 3]), anniversaries([0, 5]), daysOff([3, 5])];
   const hiring = [
-    vacancies([0, 0], "Open vacancies"),
+    vacancies([0, 0], "Open vacancies", { filters: { vacanciesStatus: "open" } }),
     vacancies([1, 0], "On the career site", { filters: { publicationStatus: "true" } }),
     candidates([2, 0], "Candidates"),
     candidates([3, 0], "For the backend", chosen("vacancies", openings, "Backend engineer")),
@@ -68,31 +81,38 @@ function panelsFor(demo: Demo): Record<string, Panels> {
     candidates([5, 0], "Archived", { filters: { candidatesStatus: "archived" } }),
     steps([0, 1]),
     diagram([3, 1], { dataToDisplay: "platforms", timeRange: "all_time" }),
-    diagram([0, 3], { dataToDisplay: "vacancies", timeRange: "current_state" }),
-    diagram([3, 3], { dataToDisplay: "recruiters", timeRange: "period_all_candidates", period: "current_year" }),
+    diagram([0, 3], { dataToDisplay: "recruiters", timeRange: "all_time" }),
+    events([3, 3]),
+    { ...diagram([0, 5], { dataToDisplay: "vacancies", timeRange: "current_state" }), size: "6:4" as const },
   ];
   return {
-    owner: { Main: [...company, ...days, events([0, 3]), absent([3, 3]), steps([0, 5])], Recruiting: hiring },
-    admin: { Main: [...company, ...days, absent([0, 3]), events([3, 3])], Recruiting: hiring },
+    owner: { Main: main, Recruiting: hiring },
+    admin: { Main: main, Recruiting: hiring },
     hr: {
       People: [
-        people([0, 0], "Employees"),
+        people([0, 0], "Active employees"),
         people([1, 0], "On probation", isOnProbation),
         people([2, 0], "Invited", { filters: { status: "invited" } }),
         people([3, 0], "Blocked", { filters: { status: "blocked" } }),
-        things([4, 0], "Laptops", chosen("inventoryTypes", Object.fromEntries(demo.of(fillInventoryTypes)), "Laptop")),
-        things([5, 0], "To be repaired", { filters: { inventoryState: "broken" } }),
-        ...days,
-        absent([0, 3]),
-        events([3, 3]),
+        things([4, 0], "Laptops in use", ofType("Laptop", "inUse")),
+        things([5, 0], "Spare monitors", ofType("Monitor", "available")),
+        absent([0, 1]),
+        events([3, 1]),
+        birthdays([0, 3]),
+        anniversaries([3, 3]),
       ],
     },
-    recruiter: {
-      Recruiting: hiring,
-      Team: [list("birthdays", [0, 0], "Birthdays"), list("anniversary", [3, 0], "Anniversaries"), absent([0, 2]), events([3, 2])],
-    },
+    recruiter: { Recruiting: hiring, Team: [birthdays([0, 0]), anniversaries([3, 0]), absent([0, 2]), daysOff([3, 2])] },
     employee: {
-      "My day": [...days, events([0, 3]), absent([3, 3]), list("availableDays", [0, 5], "My days off"), people([3, 5], "Colleagues")],
+      "My day": [
+        wide(people([0, 0], "Colleagues")),
+        wide(people([2, 0], "Web team", chosen("departments", departments, "Web team"))),
+        wide(people([4, 0], "New colleagues", isOnProbation)),
+        events([0, 1]),
+        daysOff([3, 1]),
+        birthdays([0, 3]),
+        absent([3, 3]),
+      ],
     },
   };
 }

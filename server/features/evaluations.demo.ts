@@ -1,11 +1,14 @@
 // Whom the demo company evaluates, by whom, and how far that is.
 import type { Id } from "#common/api.ts";
+import { evaluationAssigned } from "#common/notices/surveys.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import type { Scale } from "#common/scales.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
+import { tellBefore } from "./notifications.demo.ts";
+import { nameOfUser } from "./personNames.ts";
 import { beginRun, type Evaluatee } from "./surveys/begin.ts";
 import { settleRun } from "./surveys/progress.ts";
 import { answerAt, fillSurveys, rateResult } from "./surveys.demo.ts";
@@ -103,6 +106,8 @@ export function fillEvaluations(demo: Demo): void {
       if (isRated) rateResult(store, result, hr, place + 3);
     }
     settleRun(store, id);
+    if ("isRated" in plans[plan] && about && days < 14)
+      tellBefore(demo, evaluationAssigned, ["hr"], [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]]);
     store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(days * (1 - answered * 0.2)) });
   }
 }

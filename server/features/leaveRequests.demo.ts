@@ -1,5 +1,6 @@
 // Who wanted to be away in the demo company during the last year, and who is today.
 import { countLeaveDays } from "#common/leaveDays.ts";
+import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -9,6 +10,8 @@ import { madeOn } from "./leave/booking.ts";
 import { demoTypes } from "./leave/demoPolicies.ts";
 import { beginRequest, settleRequest } from "./leave/requests/booked.ts";
 import { workOf } from "./leave/requests/judge.ts";
+import { noticeAbout } from "./leave/requests/news.ts";
+import { tellBefore } from "./notifications.demo.ts";
 import { fillUsers, type Colleague } from "./users.demo.ts";
 
 type Wish = {
@@ -40,14 +43,15 @@ const wishes: Wish[] = [
   { asked: -60, from: -44, to: -41, decided: -59, status: "approved" },
 ];
 
-/** Whoever signs in to look around has something that waits for others. */
-const ownWishes: Record<string, Wish> = {
+/** Whoever signs in to look around has something that waits for others, or was decided lately. */
+const ownWishes = {
   owner: { asked: -3, from: 30, to: 39 },
-  admin: { asked: -5, from: 17, to: 20, note: "Moving house" },
+  admin: { asked: -5, from: 17, to: 20, decided: -3, status: "rejected", note: "Moving house" },
   hr: { asked: -1, from: 22, to: 24 },
-  recruiter: { asked: -6, from: 9, to: 13 },
+  recruiter: { asked: -6, from: 9, to: 13, decided: -2, status: "approved" },
   employee: { asked: -1, from: 15, to: 18, note: "A long weekend by the sea" },
-};
+} satisfies Record<string, Wish>;
+const handles = Object.keys(ownWishes) as (keyof typeof ownWishes)[];
 
 function eventsOf(demo: Demo, { id: userId }: Colleague, wish: Wish): LeaveEvent[] {
   const { store } = demo;
@@ -109,10 +113,32 @@ function inTurn(place: number): Wish {
 
 export function fillLeaveRequests(demo: Demo): void {
   const staff = demo.of(fillUsers);
-  const own = Object.entries(ownWishes).flatMap(([handle, wish]) => {
+  const own = handles.flatMap((handle) => {
     const colleague = staff.get(handle);
-    return colleague ? eventsOf(demo, colleague, wish) : [];
+    return colleague ? eventsOf(demo, colleague, ownWishes[handle]) : [];
   });
-  const others = [...staff.values()].slice(3, 75).flatMap((colleague, place) => eventsOf(demo, colleague, inTurn(place)));
+  // whoever signs in is not away today
+  const turnOf = (handle: string, place: number) => (handle in ownWishes ? 1 : place);
+  const others = [...staff].slice(3, 75).flatMap(([handle, colleague], place) => eventsOf(demo, colleague, inTurn(turnOf(handle, place))));
   playLeave(demo, [...others, ...own]);
+  tellOfLeave(demo);
+}
+
+/** What those who look around were told of it: what they are to decide on, and what became of their own wishes. */
+function tellOfLeave(demo: Demo): void {
+  const { store } = demo;
+  const staff = demo.of(fillUsers);
+  const decided = { approved: leaveApproved, rejected: leaveRejected };
+  for (const [place, handle] of handles.entries()) {
+    const userId = staff.get(handle)?.id;
+    if (!userId) continue;
+    const isAsked =
+      "status = 'pending' AND id IN (SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?) ORDER BY createdAt DESC";
+    const [waiting] = store.find(leaveRequest, `${isAsked} LIMIT 1`, userId);
+    if (waiting) tellBefore(demo, leaveAsked, [handle], [[6 + place * 7, noticeAbout(store, waiting)]]);
+    const wish: Wish = ownWishes[handle];
+    const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);
+    if (own && (own.status === "approved" || own.status === "rejected"))
+      tellBefore(demo, decided[own.status], [handle], [[-24 * (wish.decided ?? 0), noticeAbout(store, own)]]);
+  }
 }

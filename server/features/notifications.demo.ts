@@ -10,6 +10,7 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 /** Those who sign in to look around, by the beginning of their addresses. */
 type Handle = "owner" | "admin" | "recruiter" | "employee" | "hr";
+export const everybody = Object.keys(accounts).map((address) => address.split("@")[0] as Handle);
 
 /**
  * Lets people of the demo company have been told of something: how many hours ago, and what. They have read what is older
@@ -35,7 +36,6 @@ export function tellBefore<Data extends object>(
   }
 }
 
-const everybody = Object.keys(accounts).map((address) => address.split("@")[0] as Handle);
 const hiring: Handle[] = ["owner", "admin", "recruiter"];
 
 const told = <Data>(hours: number, data: Data): [number, Data] => [hours, data];

@@ -1,11 +1,14 @@
 // What the people of the demo company tell each other on the news wall.
 import type { Id } from "#common/api.ts";
+import { postPublished } from "#common/notices/posts.ts";
 import { comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
 import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
+import { everybody, tellBefore } from "./notifications.demo.ts";
+import { nameOfUser } from "./personNames.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Told = {
@@ -269,6 +272,8 @@ export function fillPosts(demo: Demo): void {
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...moment });
     const frame = picture && shown && { poster: picture.id, posterAspectRatio: shown[1], posterSize: shown[2] };
     const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...moment });
+    const readers = everybody.filter((handle) => handle !== by);
+    if (shown && ago < 30) tellBefore(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())
       for (let giver = 0; giver < Math.min(count, people.length); giver += 1) {

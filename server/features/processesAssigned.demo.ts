@@ -1,6 +1,6 @@
 // The processes that run in the demo company, and those that are over.
 import type { Id } from "#common/api.ts";
-import { processAssigned, responsibleAssigned, responsibleStepActivated } from "#common/notices/processes.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { process } from "#common/records/process.ts";
 import {
   processAssign,
@@ -151,6 +151,7 @@ function tellOfProcesses(demo: Demo): void {
   };
   const news = [
     [processAssigned, "employee", 6 * 24, told("Переїзд до іншого офісу", "employee", 0, processAssigned.type)],
+    [stepActivated, "employee", 45, told("Переїзд до іншого офісу", "employee", 1, stepActivated.type)],
     [responsibleAssigned, "hr", 30, told("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
     [responsibleStepActivated, "admin", 8, told("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
     [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],

@@ -127,7 +127,8 @@ export function fillUsers(demo: Demo): Map<string, Colleague> {
       positionId: positions[job],
       timetableId: timetables[place % 11 === 6 ? "Half days" : "Full week"],
       employmentId: employments[place % 11 === 6 ? "Part time" : "Full time"],
-      hireDate: demo.monthsAgo(months),
+      // whoever came this month did so before today
+      hireDate: demo.monthsAgo(months, months && place * 5),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
       ...turnOf(demo, place),

@@ -50,7 +50,12 @@ function useTypes(held: string[]) {
   const { can } = useAuth();
   const order = new Intl.Collator(i18n.language, { sensitivity: "base" });
   return Object.entries(widgetTypes())
-    .filter(([type, widget]) => widget.type !== "diagram" && !(widget.uniq && held.includes(type)) && can({ required: widget.permissions }))
+    .filter(
+      ([type, widget]) =>
+        widget.type !== "diagram" &&
+        !(widget.uniq && held.includes(type)) &&
+        (!widget.permissions || can({ required: widget.permissions })),
+    )
     .map(([value, { name }]) => ({ value, label: t(name) }))
     .toSorted((one, other) => order.compare(one.label, other.label));
 }
@@ -98,7 +103,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
         <InputSelectField
           name="type"
           label={label("type")}
-          placeholder={label("type")}
+          placeholder={t(`${texts}.title.add`)}
           required
           options={types}
           disabled={!!item}

@@ -1,11 +1,12 @@
 import { AddSquareMultipleRegular, DataBarVerticalAddRegular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useWidgetDialog, type NewWidget } from "../dialogs/useWidgetDialog.tsx";
+import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 
-/** What can be put on a panel. Some widgets are there only once. */
+/** What can be put on a panel. Some widgets are there only once. The first one is asked for in words. */
 export function AddMenu({ held, onAdd }: { held: string[]; onAdd: (widget: NewWidget) => void }) {
   const { t } = useTranslation("dashboard");
   const { add, addDiagram } = useWidgetDialog();
@@ -13,16 +14,26 @@ export function AddMenu({ held, onAdd }: { held: string[]; onAdd: (widget: NewWi
     required: ["candidates.information.vacancies.read", "candidates.information.recruiter.read"],
     compare: "some",
   });
-  const item = (name: string, more: Partial<ActionsMenuItem>): ActionsMenuItem => {
-    const text = t(`dashboard:components.panelActionMenu.tooltip.${name}`);
-    return { type: "action", text, tooltip: text, separate: "md", ...more };
-  };
+  const text = (name: string) => t(`dashboard:components.panelActionMenu.tooltip.${name}`);
+  const ways = [
+    ...(seesDiagrams ? [{ text: text("addChart"), icon: <DataBarVerticalAddRegular />, action: () => addDiagram(onAdd) }] : []),
+    { text: text("addWidget"), icon: <AddSquareMultipleRegular />, action: () => add(held, onAdd) },
+  ];
+  if (held.length === 0)
+    return (
+      <EmptyPanel className="min-h-60 rounded-lg border border-dashed border-edge">
+        <div className="flex flex-wrap justify-center gap-2">
+          {ways.map(({ text, icon, action }) => (
+            <Button key={text} variant="outlined" startIcon={icon} onClick={action}>
+              {text}
+            </Button>
+          ))}
+        </div>
+      </EmptyPanel>
+    );
   return (
-    <ActionsMenu
-      items={[
-        item("addChart", { icon: <DataBarVerticalAddRegular />, action: () => addDiagram(onAdd), show: seesDiagrams }),
-        item("addWidget", { icon: <AddSquareMultipleRegular />, action: () => add(held, onAdd) }),
-      ]}
-    />
+    <div className="flex justify-end gap-1">
+      <ActionsMenu items={ways.map((way) => ({ type: "action", tooltip: way.text, separate: "md", ...way }))} />
+    </div>
   );
 }

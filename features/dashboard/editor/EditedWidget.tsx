@@ -7,14 +7,16 @@ import { WidgetContent } from "../widgets/WidgetContent.tsx";
 /** A widget as it will look, with a button that takes it away. What nobody knows here stays as it is. */
 export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDelete?: () => void }) {
   const { t } = useTranslation("dashboard");
-  if (!widgetTypes()[widget.type]) return null;
+  const type = widgetTypes()[widget.type];
+  if (!type) return null;
+  const isNumber = type.type === "custom";
   return (
     <>
-      <div className="pointer-events-none flex min-h-0 min-w-0 flex-1 *:flex-1">
+      <div inert className={`flex min-h-0 min-w-0 flex-1 *:flex-1 ${isNumber ? "[&_h2]:mr-5" : ""}`}>
         <WidgetContent widget={widget} mode="edit" />
       </div>
       {onDelete && (
-        <div className="absolute top-1 right-1 z-20 md:[&_button]:size-7 [&_svg]:size-4">
+        <div className={`absolute top-1 right-1 z-20 md:[&_button]:size-7 [&_svg]:size-4 ${isNumber ? "" : "md:top-2 md:right-2"}`}>
           <DeleteButton label={t("dashboard:components.panelWidget.tooltip.deleteWidget")} onDelete={onDelete} />
         </div>
       )}

@@ -24,10 +24,12 @@ export function PanelEditor() {
   const remove = (id: string) => write(widgets.filter((widget) => widget.id !== id));
   return (
     <div ref={box} className="flex flex-col gap-2">
-      <div className="flex justify-end gap-1">
-        <AddMenu held={widgets.map(({ type }) => type)} onAdd={add} />
-      </div>
-      {isWide ? <WidgetsGrid {...{ widgets, remove }} onMove={place} /> : <WidgetsList {...{ widgets, remove }} onMove={write} />}
+      <AddMenu held={widgets.map(({ type }) => type)} onAdd={add} />
+      {widgets.length === 0 ? null : isWide ? (
+        <WidgetsGrid {...{ widgets, remove }} onMove={place} />
+      ) : (
+        <WidgetsList {...{ widgets, remove }} onMove={write} />
+      )}
     </div>
   );
 }

@@ -3,12 +3,15 @@ import Button from "@mui/material/Button";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
+import type { Id } from "#common/api.ts";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useChosenPanel, usePanels } from "../store.ts";
+import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 import { PanelMenu } from "./PanelMenu.tsx";
 import { PanelWidgets } from "./PanelWidgets.tsx";
 
@@ -29,12 +32,17 @@ export function DashboardPage() {
         </div>
         {panel ? (
           <TabPanel of={panel.id}>
-            <PanelWidgets key={panel.id} widgets={panel.widgets ?? []} />
+            {panel.widgets?.length === 0 ? <NoWidgets of={panel.id} /> : <PanelWidgets key={panel.id} widgets={panel.widgets ?? []} />}
           </TabPanel>
         ) : status === "error" ? (
           <EmptyList isFailed onReload={load} />
+        ) : status === "success" ? (
+          <NoPanels />
         ) : (
-          status === "success" && <NoPanels />
+          // seen only by those who wait long
+          <div className="flex min-h-80 animate-[appear_.3s_.4s_backwards] items-center justify-center">
+            <Spinner />
+          </div>
         )}
       </PageContainer>
     </PageWrapper>
@@ -50,5 +58,16 @@ function NoPanels() {
         {t("dashboard:components.actionMenu.title.add")}
       </Button>
     </EmptyStateBox>
+  );
+}
+
+function NoWidgets({ of: panel }: { of: Id }) {
+  const { t } = useTranslation("dashboard");
+  return (
+    <EmptyPanel className="min-h-80">
+      <Button component={Link} to={`/dashboard/panel/${panel}/edit`} variant="outlined">
+        {t("dashboard:components.actionMenu.title.edit")}
+      </Button>
+    </EmptyPanel>
   );
 }

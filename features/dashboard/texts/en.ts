@@ -8,6 +8,7 @@ export default {
       validation: { name: { required: "Panel name is required field", max: "Panel name must be less 190 characters" } },
     },
     panelWidget: {
+      empty: "There is nothing on this panel yet.",
       moveHelp: "Widgets of the panel. The arrow keys move the one that has the focus.",
       tooltip: { deleteWidget: "Delete widget" },
     },

@@ -15,7 +15,7 @@ export const CountBox = ({ id, name, color, children, menu }: CountBoxProps) => 
     className="group/count relative flex size-full flex-col justify-center overflow-hidden rounded-lg border border-line bg-surface pr-4 pl-5 before:absolute before:inset-y-0 before:left-0 before:w-1 before:bg-(--m)"
     style={{ "--m": markOf(color) } as object}
   >
-    <OverflowText component="h2" id={id && nameIdOf(id)} className="text-xs! font-semibold! text-muted">
+    <OverflowText component="h2" id={id && nameIdOf(id)} className={`text-xs! font-semibold! text-muted ${menu ? "max-xl:mr-7" : ""}`}>
       {name}
     </OverflowText>
     <b className="text-[32px]/[40px] font-bold tracking-[-0.035em] text-ink">{children}</b>

@@ -6,7 +6,10 @@ import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
 import { PieChart } from "#kit/charts/PieChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
+import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { useWidgetDialog } from "../dialogs/useWidgetDialog.tsx";
@@ -38,6 +41,20 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
     .map((option) => (
       <IconToggleButton key={option.type} config={option} isActive={option.type === drawn} onClick={() => setKind(option.type)} />
     ));
+  function content() {
+    if (!points)
+      return isLoading === false ? (
+        <EmptyList isFailed onReload={load} />
+      ) : (
+        <EmptyStateBox>
+          <Spinner />
+        </EmptyStateBox>
+      );
+    if (points.length === 0) return <EmptyList />;
+    if (drawn === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
+    if (drawn === "funnel") return <FunnelChart data={points} container={fill} />;
+    return <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />;
+  }
   return (
     <WidgetFrame
       title={t(`${texts}.title.${dataToDisplay}`)}
@@ -51,13 +68,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
     >
       <div className="relative min-h-0 flex-1">
         {/* charts fill a box that has its size from elsewhere */}
-        <div className="absolute inset-x-5 top-0 bottom-3">
-          {points && drawn === "bar" && (
-            <BarChart data={points} options={{ ticks: 4, xAxisOrientation: size === "3:2" ? "horizontal" : "angled" }} />
-          )}
-          {points && drawn === "pie" && <PieChart data={points} options={{ percentage: true }} container={fill} />}
-          {points && drawn === "funnel" && <FunnelChart data={points} container={fill} />}
-        </div>
+        <div className="absolute inset-x-5 top-0 bottom-3">{content()}</div>
       </div>
     </WidgetFrame>
   );

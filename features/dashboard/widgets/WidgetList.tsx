@@ -3,14 +3,15 @@ import type { ReactNode } from "react";
 import { Link } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
 
 type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
   list: readonly Entry[];
   keyOf: (entry: Entry) => string;
-  /** Where an entry leads. Without it, as while a panel is put together, nothing can be pressed. */
-  to?: ((entry: Entry) => string) | false;
+  /** Where an entry leads, if the user may go there. Without it, as while a panel is put together, nothing can be pressed. */
+  to?: ((entry: Entry) => string | undefined) | false;
   draw: (entry: Entry) => ReactNode;
   tipOf?: (entry: Entry) => ReactNode;
   /** How the entries were loaded, where they come from the service. */
@@ -26,22 +27,27 @@ type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
 export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onReload, empty, foot, ...frame }: WidgetListProps<Entry>) {
   const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   function line(entry: Entry) {
-    if (!to) return <div className={look}>{draw(entry)}</div>;
+    const address = to && to(entry);
+    if (!address) return <div className={look}>{draw(entry)}</div>;
     return (
-      <Link to={to(entry)} className={`${look} hover:bg-hover`}>
+      <Link to={address} className={`${look} hover:bg-hover`}>
         {draw(entry)}
       </Link>
+    );
+  }
+  function nothing() {
+    if (status === "error") return <EmptyList isFailed onReload={onReload} />;
+    if (status !== "success") return <ListSkeletonRows rows={3} />;
+    return (
+      <Alert severity="info" className="m-4">
+        {empty}
+      </Alert>
     );
   }
   return (
     <WidgetFrame {...frame}>
       <div className="min-h-0 flex-1 overflow-y-auto border-t border-line-soft">
-        {!list.length && status === "error" && <EmptyList isFailed onReload={onReload} />}
-        {!list.length && status === "success" && (
-          <Alert severity="info" className="m-4">
-            {empty}
-          </Alert>
-        )}
+        {!list.length && nothing()}
         <ul>
           {list.map((entry) => (
             <li key={keyOf(entry)} className="border-b border-line-soft last:border-transparent">

@@ -4,6 +4,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { ChipText } from "#kit/list/ChipText.tsx";
@@ -35,9 +36,12 @@ function useWayTo({ item, series, place }: OpenedEvent) {
     ? occurrenceAddress({ eventId: series!.id, utc: place, ...(isChanged && { childId: item.id }) })
     : `/calendar/${item.id}`;
   const state = { returnTo: back, returnToTitle: "events:pages.info.goBackButtonTitle" };
-  const opensUsers = can("users.module.read") && can("users.information.general.other.read");
+  const urlOf = useUrlOfPerson();
   return {
-    user: ({ id, readonly }: Member) => (opensUsers && !readonly ? { to: `/users/${id}`, state } : {}),
+    user(member: Member) {
+      const to = urlOf(member);
+      return to ? { to, state } : {};
+    },
     candidate: (id: string) => (can("candidates.information.main.read") ? { to: `/candidates/${id}`, state } : {}),
   };
 }

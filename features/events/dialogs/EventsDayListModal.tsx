@@ -2,9 +2,9 @@ import { ChevronRight16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
-import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useRequestUrl } from "#features/leave/public.ts";
+import { useUrlOfPerson } from "#features/users/public.ts";
 import { standsOn, type DaySpan } from "#kit/calendar/items.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
@@ -35,11 +35,11 @@ const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + 
 function useWayTo() {
   const can = useCan();
   const urlOfRequest = useRequestUrl();
-  const person = (id: Id) => can("users.module.read") && can("users.information.general.other.read") && `/users/${id}`;
+  const person = useUrlOfPerson();
   const ways: Record<EntryKind, (entry: CalendarEntry) => string | false | undefined> = {
     event: ({ occurrence }) => occurrenceAddress(occurrence!),
-    birthday: ({ id }) => person(id),
-    anniversary: ({ id }) => person(id),
+    birthday: person,
+    anniversary: person,
     holiday: ({ id }) => can("holidays.module.write") && `/holidays/${id}`,
     absence: ({ id, userId }) => urlOfRequest(id, { userId: userId! }),
   };

@@ -6,7 +6,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { useToday } from "#features/users/public.ts";
+import { useToday, useUrlOfPerson } from "#features/users/public.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
@@ -25,7 +25,7 @@ const useAbsent = declareList({
 });
 
 type Absence = Pick<LeaveRequest, "id" | "startDate" | "endDate" | "value"> & {
-  user?: { id: Id; name: string; avatar?: Id | null; position?: { name: string } | null } | null;
+  user?: { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null } | null;
   policy?: { type?: { name: string; icon?: string | null } | null } | null;
 };
 type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
@@ -58,12 +58,13 @@ function Absent(props: WidgetProps) {
 
 function Frame({ mode, name, ...loaded }: WidgetProps & { list: Absence[]; status?: RequestStatus; onReload?: () => void }) {
   const { t } = useTranslation("leave");
+  const urlOf = useUrlOfPerson();
   return (
     <WidgetList
       title={name || t(`${texts}.title`)}
       {...loaded}
       keyOf={({ id }) => id}
-      to={mode === "view" && (({ user }) => `/users/${user?.id}`)}
+      to={mode === "view" && (({ user }) => urlOf(user))}
       draw={(absence) => <Row {...absence} />}
       tipOf={(absence) => <Dates {...absence} />}
       empty={t(`${texts}.empty`)}

@@ -2,6 +2,7 @@ import { ChevronRightRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -9,11 +10,12 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { DayMonthCell } from "../list/cells.tsx";
 import { useUsersView } from "../list/view.ts";
 import { shiftDay, useToday } from "../useToday.ts";
+import { useUrlOfPerson } from "../useUrlOfPerson.ts";
 import { useComingDays, type ComingDay, type WidgetMode } from "./comingDays.ts";
 import { wholeDays } from "./wholeDays.ts";
 
 export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
-type Person = { id: Id; name: string; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
+type Person = { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
 
 const kinds = {
   birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", member: "birthDate" },
@@ -27,7 +29,13 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   const { choose } = useUsersView();
   const navigate = useNavigate();
   const today = useToday();
-  const found = useComingDays(of, id, mode);
+  const opensList = useCan()("users.module.read");
+  const urlOf = useUrlOfPerson();
+  const { list, status, load } = useComingDays({
+    list: mode === "view" ? `${of}/${id}` : `${of}-preview`,
+    autoload: mode !== "mock",
+    background: true,
+  });
   const samples = [0, 1, 7].map((days, index): Person => {
     const number = index + 1;
     return { id: String(number), name: t(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
@@ -36,7 +44,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
     mode === "mock"
       ? samples
       : wholeDays<Person>(
-          (found ?? []).map((item) => ({ ...item, day: item[member] })),
+          list.map((item) => ({ ...item, day: item[member] })),
           ({ day }) => day,
         );
 
@@ -66,7 +74,8 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
     <WidgetList
       title={name || t(`${texts}.title`)}
       tools={
-        mode === "view" && (
+        mode === "view" &&
+        opensList && (
           <TooltipIconButton title={t(`${texts}.tooltip.fullList`)} onClick={openList}>
             <ChevronRightRegular fontSize={16} />
           </TooltipIconButton>
@@ -74,9 +83,10 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
       }
       list={people}
       keyOf={({ id }) => id}
-      to={mode === "view" && (({ id }) => `/users/${id}`)}
+      to={mode === "view" && urlOf}
       draw={row}
-      status={found && "success"}
+      status={status}
+      onReload={load}
       empty={t(`${texts}.empty`)}
     />
   );

@@ -1,7 +1,8 @@
 import type { Id } from "#common/api.ts";
-import { eventPlanned } from "#common/notices/events.ts";
+import { eventPlanned, type EventNotice } from "#common/notices/events.ts";
 import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import { mayReadEvent } from "./rights.ts";
 
@@ -10,11 +11,16 @@ const planned = noticeOf(eventPlanned);
 export const membersOf = ({ store }: Pick<Call, "store">, id: Id): Id[] =>
   store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
 
+/** What people are told of an event to which they are invited. */
+export function noticeAbout(store: Store, id: Id): EventNotice {
+  const { title, timezone, start, end } = store.get(event, id)!;
+  return { eventId: id, name: title, eventName: title, timezone, from: start, to: end };
+}
+
 /** Tells those who were not invited before. */
 export function tellInvited(call: Call, id: Id, before: readonly Id[] = []): void {
-  const { title, timezone, start, end } = call.store.get(event, id)!;
   const invited = membersOf(call, id).filter((member) => !before.includes(member));
-  planned.send(call, { eventId: id, name: title, eventName: title, timezone, from: start, to: end }, invited);
+  planned.send(call, noticeAbout(call.store, id), invited);
 }
 
 /** Whoever has the event on an open page, or could have. */

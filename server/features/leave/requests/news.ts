@@ -20,7 +20,8 @@ const asksFor = {
   ru: "{name}: новая заявка на отсутствие, {type}, {days}",
 };
 
-function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
+/** What people are told of a request. */
+export function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
   const policy = store.get(leavePolicy, policyId)!;
   return {
     leaveRequestId: id,

@@ -1,0 +1,13 @@
+import { useCallback } from "react";
+import type { Id } from "#common/api.ts";
+import { useCan } from "#core/session/useAuth.ts";
+
+/** The address of somebody's page, for those who may open it. */
+export function useUrlOfPerson() {
+  const can = useCan();
+  const opens = can("users.module.read") && can("users.information.general.other.read");
+  return useCallback(
+    (person?: { id: Id; readonly?: boolean } | null) => (opens && person && !person.readonly ? `/users/${person.id}` : undefined),
+    [opens],
+  );
+}
