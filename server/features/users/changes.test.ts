@@ -95,11 +95,12 @@ describe("an employee's way", () => {
   it("ends on a day, with the sessions, and can begin anew", async () => {
     const page = await person.page("open");
     expect(faultsOf(await change({ status: "archived" })).fields).toEqual(["dismissalDate"]);
+    await change({ hireDate: "2023-02-01", testPeriod: "2023-05-01" });
     await change({ status: "archived", dismissalDate: "2024-01-01", dismissalType: "resigned", dismissalComment: "Moved" });
     await page.ended();
     expect((await person.get("/profile")).status).toBe(401);
     await change({ status: "active", hireDate: "2024-05-01", dismissalDate: null });
-    const stays = { status: "active", dismissalDate: null, dismissalType: null, dismissalComment: null };
+    const stays = { status: "active", testPeriod: null, dismissalDate: null, dismissalType: null, dismissalComment: null };
     expect(record(person.id)).toMatchObject(stays);
     await change({ dismissalType: "dismissed", dismissalComment: "No day was named" });
     expect(record(person.id)).toMatchObject(stays);

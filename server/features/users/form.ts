@@ -23,6 +23,11 @@ const wrong = {
     ua: "Ця дата не може бути раніше дати прийому на роботу",
     ru: "Эта дата не может быть раньше даты приема на работу",
   },
+  afterEnd: {
+    en: "The hire date must not be after the end of the test period or the dismissal",
+    ua: "Дата прийому на роботу не може бути пізніше кінця випробувального терміну або звільнення",
+    ru: "Дата приема на работу не может быть позже конца испытательного срока или увольнения",
+  },
 };
 
 /** Two forms have two words for the languages. */
@@ -71,7 +76,9 @@ function check(store: Store, change: Change<typeof user>, known: Partial<User> =
   for (const member of ["testPeriod", "dismissalDate"] as const) {
     const day = member in values ? values[member] : known[member];
     const isAsked = member in values || "hireDate" in values;
-    if (isAsked && day && hireDate && String(day) < String(hireDate)) faults[member in values ? member : "hireDate"] = wrong.beforeHire;
+    if (!isAsked || !day || !hireDate || String(day) >= String(hireDate)) continue;
+    if (member in values) faults[member] = wrong.beforeHire;
+    else faults.hireDate = wrong.afterEnd;
   }
   if (Object.keys(faults).length > 0) throw invalid(faults);
 }

@@ -55,6 +55,9 @@ function settleStatus(call: Call, values: Partial<User>, known?: User): void {
 
   const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
   if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
+  // whoever is hired anew has been on trial in the hiring before
+  const isAnew = comesBack && values.hireDate && known.testPeriod && known.testPeriod < values.hireDate;
+  if (isAnew && values.testPeriod === undefined) values.testPeriod = null;
   if (values.dismissalDate && known) checkStays(call, known);
   const { status, dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
   // a form may send how somebody was to leave after the day was taken back
