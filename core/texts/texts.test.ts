@@ -104,8 +104,14 @@ function keysIn(value: unknown): string[] {
   return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
 }
 
+const rights = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
+
+test("roles find what a feature lets them do in one group", () => {
+  const titles = rights.map(({ title }) => title);
+  expect(titles).toEqual([...new Set(titles)]);
+});
+
 test("there are words for every key that the features' descriptors hold", async () => {
-  const rights = features.flatMap(({ modules }) => modules?.roles?.permissions ?? []);
   const late = await Promise.all(rights.map((block) => ("load" in block ? block.load() : [])));
   const keys = keysIn([late, features.map(({ menu, modules }) => [menu, modules])]);
   expect(keys.length).toBeGreaterThan(100);

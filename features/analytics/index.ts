@@ -39,7 +39,6 @@ export default withSections(
     form: async () => (await import("./reports/ReportForm.tsx")).ReportForm,
     view: async () => (await import("./pages/ReportInfoPage.tsx")).ReportInfoPage,
     guards: { ...toReports.guards, edit: false },
-    grants: [],
   }),
   sectionFeature({
     ...schemasNames,
@@ -48,6 +47,5 @@ export default withSections(
     list: async () => (await import("./pages/SchemasListPage.tsx")).SchemasListPage,
     form: async () => (await import("./schemas/SchemaForm.tsx")).SchemaForm,
     view: async () => (await import("./pages/SchemaInfoPage.tsx")).SchemaInfoPage,
-    grants: [],
   }),
 );

@@ -36,7 +36,6 @@ export default withSections(
     list: async () => (await import("./ProcessesListPage.tsx")).ProcessesListPage,
     form: async () => (await import("./form/ProcessesForm.tsx")).ProcessesForm,
     view: async () => (await import("./view/ProcessesInfoPage.tsx")).ProcessesInfoPage,
-    grants: [],
   }),
   // whoever takes part in a process opens it without a key: the service decides
   sectionFeature({

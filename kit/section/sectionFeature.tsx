@@ -84,9 +84,7 @@ export function sectionFeature({
   const section = loadOnce(parts.section);
   const toWrite = { permissions: [rights.write] };
   const usual = [...(gate.permissions ?? []).map((right) => rightsLine(key, right)), rightsLine(key, rights.write, gate.permissions)];
-  const given = parts.grants ?? (isOneOfMany ? undefined : usual);
-  // a feature that names its rights itself has none to add here
-  const grants = Array.isArray(given) && !given.length ? undefined : given;
+  const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
       const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), load()]);
@@ -140,6 +138,12 @@ export function sectionFeature({
   };
 }
 
-/** A feature with several sections: what each of them hands to the client, and what the feature itself adds. */
-export const withSections = (own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor =>
-  [...sections, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
+/**
+ * A feature with several sections: what each of them hands to the client, and what the feature itself adds. Where it says
+ * itself what a role may be given, its sections do not say it again.
+ */
+export function withSections(own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor {
+  const rightsLeft = own.modules?.roles && { roles: undefined };
+  const parts = sections.map((section) => ({ ...section, modules: { ...section.modules, ...rightsLeft } }));
+  return [...parts, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
+}
