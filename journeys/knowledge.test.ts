@@ -75,6 +75,22 @@ journey(
     await reader.getByRole("group", { name: "“Text” was changed by somebody else too" }).waitFor();
     await reader.getByText("Mine: Cars stand").waitFor();
     await written("Theirs: Cars stand");
+
+    // below each other both can write
+    await press(reader, "Theirs");
+    await reader.getByText("Theirs: Cars stand").click();
+    await reader.keyboard.press("Control+End");
+    await reader.keyboard.type("\nBicycles stand inside.");
+    await page.getByRole("link", { name: "Edit" }).click();
+    await text(page).getByText("Theirs:").click();
+    await page.keyboard.press("Home");
+    await page.keyboard.type("All of ");
+    await press(page, "Save");
+    await written("All of Theirs: Cars stand");
+    await press(reader, "Save");
+    await title(reader, "Parking");
+    await reader.getByRole("article").getByText("All of Theirs: Cars stand").waitFor();
+    await reader.getByRole("article").getByText("Bicycles stand inside.").waitFor();
   },
 );
 

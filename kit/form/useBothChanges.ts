@@ -17,16 +17,25 @@ const isMember = ({ at }: Clash) => at.length === 1;
 /** Lists, and values by their names or ids: two people can change one of them without being in each other's way. */
 const hasParts = (value: unknown) => Array.isArray(value) || isRecord(value);
 
+/** Joins two people's changes of members that are more than a value, by their names; gives nothing where one of them has to give way. */
+export type Joins = Record<string, (base: any, mine: any, theirs: any) => unknown>;
+
 /**
  * A record that others change while its form is open, or while changes to it wait in a draft. What only they have changed is
  * taken over, lists are joined, and of anything else that both have changed somebody has to choose one version.
  */
-export function useBothChanges<V extends FieldValues>() {
+export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
   /** What each member held when it was begun to be changed here. */
   const base = useRef<FieldValues>({});
   const [contested, setContested] = useState<Contested[]>([]);
   const current = useRef(contested);
   const keep = (next: Contested[]) => void (isSame(next, current.current) || setContested((current.current = next)));
+
+  function joinMember(name: string, mine: unknown, theirs: unknown, clashes: Clash[] = []): unknown {
+    const before: unknown = base.current[name];
+    if (joins[name]) return isSame(before, theirs) ? mine : joins[name](before, mine, theirs);
+    return hasParts(theirs) ? join(before, mine, theirs, clashes, [name]) : undefined;
+  }
 
   /** Asks about these, besides what is to be kept of the others. */
   function ask({ getValues, setError, clearErrors }: Form<V>, clashes: Clash[], isKept: (other: Contested) => boolean) {
@@ -51,24 +60,25 @@ export function useBothChanges<V extends FieldValues>() {
       const clashes: Clash[] = [];
       for (const [name, value] of Object.entries(theirs)) {
         const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
-        if (isChangedTwice && hasParts(value)) continue;
+        // what can be joined is so when the form is sent
+        if (isChangedTwice && joinMember(name, changes[name], value) !== undefined) continue;
         if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });
         else base.current[name] = value;
       }
       ask(form, clashes, (other) => !!other.side || !isMember(other));
     },
 
-    /** Lists are sent whole: this puts in what others have done in them. */
-    joinLists(form: Form<V>, theirs: Partial<V>) {
+    /** Lists and documents are sent whole: this puts in what others have done in them. */
+    joinParts(form: Form<V>, theirs: Partial<V>) {
       const clashes: Clash[] = [];
       for (const [name, mine] of Object.entries(pickChanges(form))) {
-        const rows: unknown = theirs[name];
-        if (!hasParts(rows)) continue;
-        const joined = join(base.current[name], mine, rows, clashes, [name]);
-        base.current[name] = rows;
+        const value: unknown = theirs[name];
+        const joined = joinMember(name, mine, value, clashes);
+        if (joined === undefined) continue;
+        base.current[name] = value;
         if (isSame(joined, mine)) continue;
-        setInitialValue(form, name, rows);
-        form.setValue(name as Path<V>, joined, { shouldDirty: true });
+        setInitialValue(form, name, value);
+        form.setValue(name as Path<V>, joined as never, { shouldDirty: true });
       }
       ask(form, clashes, () => true);
     },

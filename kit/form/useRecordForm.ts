@@ -8,7 +8,7 @@ import { firstError } from "#core/requests/action.ts";
 import { faultsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { initialValues, pickChanges } from "./changeMarks.ts";
-import { useBothChanges, type Contested, type Side } from "./useBothChanges.ts";
+import { useBothChanges, type Contested, type Joins, type Side } from "./useBothChanges.ts";
 import { refusedType } from "./useFieldState.ts";
 import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
@@ -47,6 +47,8 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   schema: GenericSchema<any, O>;
   /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
   sends?: "all" | string[];
+  /** How two people's changes of a member are joined, where it is neither a value nor a list. */
+  joins?: Joins;
   /** What a draft is called in the list of drafts. */
   nameOf?: (values: V) => string;
   /**
@@ -77,11 +79,26 @@ const tellFaults = (errors: FieldErrors) =>
 export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extends FieldValues, O = V>(
   options: RecordFormOptions<T, V, O>,
 ): RecordForm<V> {
-  const { mode, item, status, type, draftId, records, empty, toValues, presets, schema, sends = [], nameOf = named, onSubmit } = options;
+  const {
+    mode,
+    item,
+    status,
+    type,
+    draftId,
+    records,
+    empty,
+    toValues,
+    presets,
+    schema,
+    sends = [],
+    nameOf = named,
+    joins,
+    onSubmit,
+  } = options;
   const isNew = mode !== "edit";
   const draft = useDrafts({ id: draftId, type, mode });
   const kept = draft.form;
-  const both = useBothChanges<V>();
+  const both = useBothChanges<V>(joins);
 
   /** What lies below the changes: the record as it is stored, or what a new one begins with. */
   function readGround(record = item): V | undefined {
@@ -140,7 +157,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     if (!newest) return undefined;
     const ground = readGround(newest)!;
     both.take(methods, ground);
-    both.joinLists(methods, ground);
+    both.joinParts(methods, ground);
     return (await methods.trigger()) ? newest : undefined;
   }
 

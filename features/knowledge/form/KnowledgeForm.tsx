@@ -4,6 +4,7 @@ import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
+import { joinDocuments } from "#editor/joinDocuments.ts";
 import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -21,6 +22,7 @@ const rows = {
   empty: { text: "", parent_id: "" },
   of: ({ content, parentId }: Article) => ({ text: content?.text ?? "", parent_id: parentId ?? "" }),
 };
+const joins = { text: joinDocuments };
 const sent = ["name", "status", "isPublic", "text", "parent_id"];
 const toBody = (values: Record<string, unknown>) => Object.fromEntries(Object.entries(values).filter(([member]) => sent.includes(member)));
 
@@ -57,7 +59,7 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
   const options = articleStatuses.map((value) => ({ value, label: t(`knowledge:components.form.status.${value}`) }));
   return (
     <KeptFiles>
-      <RecordForm {...props} schema={schema} rows={rows} toBody={toBody}>
+      <RecordForm {...props} schema={schema} rows={rows} joins={joins} toBody={toBody}>
         <FormCard title={t("knowledge:components.form.sectionTitle.mainInfo")}>
           <div className="grid gap-5 md:grid-cols-3">
             <InputTextField name="name" label={label("name")} required markDirty />
