@@ -106,6 +106,14 @@ journey("a thread of a thousand comments is read back to its first one while oth
   const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.elsewhere("recruiter")];
   await openThread(page);
   await said(page, "No 999.").waitFor();
+  // a leap to the uppermost one brings what lies above it
+  await said(page, "No 999.").hover();
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, -5000);
+      return said(page, "No 800.").count();
+    })
+    .toBe(1);
 
   // the file leads to its comment, far from all that has been loaded
   await barOf(page).getByRole("tab", { name: "Files" }).click();

@@ -14,19 +14,26 @@ export const CommentsIcon = ({ total }: { total: number }) => (
   </span>
 );
 
+/** What opens them is called so. The sign has no room for a large number. */
+export function useCommentsLabel(total: number) {
+  const { t } = useTranslation("comments");
+  const title = t("comments:components.sideBar.title");
+  return total ? `${title}: ${total}` : title;
+}
+
 type CommentsButtonProps = Place & { isOpen: boolean; onClick: () => void };
 
 /** Opens what is said beside one of several records on a page, and counts it. */
 export function CommentsButton({ isOpen, onClick, ...place }: CommentsButtonProps) {
-  const { t } = useTranslation("comments");
   useLoadedThread(place);
+  const total = useCommentsTotal(place.entityId);
   return (
     <TooltipIconButton
-      title={t("comments:components.sideBar.title")}
+      title={useCommentsLabel(total)}
       onClick={onClick}
       buttonProps={{ "aria-pressed": isOpen, className: `sm:size-8 ${isOpen ? "bg-accent-soft text-accent-ink" : ""}` }}
     >
-      <CommentsIcon total={useCommentsTotal(place.entityId)} />
+      <CommentsIcon total={total} />
     </TooltipIconButton>
   );
 }

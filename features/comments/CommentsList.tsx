@@ -160,12 +160,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
   const editedAt = edited ? comments.findIndex(({ id }) => id === edited) : -1;
   return (
     <div className="relative min-h-0 flex-1">
-      <div
-        ref={box}
-        onScroll={look}
-        tabIndex={-1}
-        className="flex h-full flex-col overflow-y-auto px-5 outline-none [overflow-anchor:none]"
-      >
+      <div ref={box} tabIndex={-1} className="flex h-full flex-col overflow-y-auto px-5 outline-none [overflow-anchor:none]">
         <div className="flex-1" />
         {isLoaded && !places.length && (
           <Alert severity="info" className="mx-auto my-4 w-fit">
@@ -173,7 +168,15 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
           </Alert>
         )}
         {!isLoaded && status === "error" && <PartFailed retry={() => void load(place)} />}
-        <Virtualizer ref={list} data={comments} shift={drawn.isMoved} bufferSize={600} keepMounted={editedAt < 0 ? none : [editedAt]}>
+        <Virtualizer
+          ref={list}
+          data={comments}
+          shift={drawn.isMoved}
+          bufferSize={600}
+          keepMounted={editedAt < 0 ? none : [editedAt]}
+          // by now it knows itself where it stands
+          onScroll={look}
+        >
           {(comment) => {
             const isOwn = comment.user?.id === ownId;
             return (

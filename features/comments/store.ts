@@ -6,8 +6,9 @@ import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { get, patch, post, remove, type Reply } from "#core/requests/ask.ts";
+import { firstError, requestAction } from "#core/requests/action.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
-import type { RequestStatus } from "#core/requests/errors.ts";
+import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
@@ -83,12 +84,12 @@ const inTurn = (work: () => Promise<unknown>) => void (last = last.then(work));
 
 type Written = { text?: string; files?: Id[] };
 
-const { useRequests, useRequest, useResponse } = declareRequests(
+const item = requestAction("comments/item", (id: Id) => get(["comments", id], { params }));
+const { useRequests, useRequest, useResponse, tell } = declareRequests(
   "comments.requests",
   {
     list: (asked: Place & { page?: number | undefined; id?: Id | undefined }) =>
       get<Id[]>(["comments"], { params: { ...asked, relations } }),
-    item: (id: Id) => get(["comments", id], { params }),
     create: (values: Place & Written) => post(["comments"], values, { params }),
     update: ({ id, ...values }: { id: Id } & Written) => patch(["comments", id], values, { params }),
     delete: (id: Id) => remove(["comments", id], undefined, { params }),
@@ -135,8 +136,11 @@ export function useComments() {
     }
     return {
       load,
-      /** Loads one that others wrote or changed. */
-      follow: requests.item,
+      /** Loads one that others wrote or changed. That they have deleted it again since is no failure. */
+      async follow(id: Id) {
+        const error = await dispatch(item(id)).unwrap().then(noop, firstError);
+        if (error && error.code !== 404) dispatch(tell({ type: "error", data: error }));
+      },
       /** There was no news for a while. */
       doubt: () => void dispatch(slice.actions.doubted()),
       isKnown: (entityId: Id) => threadOf(getState(), entityId).status !== "unset",

@@ -1,9 +1,8 @@
 import { useMemo, useState } from "react";
-import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { CommentsIcon } from "./CommentsButton.tsx";
+import { CommentsIcon, useCommentsLabel } from "./CommentsButton.tsx";
 import { CommentsSideBar } from "./CommentsSideBar.tsx";
 import { useCommentsTotal } from "./store.ts";
 
@@ -12,17 +11,16 @@ import { useCommentsTotal } from "./store.ts";
  * the bar itself. Both are missing where the user may not read them or has no business there.
  */
 export function useCommentsBeside(section: "users" | "candidates" | "vacancies", id: Id | undefined, isOffered = true) {
-  const { t } = useTranslation("comments");
   const can = useCan();
   const [isOpen, setOpen] = useState(false);
   const total = useCommentsTotal(id);
+  const text = useCommentsLabel(total);
   const show = isOffered && can(`${section}.comments.read`);
 
   const command = useMemo((): ActionsMenuItem => {
-    const text = t("comments:components.sideBar.title");
     const action = () => setOpen((before) => !before);
     return { type: "action", text, tooltip: text, icon: <CommentsIcon total={total} />, show, separate: "md", action };
-  }, [t, show, total]);
+  }, [text, show, total]);
   const sideBar = show && id && (
     <CommentsSideBar
       open={isOpen}
