@@ -1,4 +1,5 @@
-import type { ComponentProps } from "react";
+import { useCallback, type ComponentProps } from "react";
+import type { Id } from "#common/api.ts";
 import { recordPickers } from "#kit/select/recordPickers.tsx";
 import { useNameSortField } from "./names.ts";
 import { hooks, users } from "./store.ts";
@@ -20,8 +21,15 @@ export function UsersMultiSelectField({ recruiter, ...props }: MultiProps) {
   return <pickers.MultiSelectField sortBy={useNameSortField()} filters={recruiter ? { ...everybody, recruiter } : undefined} {...props} />;
 }
 
-/** The same for several, from a menu: gives a function that opens the dialog. */
-export const useChooseUsers = () => pickers.useChooseSeveral({ sortBy: useNameSortField() });
+/** The same for several, from a menu: gives a function that opens the dialog, which may leave out those who are in a group. */
+export function useChooseUsers() {
+  const choose = pickers.useChooseSeveral({ sortBy: useNameSortField() });
+  return useCallback(
+    ({ outside, ...options }: Omit<Parameters<typeof choose>[0], "filters"> & { outside?: Id }) =>
+      choose({ ...options, filters: { ...everybody, outside } }),
+    [choose],
+  );
+}
 
 /** Opens the same dialog and hands the choice to its caller, without a form. */
 export function UsersSelectButton(props: ComponentProps<typeof pickers.SelectButton>) {

@@ -26,7 +26,7 @@ type PickerOptions = RecordListOptions & {
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
-type Several = { dialogTitle?: string; exclude?: string[]; onSelect: (ids: string[]) => void };
+type Several = Pick<PickerOptions, "filters"> & { dialogTitle?: string; onSelect: (ids: string[]) => void };
 type PickerFieldProps = SelectFieldOptions &
   PickerOptions &
   Pick<SelectModalFieldProps, "getSelectedName" | "itemDisabled"> & { name?: string };
@@ -132,9 +132,9 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       const { t } = useTranslation("core");
       const { open } = useModalManager();
       return useCallback(
-        ({ dialogTitle, exclude, onSelect }: Several) => {
-          const data: SelectModalData = { multi: true, list: none, selectedIds: [], exclude, showSelectAll: true };
-          const component = <RecordSelectModal source={source} sortBy={sortBy} onSelect={(ids) => onSelect([ids].flat())} />;
+        ({ dialogTitle, filters, onSelect }: Several) => {
+          const data: SelectModalData = { multi: true, list: none, selectedIds: [], showSelectAll: true };
+          const component = <RecordSelectModal {...{ source, sortBy, filters }} onSelect={(ids) => onSelect([ids].flat())} />;
           open({ ...selectWindow(t, { dialogTitle, multi: true, surface }), component, data });
         },
         [t, open, sortBy],

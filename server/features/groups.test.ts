@@ -131,6 +131,12 @@ describe("the list of a group's people", () => {
       [2, cy],
     ]);
     expect((await hr.get(`/groups/${id}/pairs`)).body.data).toEqual(placesIn(id));
+    // who may still come; by it nobody else learns who is there
+    const others = async (asking: SignedIn) => (await asking.get(`/users/common?outside=${id}`)).body.result;
+    expect([await others(hr), await others(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([
+      [true, false],
+      [true, true],
+    ]);
   });
 
   it("takes an employee along who is deleted, and is searched by the people in it", async () => {

@@ -10,7 +10,7 @@ import { existing } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
-import { gatherGroups, gatherHeads, headRows, listPeople } from "./groups/people.ts";
+import { gatherGroups, gatherHeads, headRows, listPeople, outside } from "./groups/people.ts";
 import { isPresent } from "./staff.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
@@ -82,5 +82,5 @@ const served = resource({
 /** Employees in groups, with their heads. */
 export const groups: Feature = {
   ...served,
-  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups } }, { adds: postGroup }],
+  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups }, filters: { outside } }, { adds: postGroup }],
 };

@@ -48,7 +48,13 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
       records={people}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={tools} color="white" />}
-      bottom={people.hasMore && <MorePeople people={people} />}
+      bottom={
+        people.hasMore && (
+          <div className="border-t border-line p-1.5">
+            <MorePeople people={people} />
+          </div>
+        )
+      }
     >
       <SortableList
         list={list}

@@ -7,7 +7,7 @@ export function MorePeople({ people: { hasMore, status, loadMore } }: { people: 
   const { t } = useTranslation("core");
   if (!hasMore) return null;
   return (
-    <Button fullWidth variant="outlined" loading={status === "loading"} onClick={loadMore}>
+    <Button fullWidth loading={status === "loading"} onClick={loadMore}>
       {t("core:modals.selectModal.buttonLabel.loadMore")}
     </Button>
   );

@@ -18,15 +18,12 @@ export function useMembers() {
     }
     return {
       /** Lets somebody choose who comes, among all who are not there yet. */
-      async add(id: Id, type: GroupMemberRole, dialogTitle?: string) {
-        const there = await pairsOf(id);
-        if (!there) return;
+      add: (id: Id, type: GroupMemberRole, dialogTitle?: string) =>
         choose({
           dialogTitle,
-          exclude: there.map(({ userId }) => userId),
+          outside: id,
           onSelect: (people) => void save(id, (pairs) => [...pairs, ...people.map((userId) => ({ userId, type }))]),
-        });
-      },
+        }),
       remove: (id: Id, person: Id) => save(id, (pairs) => pairs.filter(({ userId }) => userId !== person)),
     };
   }, [update, load, pairsOf, choose]);

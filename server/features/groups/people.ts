@@ -4,9 +4,11 @@ import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Filter } from "../../engine/filters.ts";
 import { answerList, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { isPresent } from "../staff.ts";
+import { mayReadGroup } from "./rights.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
 
@@ -56,4 +58,13 @@ export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, contex
   reply.add(rows!, headRows(store, ids));
   const groups = Map.groupBy(held, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
+};
+
+/** Everybody who is not in a group; it tells nobody of its people who may not read it. */
+export const outside: Filter = {
+  of: [],
+  where: ([id], { person, store }) =>
+    mayReadGroup(person, { id }, store)
+      ? { sql: "user.id NOT IN (SELECT userId FROM groupsMembers WHERE groupId = ?)", values: [id!] }
+      : undefined,
 };
