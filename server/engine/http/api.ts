@@ -5,6 +5,7 @@ import { Refusal } from "../refusal.ts";
 import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
+import { answerOnce } from "./answered.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
 import { discard, isForm, readFiles } from "./form.ts";
@@ -41,7 +42,7 @@ export function createApi(
       if (!(error instanceof Refusal)) service.report(error);
       const refusal = refusalOf(error);
       if (response.headersSent) response.destroy();
-      else sendJson(response, refusal.status, refusal.body(language));
+      else sendJson(response, refusal.status, JSON.stringify(refusal.body(language)));
     }
   };
 }
@@ -53,7 +54,7 @@ function refusalOf(error: unknown): Refusal {
 
 type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
 
-async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<object | undefined> {
+async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<string | undefined> {
   const section = path.split("/").find(Boolean) ?? "";
   if (tenant.demoLoading && !always.includes(section)) throw new Refusal(503, "replacing");
   const found = router.find(asked.request.method ?? "GET", path);
@@ -75,9 +76,10 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     uploads,
     page: String(asked.request.headers["x-sse-id"] ?? ""),
   };
-  const answer = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
+  const work = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
+  const answer = async () => JSON.stringify(await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(work) : work()));
   try {
-    return await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(answer) : answer());
+    return await answerOnce(call, bearer?.person.id ?? "", answer);
   } finally {
     await discard(uploads);
   }
@@ -96,8 +98,7 @@ function languageOf(request: IncomingMessage): LanguageCode {
   return languageCodes.includes(asked) ? asked : "en";
 }
 
-function sendJson(response: ServerResponse, status: number, body: object): void {
-  const text = JSON.stringify(body);
+function sendJson(response: ServerResponse, status: number, text: string): void {
   response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", "Content-Length": Buffer.byteLength(text) });
   response.end(text);
 }

@@ -30,7 +30,10 @@ const register = (link: string) =>
 
 it("invites newcomers, again with another role, until they have come", async () => {
   const email = "nina@vorkan.test";
-  const { link } = (await manager.post(path, newcomer(email))).body.data;
+  const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
+  const { link } = (await send()).body.data;
+  // the answer was lost
+  expect((await send()).body.data).toEqual({ link });
   expect(letterTo(email)[0]).toContain(link);
   expect(faultsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });
   const [open] = await listed(manager);
