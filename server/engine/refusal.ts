@@ -32,7 +32,8 @@ export class Refusal extends Error {
     if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
     const fields = Object.entries(this.faults).map(([member, faults]) => [
       member,
-      faults.map((fault) => say(language, fault.message, fault.values)),
+      // many rows may be wrong in the same way
+      [...new Set(faults.map((fault) => say(language, fault.message, fault.values)))],
     ]);
     return { name: "validation", message, fields: Object.fromEntries(fields) };
   }

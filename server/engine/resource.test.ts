@@ -101,11 +101,11 @@ describe("rows that belong to a record", () => {
     }
   });
 
-  it("are refused when they belong to another record or are wrong, and then nothing is stored", async () => {
+  it("are refused when they belong to another record, are wrong or too many, and then nothing is stored", async () => {
     const other = await make({ steps: [{ name: "Fry" }] });
     const [foreign] = (await read(other)).dish[other].steps;
     const id = await make({ name: "Soup", steps: [{ name: "Boil" }] });
-    for (const steps of [[{ id: foreign, name: "Mine" }], [{ name: "" }], "all", [null]])
+    for (const steps of [[{ id: foreign, name: "Mine" }], [{ name: "" }], "all", [null], Array(10_001).fill({ name: "Stir" })])
       expect(faultsOf(await cook.patch(`/dishes/${id}`, { name: "Stew", steps }))).toEqual({
         status: 422,
         name: "validation",

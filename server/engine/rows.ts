@@ -2,13 +2,19 @@ import type { Row } from "./data/table.ts";
 
 export const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
 
+const tooMany = (most: number) => ({
+  en: `At most ${most} entries are allowed`,
+  ua: `Дозволено не більше ${most} записів`,
+  ru: `Допускается не более ${most} записей`,
+});
+
 /** No form needs more rows, and whoever sends thousands keeps all others waiting, again with each look at the record. */
 export const mostRows = 500;
-export const tooManyRows = {
-  en: `At most ${mostRows} entries are allowed`,
-  ua: `Дозволено не більше ${mostRows} записів`,
-  ru: `Допускается не более ${mostRows} записей`,
-};
+export const tooManyRows = tooMany(mostRows);
+
+/** So many a list takes of any record, with all that lies within them. Only groups of a whole large company come near it. */
+export const mostEntries = 10_000;
+export const tooManyEntries = tooMany(mostEntries);
 
 /** Reads the rows that a body holds, where it does. What is no row is refused later. */
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>

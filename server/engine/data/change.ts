@@ -4,6 +4,7 @@ import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
 import { invalid, Refusal, type Fault, type Faults } from "../refusal.ts";
 import { linksOf } from "./links.ts";
+import { countEntries, mostEntries, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
@@ -32,7 +33,10 @@ export function readOne<const F extends Field>(name: string, field: F, sent: unk
 /** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
 export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
   const faults: Faults = {};
-  const change = read(store, store.kinds.declared(record), body, id, faults);
+  const declared = store.kinds.declared(record);
+  const full = Object.keys(declared.relations).filter((member) => countEntries(body[member]) > mostEntries);
+  if (full.length > 0) throw invalid(Object.fromEntries(full.map((member) => [member, tooManyEntries])));
+  const change = read(store, declared, body, id, faults);
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return change as Change<D>;
 }
