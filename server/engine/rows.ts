@@ -12,8 +12,8 @@ const tooMany = (most: number) => ({
 export const mostRows = 500;
 export const tooManyRows = tooMany(mostRows);
 
-/** So many a list takes of any record, with all that lies within them. Only groups of a whole large company come near it. */
-export const mostEntries = 10_000;
+/** So many a list takes of any record, with all that lies within them. Only the group of a whole large company comes near it. */
+export const mostEntries = 16_000;
 export const tooManyEntries = tooMany(mostEntries);
 
 /** Reads the rows that a body holds, where it does. What is no row is refused later. */

@@ -122,8 +122,9 @@ describe("the list of a group's people", () => {
       [cy!, "member"],
     ]);
     const page = async (number: number) => {
-      const { data, result, meta } = (await hr.get(`/groups/${id}/members?relations=user&orderBy=created_at&page=${number}&perPage=1`))
-        .body;
+      const { data, result, meta } = (
+        await hr.get(`/groups/${id}/members?relations=user&orderBy=created_at&orderDir=ASC&page=${number}&perPage=1`)
+      ).body;
       return [meta.total, ...result.map((row: Id) => data.user[data.groupsMembers[row].user].id)];
     };
     expect([await page(1), await page(2)]).toEqual([
