@@ -105,7 +105,13 @@ describe("rows that belong to a record", () => {
     const other = await make({ steps: [{ name: "Fry" }] });
     const [foreign] = (await read(other)).dish[other].steps;
     const id = await make({ name: "Soup", steps: [{ name: "Boil" }] });
-    for (const steps of [[{ id: foreign, name: "Mine" }], [{ name: "" }], "all", [null], Array(16_001).fill({ name: "Stir" })])
+    for (const steps of [
+      [{ id: foreign, name: "Mine" }],
+      [{ name: "" }],
+      "all",
+      [null],
+      Array.from({ length: 16_001 }, () => ({ name: "Stir" })),
+    ])
       expect(faultsOf(await cook.patch(`/dishes/${id}`, { name: "Stew", steps }))).toEqual({
         status: 422,
         name: "validation",
