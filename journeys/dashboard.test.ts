@@ -108,3 +108,25 @@ journey("of two panels with one name the chosen one is deleted; its address lead
   await page.goto(`/dashboard/panel/${twin}/edit`);
   await page.waitForURL(/\/dashboard$/);
 });
+
+journey("what two windows change on a panel at once is all there", async ({ company }) => {
+  const [page, other] = await Promise.all([company.signIn("admin"), company.signIn("admin")]);
+  await command(page, "Edit panel");
+  await page.getByRole("listitem", { name: "Sales" }).press("ArrowDown");
+  await numberOf(other, "On probation").getByRole("button").focus();
+  await other.keyboard.press("Enter");
+  await other.getByRole("menuitem", { name: "Settings" }).click();
+  await other.getByRole("dialog").getByLabel("Name").fill("New colleagues");
+  await press(other, "Save");
+  await numberOf(other, "New colleagues").waitFor();
+  await command(other, "Edit panel");
+  await other.getByRole("listitem", { name: "Engineering" }).getByRole("button").click();
+  await other.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
+  await press(other, "Save");
+  await other.waitForURL(/\/dashboard$/);
+
+  await press(page, "Save");
+  await numberOf(page, "New colleagues").waitFor();
+  await numberOf(page, "Sales").waitFor();
+  expect([await numberOf(page, "On probation").count(), await numberOf(page, "Engineering").count()]).toEqual([0, 0]);
+});

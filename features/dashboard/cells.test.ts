@@ -1,12 +1,10 @@
 import { expect, it } from "vitest";
 import { settle, settleAround, wishOf } from "./cells.ts";
-import type { WidgetEntry } from "./store.ts";
 
-const widget = (id: string, size: string, column: number, row: number) =>
-  ({ id, size, coordinates: [String(column), String(row)] }) as WidgetEntry;
+const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
 /** Draws the cells of a panel, each with the name of its widget. */
-function draw(placed: ReturnType<typeof settle<WidgetEntry>>, columns = 6) {
+function draw(placed: ReturnType<typeof settle<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
   for (const {
     widget: { id },

@@ -1,18 +1,25 @@
-import type { WidgetEntry } from "./store.ts";
+import type { Widget } from "./store.ts";
 
 /** How many cells a panel is wide. */
 export const panelColumns = 6;
 
-export type Placed<T = WidgetEntry> = { widget: T; column: number; row: number; width: number; height: number };
+/** The cells of a panel in the order in which they are read. */
+export const cellAt = (column: number, row: number) => row * panelColumns + column;
+export const placeOf = (cell: number) => [cell % panelColumns, Math.floor(cell / panelColumns)] as const;
+
+/** A widget as it is stored, or as the form of a panel holds it: by its first cell. */
+export type Standing = { size: string } & (Pick<Widget, "coordinates"> | { cell: number });
+
+export type Placed<T> = { widget: T; column: number; row: number; width: number; height: number };
 
 const toNumber = (text: string | undefined, otherwise: number) => Number.parseInt(text ?? "", 10) || otherwise;
 
 /** Where a widget would like to stand. One that is wider than the panel takes all of it. */
-export function wishOf<T extends Pick<WidgetEntry, "size" | "coordinates">>(widget: T, columns = panelColumns): Placed<T> {
+export function wishOf<T extends Standing>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
   const wide = Math.min(toNumber(width, 3), columns);
-  const [column, row] = widget.coordinates;
-  return { widget, column: Math.min(toNumber(column, 0), columns - wide), row: toNumber(row, 0), width: wide, height: toNumber(height, 2) };
+  const [column, row] = "cell" in widget ? placeOf(widget.cell) : widget.coordinates.map((place) => toNumber(place, 0));
+  return { widget, column: Math.min(column ?? 0, columns - wide), row: row ?? 0, width: wide, height: toNumber(height, 2) };
 }
 
 const byPlace = (one: Placed<unknown>, other: Placed<unknown>) => one.row - other.row || one.column - other.column;
@@ -28,19 +35,19 @@ function stack<T>(wishes: Placed<T>[], columns: number): Placed<T>[] {
 }
 
 /** The widgets of a panel where they stand, in the order in which they are read. */
-export const settle = <T extends Pick<WidgetEntry, "size" | "coordinates">>(widgets: T[], columns = panelColumns) =>
+export const settle = <T extends Standing>(widgets: T[], columns = panelColumns) =>
   stack(widgets.map((widget) => wishOf(widget, columns)).toSorted(byPlace), columns).toSorted(byPlace);
 
 const isAcross = (one: Placed<unknown>, other: Placed<unknown>) =>
   one.column < other.column + other.width && other.column < one.column + one.width;
 
 /** The same while one of them is held elsewhere: those whose middle it has not passed make room below it. */
-export function settleAround(placed: Placed[], held: Placed, columns = panelColumns): Placed[] {
+export function settleAround<T extends { id: string }>(placed: Placed<T>[], held: Placed<T>, columns = panelColumns): Placed<T>[] {
   const others = stack(
     placed.filter(({ widget }) => widget.id !== held.widget.id),
     columns,
   ).toSorted(byPlace);
-  const above: Placed[] = [];
+  const above: Placed<T>[] = [];
   const below = [held];
   for (const other of others) {
     const isPassed = other.row + other.height / 2 <= held.row;

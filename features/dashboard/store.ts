@@ -3,15 +3,15 @@ import type { Id } from "#common/api.ts";
 import { dashboardPanel, type WidgetPayload } from "#common/records/dashboard.ts";
 import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
-import { patch, post, remove } from "#core/requests/ask.ts";
+import { get, patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { keptChoice } from "#core/state/keptChoice.ts";
 
 export type Panel = RecordWith<"dashboardPanels", "widgets">;
 export type Widget = NonNullable<Panel["widgets"]>[number];
-/** A widget as the form of a panel holds it. */
-export type WidgetEntry = Pick<Widget, "id" | "type" | "name" | "size" | "coordinates" | "payload">;
+/** A widget wherever it stands. */
+export type WidgetEntry = Pick<Widget, "id" | "type" | "name" | "size" | "payload">;
 
 const path = "dashboard";
 
@@ -37,13 +37,15 @@ export function usePanels() {
 /** The panel that is looked at. */
 export const useChosenPanel = keptChoice<Id>("dashboard.chosen", "");
 
-type PanelValues = { name?: string; widgets: Omit<WidgetEntry, "id">[] };
-type WidgetValues = Partial<Pick<WidgetEntry, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
+/** What is sent of a panel: its widgets always come whole, as new ones. */
+export type PanelValues = { name?: string; widgets: (Omit<WidgetEntry, "id"> & Pick<Widget, "coordinates">)[] };
+type WidgetValues = Partial<Pick<Widget, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
 
 const params = { relations: ["widgets"] };
 
 /** What can be done with panels and their widgets. Only failures are told. */
 export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
+  read: (userId: Id) => get([path, "user", userId], { params }),
   create: (values: PanelValues & { userId: Id | null }) => post([path], values, { params }),
   update: ({ id, ...values }: PanelValues & { id: Id }) => patch([path, id], values, { params }),
   remove: (id: Id) => remove([path, id]),

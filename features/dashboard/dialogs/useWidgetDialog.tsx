@@ -1,14 +1,16 @@
 import { Suspense, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import type { Id } from "#common/api.ts";
 import { lazyNamed } from "#core/lazy.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { usePanelRequests, type WidgetEntry } from "../store.ts";
+import { usePanelRequests, type Widget, type WidgetEntry } from "../store.ts";
 import { loadFilters, widgetTypes } from "../widgets/types.ts";
 import { changedSettings } from "./widgetSettings.ts";
 
-export type NewWidget = Omit<WidgetEntry, "id" | "coordinates">;
+export type NewWidget = Omit<WidgetEntry, "id">;
 
 const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
 const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
@@ -36,7 +38,7 @@ export function useWidgetDialog() {
     });
 
   /** Sends what is new, if anything is. */
-  async function save(item: WidgetEntry, { name, payload }: NewWidget) {
+  async function save(item: Widget, { name, payload }: NewWidget) {
     const news = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
     if (!("name" in news) && !Object.keys(news.payload).length) return true;
     const { id, type, coordinates } = item;
@@ -52,7 +54,7 @@ export function useWidgetDialog() {
       show(text("addWidget.title.add"), <WidgetForm held={held} send={put(onAdd)} />, text("addWidget.buttons.add")),
     addDiagram: (onAdd: (widget: NewWidget) => void) =>
       show(text("addDiagram.title.add"), <DiagramForm send={put(onAdd)} />, text("addWidget.buttons.add")),
-    edit(item: WidgetEntry) {
+    edit(item: Widget) {
       const Form = widgetTypes()[item.type]?.type === "diagram" ? DiagramForm : WidgetForm;
       show(
         text("addWidget.title.edit"),
@@ -62,4 +64,15 @@ export function useWidgetDialog() {
     },
     explain: (widget: WidgetEntry) => show(text("info.title"), infoOf(widget)),
   };
+}
+
+/** What can be done with a widget where it stands. It is looked up when somebody does it: no widget has to follow the others. */
+export function useWidgetCommands(id: Id) {
+  const { edit, explain } = useWidgetDialog();
+  const find = useRecordLookup<Widget>("dashboardPanelsWidgets");
+  const on = (open: (widget: Widget) => void) => () => {
+    const widget = find(id);
+    if (widget) open(widget);
+  };
+  return { edit: on(edit), explain: on(explain) };
 }

@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
-import { settle } from "../cells.ts";
-import type { WidgetEntry } from "../store.ts";
+import { cellAt, settle } from "../cells.ts";
+import type { NewWidget } from "../dialogs/useWidgetDialog.tsx";
 import { AddMenu } from "./AddMenu.tsx";
 import { useWidgets } from "./useWidgets.ts";
 import { WidgetsGrid } from "./WidgetsGrid.tsx";
@@ -13,10 +13,10 @@ export function PanelEditor() {
   const isWide = useWindowSteps()("md");
   const box = useRef<HTMLDivElement>(null);
 
-  function add(widget: Omit<WidgetEntry, "id" | "coordinates">) {
+  function add(widget: NewWidget) {
     const end = Math.max(0, ...settle(widgets).map(({ row, height }) => row + height));
     const id = crypto.randomUUID();
-    write([...widgets, { ...widget, id, coordinates: ["0", String(end)] }]);
+    write([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
     // it is still to be drawn
     if (isWide)
       setTimeout(() => box.current?.querySelector(`[data-widget="${id}"]`)?.scrollIntoView({ behavior: "smooth", block: "center" }));

@@ -1,30 +1,25 @@
+import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import type { InferOutput } from "valibot";
 import { dashboardPanel } from "#common/records/dashboard.ts";
+import { joinsOf } from "#core/records/joined.ts";
+import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+import { initialValues } from "#kit/form/changeMarks.ts";
 import { FormCard, FormFrame, WhenArrived } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
-import type { Panel, WidgetEntry } from "../store.ts";
+import { usePanelRequests, type Panel, type PanelValues } from "../store.ts";
+import { toFormWidgets, toStored, type FormWidget } from "./formWidgets.ts";
 import { PanelEditor } from "./PanelEditor.tsx";
 
 const { name } = dashboardPanel.fields;
 const schema = recordSchema({ fields: { name } }, "dashboard", "components.panelForm.validation");
 
-type FormValues = { name: string; widgets: WidgetEntry[] };
-/** What is sent: the widgets always come whole, as new ones. */
-export type PanelValues = { name?: string; widgets: Omit<WidgetEntry, "id">[] };
-
-const toEntry = ({ id, type, name, size, coordinates, payload }: WidgetEntry): WidgetEntry => ({
-  id,
-  type,
-  name,
-  size,
-  coordinates,
-  payload,
-});
-const withoutId = ({ id: _, ...widget }: WidgetEntry) => widget;
+type FormValues = { name: string; widgets: FormWidget[] };
+const joins = joinsOf("dashboardPanels", ["widgets"]);
 
 type PanelFormProps = {
   mode: "create" | "edit";
@@ -34,20 +29,28 @@ type PanelFormProps = {
   onSubmit: (values: PanelValues) => Promise<unknown>;
 };
 
-/** The name of a panel, and what stands on it. */
+/** The name of a panel, and what stands on it. What another window has changed there meanwhile is joined with what is changed here. */
 export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormProps) {
   const { t } = useTranslation("dashboard");
+  const { id: userId } = useAuth();
+  const { read } = usePanelRequests();
+  const find = useRecordLookup<Panel>("dashboardPanels", joins);
+  const held = useRef(() => [] as FormWidget[]);
   const form = useRecordForm<Panel, FormValues, InferOutput<typeof schema> & Pick<FormValues, "widgets">>({
     mode,
     item: panel,
     status: panel ? "success" : status,
     type: "dashboard/panel",
     draftId,
+    records: { load: () => read(userId!), get: (id) => find(id) ?? panel },
     empty: { name: "", widgets: [] },
-    toValues: ({ name, widgets = [] }) => ({ name, widgets: (widgets ?? []).map(toEntry) }),
+    toValues: ({ name, widgets }) => ({ name, widgets: toFormWidgets(widgets ?? [], held.current()) }),
     schema: schema as never,
-    onSubmit: ({ name, widgets }, names) => onSubmit({ ...(names.includes("name") && { name }), widgets: widgets.map(withoutId) }),
+    onSubmit: ({ name, widgets }, names) => onSubmit({ ...(names.includes("name") && { name }), widgets: widgets.map(toStored) }),
   });
+  useEffect(() => {
+    held.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];
+  }, []);
   return (
     <FormFrame form={form} address="/dashboard" hasPage={false}>
       <FormCard title={t("dashboard:components.panelForm.sectionTitle.mainInfo")}>

@@ -8,8 +8,8 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useChosenPanel, usePanelRequests, usePanels } from "../store.ts";
-import { PanelForm, type PanelValues } from "./PanelForm.tsx";
+import { useChosenPanel, usePanelRequests, usePanels, type PanelValues } from "../store.ts";
+import { PanelForm } from "./PanelForm.tsx";
 
 /** The page on which a panel is put together. It leads back to the dashboard, where that panel is open then. */
 export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {

@@ -6,8 +6,8 @@ import { useSize } from "#kit/charts/useSize.ts";
 import { FollowScroll } from "#kit/list/FollowScroll.tsx";
 import { pointerSensor } from "#kit/list/MovableRows.tsx";
 import { panelColumns, settle, settleAround, type Placed } from "../cells.ts";
-import type { WidgetEntry } from "../store.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
+import type { FormWidget } from "./formWidgets.ts";
 
 const gap = 20;
 /** A narrower grid has half as many columns. */
@@ -15,9 +15,10 @@ const wideGrid = 700;
 const sensors = [pointerSensor];
 const plugins = [AutoScroller];
 
+type InGrid = Placed<FormWidget>;
 type Point = { x: number; y: number };
 /** A widget in somebody's hand: where it was taken, where it is by now, and how all would stand if it were dropped. */
-type Held = { id: string; grip: Point; box: { left: number; top: number; width: number; height: number }; placed: Placed[] };
+type Held = { id: string; grip: Point; box: { left: number; top: number; width: number; height: number }; placed: InGrid[] };
 
 const steps: Record<string, [column: number, row: number]> = {
   ArrowLeft: [-1, 0],
@@ -25,9 +26,9 @@ const steps: Record<string, [column: number, row: number]> = {
   ArrowUp: [0, -1],
   ArrowDown: [0, 1],
 };
-const describe = (placed: Placed[]) => placed.map(({ widget, column, row }) => `${widget.id} ${column} ${row}`).join();
+const describe = (placed: InGrid[]) => placed.map(({ widget, column, row }) => `${widget.id} ${column} ${row}`).join();
 
-type WidgetsGridProps = { widgets: WidgetEntry[]; onMove: (placed: Placed[]) => void; remove: (id: string) => void };
+type WidgetsGridProps = { widgets: FormWidget[]; onMove: (placed: InGrid[]) => void; remove: (id: string) => void };
 
 /** The widgets of a panel in their cells, to be dragged elsewhere or moved by the arrow keys. */
 export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
@@ -59,7 +60,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
       return { ...now, box: { ...now.box, left, top }, placed: settleAround(placed, over, columns) };
     });
   }
-  function moveByKey(event: KeyboardEvent, one: Placed) {
+  function moveByKey(event: KeyboardEvent, one: InGrid) {
     const step = steps[event.key];
     if (!step || event.target !== event.currentTarget) return;
     event.preventDefault();
@@ -72,7 +73,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
   }
 
   const shown = held?.placed ?? placed;
-  const cellsOf = ({ column, row, width: wide, height }: Placed) => `${row + 1} / ${column + 1} / span ${height} / span ${wide}`;
+  const cellsOf = ({ column, row, width: wide, height }: InGrid) => `${row + 1} / ${column + 1} / span ${height} / span ${wide}`;
   const hole = shown.find(({ widget }) => widget.id === held?.id);
   return (
     <DragDropProvider

@@ -1,11 +1,11 @@
 import { useMemo } from "react";
 import { MovableRows } from "#kit/list/MovableRows.tsx";
-import { settle } from "../cells.ts";
-import type { WidgetEntry } from "../store.ts";
+import { cellAt, placeOf, settle } from "../cells.ts";
 import { heightOf } from "../widgets/types.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
+import type { FormWidget } from "./formWidgets.ts";
 
-type WidgetsListProps = { widgets: WidgetEntry[]; onMove: (widgets: WidgetEntry[]) => void; remove: (id: string) => void };
+type WidgetsListProps = { widgets: FormWidget[]; onMove: (widgets: FormWidget[]) => void; remove: (id: string) => void };
 
 /** On phones the widgets of a panel are put into their order as a list. */
 export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
@@ -21,7 +21,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
         list.find((widget) => widget.id === id)!,
       );
     // rows that are far enough from each other for any widget to stand between them
-    onMove(moved.map((widget, place) => ({ ...widget, coordinates: [widget.coordinates[0] ?? "0", String(place * 2)] })));
+    onMove(moved.map((widget, place) => ({ ...widget, cell: cellAt(placeOf(widget.cell)[0], place * 2) })));
   }
   return (
     <MovableRows

@@ -1,5 +1,6 @@
 import { ArrowClockwiseRegular, InfoRegular, SettingsRegular } from "@fluentui/react-icons";
 import { useState } from "react";
+import type { Id } from "#common/api.ts";
 import type { DiagramSettings } from "#common/records/dashboard.ts";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
@@ -12,7 +13,7 @@ import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import { useWidgetDialog } from "../dialogs/useWidgetDialog.tsx";
+import { useWidgetCommands } from "../dialogs/useWidgetDialog.tsx";
 import type { WidgetEntry } from "../store.ts";
 import { useDiagram } from "./diagrams.ts";
 import { periodOf } from "./periods.ts";
@@ -62,7 +63,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       tools={
         <>
           {kindButtons}
-          {isPreview ? <span className="w-8" /> : <Tools {...{ widget, updatedAt, isLoading, load }} />}
+          {isPreview ? <span className="w-8" /> : <Tools {...{ id, updatedAt, isLoading, load }} />}
         </>
       }
     >
@@ -74,11 +75,11 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
   );
 }
 
-type ToolsProps = { widget: WidgetEntry; updatedAt?: string; isLoading?: boolean; load: () => void };
+type ToolsProps = { id: Id; updatedAt?: string; isLoading?: boolean; load: () => void };
 
-function Tools({ widget, updatedAt, isLoading = false, load }: ToolsProps) {
+function Tools({ id, updatedAt, isLoading = false, load }: ToolsProps) {
   const { t } = useWidgetTexts();
-  const { explain, edit } = useWidgetDialog();
+  const { explain, edit } = useWidgetCommands(id);
   const text = (name: string) => t(`dashboard:components.widgetActionMenu.${name}`);
   const small = { className: "sm:size-7" };
   return (
@@ -102,10 +103,10 @@ function Tools({ widget, updatedAt, isLoading = false, load }: ToolsProps) {
       >
         <ArrowClockwiseRegular fontSize={16} className={isLoading ? "animate-spin" : ""} />
       </TooltipIconButton>
-      <TooltipIconButton title={text("info")} onClick={() => explain(widget)} buttonProps={small}>
+      <TooltipIconButton title={text("info")} onClick={explain} buttonProps={small}>
         <InfoRegular fontSize={16} />
       </TooltipIconButton>
-      <TooltipIconButton title={text("settings")} onClick={() => edit(widget)} buttonProps={small}>
+      <TooltipIconButton title={text("settings")} onClick={edit} buttonProps={small}>
         <SettingsRegular fontSize={16} />
       </TooltipIconButton>
     </>

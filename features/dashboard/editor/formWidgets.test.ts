@@ -1,0 +1,49 @@
+import { expect, it } from "vitest";
+import { join } from "#kit/form/joining.ts";
+import type { Widget } from "../store.ts";
+import { toFormWidgets, toStored } from "./formWidgets.ts";
+
+/** "a1 Sales 2 0": its id, its name, column and row; a last word is its colour. */
+function widget(words: string) {
+  const [id, name, column, row, color] = words.split(" ");
+  return { id, type: "usersCount", name, size: "1:1", coordinates: [column, row], payload: { color } } as Widget;
+}
+const inWords = ({ name, coordinates, payload: { color } }: ReturnType<typeof toStored>) => [name, ...coordinates, color].join(" ").trim();
+
+const stored = ["a1 Sales 0 0", "b1 Design 1 0", "c1 Design 2 0"];
+
+it.each([
+  ["moved what another one has coloured", ["a1 Sales 5 0", ...stored.slice(1)], ["a1 Sales 0 0 red", ...stored.slice(1)], "Sales 5 0 red"],
+  [
+    "moved what another one has moved",
+    ["a1 Sales 5 0", ...stored.slice(1)],
+    ["a2 Sales 3 1", "b2 Design 1 0", "c2 Design 2 0"],
+    "Sales 5 0",
+  ],
+  [
+    "added something while another one did, too",
+    [...stored, "n Mine 0 1"],
+    ["a2 Sales 0 0", "b2 Design 1 0", "c2 Design 2 0", "d2 Theirs 0 1"],
+    "Sales 0 0",
+  ],
+  [
+    "added what is stored already, as after a lost answer",
+    [...stored, "n Mine 0 1"],
+    ["a2 Sales 0 0", "b2 Design 1 0", "c2 Design 2 0", "n2 Mine 0 1"],
+    "Sales 0 0",
+  ],
+])("a panel keeps the changes of both windows when one has %s", (_, mine, theirs, first) => {
+  const [base, held] = [stored, mine].map((words) => toFormWidgets(words.map(widget)));
+  const newest = toFormWidgets(theirs.map(widget), [...held!, ...base!]);
+  const saved = join(base, held!, newest).map(toStored).map(inWords);
+  const names = [...new Set([...mine, ...theirs].map((words) => words.split(" ")[1]))];
+  expect(saved[0]).toBe(first);
+  expect(saved.map((words) => words.split(" ")[0]).toSorted()).toEqual([...names, "Design"].toSorted());
+});
+
+it("a widget that either window has deleted is gone", () => {
+  const base = toFormWidgets(stored.map(widget));
+  const mine = base.slice(1);
+  const theirs = toFormWidgets(["a2 Sales 0 0", "b2 Design 1 0"].map(widget), [...mine, ...base]);
+  expect(join(base, mine, theirs).map(toStored).map(inWords)).toEqual(["Design 1 0"]);
+});
