@@ -1,3 +1,4 @@
+import { startTransition } from "react";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { features } from "#features/index.ts";
@@ -35,10 +36,13 @@ async function start() {
   );
   await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...speakers]), preloadWorkers()]);
 
-  createRoot(document.getElementById("root")!).render(
-    <Provider store={appStore}>
-      <RouterRoot router={router} />
-    </Provider>,
+  const root = createRoot(document.getElementById("root")!);
+  startTransition(() =>
+    root.render(
+      <Provider store={appStore}>
+        <RouterRoot router={router} />
+      </Provider>,
+    ),
   );
   // whoever only reads a public page keeps none of the client
   if (!isNativeShell()) void untilIdle().then(() => registerServiceWorker());

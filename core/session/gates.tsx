@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
+import { startTransition, useEffect, useLayoutEffect, useRef, useState, type ReactNode } from "react";
 import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
@@ -41,7 +41,7 @@ function useEntrance() {
       }
       const page = preparePage(matches, location, store);
       await Promise.race([page.ready, delayedValue(undefined, pageDelay)]);
-      setState("settled");
+      startTransition(() => setState("settled"));
       void page.whole.then(() => tellFirstScreen());
     }
     void open();
