@@ -2,6 +2,7 @@ import type { ComponentType } from "react";
 import { Navigate } from "react-router";
 import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor, MenuEntry, MenuList, PageVisit, PermissionEntry, RouteDescriptor, TextsLoader } from "#core/feature.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
 import { lazyNamed, loadOnce } from "#core/lazy.ts";
 import { mergeDescriptor } from "#core/registry.ts";
 import { namesOf, type Guard, type SectionNames } from "./names.ts";
@@ -87,7 +88,13 @@ export function sectionFeature({
   const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
-      const [{ RecordFormPage }, own, Form] = await Promise.all([import("./RecordFormPage.tsx"), section(), load()]);
+      // what is said of drafts stands on each form; one that had to wait for it would show the loading bar first
+      const [{ RecordFormPage }, own, Form] = await Promise.all([
+        import("./RecordFormPage.tsx"),
+        section(),
+        load(),
+        loadNamespaces("drafts"),
+      ]);
       return () => <RecordFormPage section={own} form={Form} isNew={isNew} />;
     });
   const root = page(async () => {
