@@ -50,7 +50,8 @@ journey("what a new build left as it was stays in the browser, and later visits 
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto(address);
   await email.waitFor();
-  await expect.poll(async () => (await kept()).length).toBeGreaterThan(5);
+  // the last that a page fetches by itself, some seconds after it stands
+  await expect.poll(kept).toContainEqual(expect.stringContaining("/Snackbars"));
   await page.evaluate(async () =>
     (await caches.open("assets")).put("/mark.js", new Response("", { headers: { date: new Date().toUTCString() } })),
   );
