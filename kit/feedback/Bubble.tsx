@@ -44,11 +44,20 @@ export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotP
 
 export type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
 
+/** The elements on which a finger rests. */
+const touched = new WeakSet<Element>();
+
 /** Tells when the pointer or the focus comes near an element, which may listen for the same itself. */
 export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttributes<HTMLElement> = {}) => ({
   onPointerEnter(event: PointerEvent<HTMLElement>) {
     own.onPointerEnter?.(event);
-    tell({ element: event.currentTarget, event: event.pointerType === "touch" ? "touchstart" : "mouseover" });
+    const isTouch = event.pointerType === "touch";
+    if (isTouch) touched.add(event.currentTarget);
+    tell({ element: event.currentTarget, event: isTouch ? "touchstart" : "mouseover" });
+  },
+  onPointerLeave(event: PointerEvent<HTMLElement>) {
+    own.onPointerLeave?.(event);
+    touched.delete(event.currentTarget);
   },
   onFocus(event: FocusEvent<HTMLElement>) {
     own.onFocus?.(event);
@@ -74,7 +83,10 @@ export function Lent({ element, event, onLost, ref, ...props }: LentProps) {
         else element.removeAttribute(name);
     };
   });
-  useEffect(() => void element.dispatchEvent(new Event(event)), [element]);
+  useEffect(() => {
+    // a tap may be over before the control is there: it asks for nothing
+    if (event !== "touchstart" || touched.has(element)) element.dispatchEvent(new Event(event));
+  }, [element]);
   return null;
 }
 

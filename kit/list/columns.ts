@@ -41,7 +41,9 @@ function widthOf({ width = "auto" }: Shape) {
 }
 /** The first column names the record, and what has a width in pixels is a tool or a mark. */
 const isFixed = (column: Shape, index: number) => !index || column.type === "action" || widthOf(column).endsWith("px");
-const needOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? (index ? "120" : "200"), 10);
+/** "33 минуты назад" is as long as a date gets. */
+const usualNeed = ({ type }: Shape, index: number) => (index ? (type === "date" ? "140" : "120") : "200");
+const needOf = (column: Shape, index: number) => Number.parseInt(/^\d+(?=px$)/.exec(widthOf(column))?.[0] ?? usualNeed(column, index), 10);
 const firstStep = ({ width }: Shape) => (typeof width === "object" ? steps.findIndex((step) => width[step]) : 0);
 
 /** How many columns have to go from a table that is so wide. */

@@ -9,9 +9,9 @@ export function HiringsFold({ of: { linkedVacancies } }: { of: CandidateEntry })
   const { t } = useTranslation("candidates");
   if (!linkedVacancies?.length) return null;
   return (
-    <div role="presentation" data-own className="-mr-2">
+    <div role="presentation" data-own className="-mr-4">
       <SublistWrapper title={<span className="text-xs">{t("candidates:components.vacanciesCardInfoBox.title")}</span>}>
-        <ul className="flex flex-col gap-2 pb-2 text-xs">
+        <ul className="flex flex-col gap-2 pr-4 pb-2 text-xs">
           {linkedVacancies
             .toSorted((a, b) => a.createdAt.localeCompare(b.createdAt))
             .map((hiring) => (
