@@ -57,7 +57,7 @@ const served = resource({
   ...candidateForm,
   path,
   rights: { read: mayReadCandidate, write: mayWriteCandidate },
-  orderBy: ["first_name", "email", "created_at", "updated_at", "status"],
+  orderBy: ["email", "created_at", "updated_at", "status"],
   sorts: candidateSorts,
   filters: candidateFilters,
   narrow: narrowByHirings,

@@ -173,3 +173,17 @@ test("whoever answers for an evaluation sees whom it is about, but not who else 
   expect(Object.values(data.surveyEvaluationResult)).toMatchObject([{ evaluatee: boss.id, scale: expect.any(String) }]);
   expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
+
+// who opens a link answers in the name of its holder
+const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
+test.each<[string, () => SignedIn, boolean]>([
+  ["the holder", () => employee, true],
+  ["whoever may ask others", () => vorkan.person([...readPeople, "surveys.evaluation.user.assign"]), true],
+  ["a colleague", () => vorkan.person([...readPeople, "surveys.forms.read", "quizzes.users.other.assign"]), false],
+])("where a link leads, asked by %s", async (_, viewer, isTold) => {
+  await assign(hr, form, [employee.id]);
+  const { data } = (await viewer().get(`/users/common/${employee.id}?relations=tokens`)).body;
+  const links: { token: unknown; link: unknown }[] = Object.values(data.token);
+  expect(links.length).toBeGreaterThan(0);
+  for (const { token, link } of links) expect([!!token, !!link]).toEqual([isTold, isTold]);
+});

@@ -7,6 +7,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { drawToken, hashToken } from "../engine/sessions.ts";
 import { linkOf } from "./tokens/links.ts";
+import { mayFollow } from "./tokens/rights.ts";
 
 /** Tokens whose links nobody needs to see again; only their hashes are stored. */
 const hidden: TokenType[] = ["restore", "accountConsent"];
@@ -43,6 +44,7 @@ export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
   visible: ({ person }) => ({ sql: seen, values: [person.id, person.id] }),
+  members: { token: { read: mayFollow }, link: { read: mayFollow } },
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { web = "", person }) => ({
     link: linkOf(web, found),

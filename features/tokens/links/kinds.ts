@@ -19,10 +19,11 @@ type Holder = Named & { avatar?: Id | null };
 /** A link that somebody holds, with whom and what it is about. */
 export type HeldLink = {
   id: Id;
-  token: string;
+  /** Only those who may answer by it, or hand it out, learn where it leads. */
+  token: string | null;
   type: TokenType;
   /** Its whole address, as the service knows it. */
-  link?: string;
+  link?: string | null;
   createdAt: string;
   /** The place in an evaluation that the answer fills. */
   respondentId?: Id | null;

@@ -56,7 +56,7 @@ function LinkMenu({ of, link, copyText, deletionKeys, subject, onDeleted }: Menu
     <ActionsMenu
       id={link.id}
       items={[
-        { type: "action", text: copyText, icon: <CopyRegular />, action: () => copy(link) },
+        { type: "action", text: copyText, icon: <CopyRegular />, show: !!link.token, action: () => copy(link) },
         {
           type: "action",
           text: t("tokens:components.actionMenu.delete"),

@@ -45,7 +45,7 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
           text: opened?.name,
           subtext: <DateCell value={link.createdAt} timezone={timezone} />,
           ...(of && opened && can(of.rights.read) && { to: `${of.address}/${opened.id}`, returnTo, returnToTitle }),
-          actions: of && [<CopyButton key="copy" of={of} link={link} />],
+          actions: of && link.token ? [<CopyButton key="copy" of={of} link={link} />] : undefined,
         };
       })}
       footer={

@@ -96,8 +96,12 @@ const department: Sort = {
   }),
 };
 
+const byName = ["firstName", "middleName", "lastName"];
+
 export const candidateSorts: NonNullable<Resource["sorts"]> = {
   lastFirstMiddle: ["lastName", "firstName", "middleName"],
-  firstMiddleLast: ["firstName", "middleName", "lastName"],
+  firstMiddleLast: byName,
+  // many have the same first name
+  firstName: byName,
   department: [department],
 };

@@ -4,6 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutTwins } from "../../engine/rows.ts";
+import { mayHandOut } from "../tokens/rights.ts";
 
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
@@ -45,8 +46,7 @@ export const tests = resource({
   asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
   members: {
-    // with a link one answers in the name of whoever holds it
-    tokens: { read: (person) => person.mayAny(Object.values(toAsk)) },
+    tokens: { read: (person) => mayHandOut(person, "quiz") },
     // results have lists of their own, where rights are asked for
     results: { read: () => false },
   },

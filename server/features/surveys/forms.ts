@@ -18,26 +18,17 @@ import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
-import type { Person } from "../../engine/person.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { tokenKind } from "../tokens.ts";
 import { linkOf } from "../tokens/links.ts";
+import { mayHandOut } from "../tokens/rights.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
 import { linkRoutes } from "./links.ts";
 import { announceForm } from "./news.ts";
 
 const path = "/surveys/common";
-
-/** With a link one answers in the name of its holder. */
-export const mayHandOut = (person: Person) =>
-  person.mayAny([
-    "surveys.users.other.assign",
-    "surveys.candidates.assign",
-    "surveys.evaluation.user.assign",
-    "surveys.evaluation.candidate.assign",
-  ]);
 
 /** Counting them anew for each page would be most of its cost. */
 const countResults = (store: Store, id: Id): number =>
@@ -48,7 +39,7 @@ const countResults = (store: Store, id: Id): number =>
 
 /** Its menu needs this one link. The others may be thousands. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
-  if (!mayHandOut(person)) return undefined;
+  if (!mayHandOut(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
@@ -91,7 +82,10 @@ const served = resource({
   event: announceForm,
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
-  members: { tokens: { read: mayHandOut }, vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" } },
+  members: {
+    tokens: { read: (person) => mayHandOut(person, "survey") },
+    vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
+  },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
   asked: { fields: "fields", applicationBlocks: "fields" },
   // whoever sees a record that names a form may know what it is called, and who rates its answers

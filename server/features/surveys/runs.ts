@@ -12,7 +12,7 @@ import { forbidden } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { tokenKind } from "../tokens.ts";
-import { mayHandOut } from "./forms.ts";
+import { mayHandOut } from "../tokens/rights.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
 import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
@@ -58,7 +58,7 @@ function answerRun(call: Call) {
   // whoever reads the run reads what it consists of
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
   addResults(call, reply, results, [], { ...wholeResult, read: undefined });
-  if (mayHandOut(person)) {
+  if (mayHandOut(person, "survey")) {
     const links = store.find(token, "surveyId IN (SELECT value FROM json_each(?))", ids("surveyId"));
     reply.add(tokenKind, links);
     for (const form of Object.values(reply.data.survey ?? {}))
