@@ -180,19 +180,13 @@ export default defineConfig({
   },
   server: { proxy: { "/api": { target: service, changeOrigin: false } } },
   test: {
+    // on a busy machine everything takes its time
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
+    expect: { poll: { timeout: patience } },
+    // They run side by side and begin in the order of these names, which puts the longest first. What the service's tests and the
+    // journeys import takes longer to load than most of them take, so files that run one after the other share it.
     projects: [
-      {
-        extends: true,
-        test: {
-          name: "unit",
-          execArgv: ["--no-experimental-webstorage"],
-          // on a busy machine everything takes its time
-          testTimeout: 120_000,
-          hookTimeout: 120_000,
-          expect: { poll: { timeout: patience } },
-          include: ["{common,core,kit,editor,features,app,server,desktop,offline-worker,packaging}/**/*.test.{ts,tsx}"],
-        },
-      },
       {
         extends: true,
         test: {
@@ -201,11 +195,16 @@ export default defineConfig({
           globalSetup: ["journeys/support/gallerySetup.ts", "journeys/support/demoSetup.ts"],
           testTimeout: 600_000,
           hookTimeout: 600_000,
-          expect: { poll: { timeout: patience } },
-          // each brings a browser and a service along, which want processors too; the other tests run before them
-          maxWorkers: "75%",
-          sequence: { groupOrder: 1 },
-          pool: "forks",
+          isolate: false,
+        },
+      },
+      { extends: true, test: { name: "service", include: ["{common,server}/**/*.test.ts"], isolate: false } },
+      {
+        extends: true,
+        test: {
+          name: "unit",
+          execArgv: ["--no-experimental-webstorage"],
+          include: ["{core,kit,editor,features,app,desktop,offline-worker,packaging}/**/*.test.{ts,tsx}"],
         },
       },
     ],

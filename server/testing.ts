@@ -3,6 +3,7 @@ import type { Refusal } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
+import { durability } from "./engine/data/database.ts";
 import type { Store } from "./engine/data/store.ts";
 import type { Feature } from "./engine/feature.ts";
 import { cost } from "./engine/passwords.ts";
@@ -18,8 +19,10 @@ export type Answer = { status: number; headers: Headers; body: any };
 type Headed = Record<string, string>;
 
 cost.N = 2;
+durability.synchronous = "OFF";
 
-let people = 0;
+// with as many digits each, names sort in the order in which people came
+let people = 1000;
 
 export async function startTesting(settings: Partial<Settings> = {}, extra: Feature[] = []) {
   const { url, service, close } = await startServer({ test: true, ...settings }, extra);

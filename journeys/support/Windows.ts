@@ -1,11 +1,18 @@
 import { mkdir, writeFile } from "node:fs/promises";
 import { setTimeout as wait } from "node:timers/promises";
 import { chromium, type Browser, type BrowserContext, type BrowserContextOptions, type Page, type Request } from "playwright-core";
-import { expect, type TestContext } from "vitest";
+import { expect, test, type TestContext } from "vitest";
 import { findBrowser, patience } from "./browser.ts";
 
-export const openBrowser = () =>
-  chromium.launch({ executablePath: findBrowser(), args: ["--disable-background-networking", "--disable-component-update"] });
+/** Tests that run one after the other share a browser. Each opens windows with profiles of their own. */
+export const browserTest = test.extend("browser", { scope: "worker" }, async ({}, { onCleanup }) => {
+  const browser = await chromium.launch({
+    executablePath: findBrowser(),
+    args: ["--disable-background-networking", "--disable-component-update"],
+  });
+  onCleanup(() => browser.close());
+  return browser;
+});
 
 /** Lines of the browser about requests that were refused or found no connection are its own; anything else that is red is a fault of ours. */
 const isOrdinary = (text: string) =>
@@ -23,9 +30,14 @@ export class Windows {
   /** What the pages asked the service and when, which tells more of a race than a picture. */
   private traffic: string[] = [];
   private opened = 0;
+  private readonly browser: Browser;
 
-  protected async open(browser: Browser, options: BrowserContextOptions): Promise<Page> {
-    const context = await browser.newContext({ locale: "en-GB", ...options });
+  constructor(browser: Browser) {
+    this.browser = browser;
+  }
+
+  protected async open(options: BrowserContextOptions): Promise<Page> {
+    const context = await this.browser.newContext({ locale: "en-GB", ...options });
     context.setDefaultTimeout(patience);
     this.contexts.push(context);
     // React tells of an error from which it has recovered by a number; what went wrong stands behind it
@@ -89,12 +101,8 @@ export class Windows {
   }
 }
 
-/** Gives a test its windows and closes them after it; one that failed leaves pictures and requests of them in `test-results/`. */
-export const windowsFor =
-  <Own extends Windows>(Kind: new () => Own) =>
-  async ({ task }: TestContext, provide: (windows: Own) => Promise<void>) => {
-    const windows = new Kind();
-    await provide(windows);
-    if (task.result?.state === "fail") await windows.photograph();
-    await windows.close();
-  };
+/** Closes the windows of a test after it; one that failed leaves pictures and requests of them in `test-results/`. */
+export async function closeAfter(windows: Windows, { result }: TestContext["task"]) {
+  if (result?.state === "fail") await windows.photograph();
+  await windows.close();
+}

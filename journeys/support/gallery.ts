@@ -1,6 +1,6 @@
-import type { Browser, Page } from "playwright-core";
-import { afterAll, beforeAll, inject, test as base } from "vitest";
-import { openBrowser, Windows, windowsFor } from "./Windows.ts";
+import type { Page } from "playwright-core";
+import { inject } from "vitest";
+import { browserTest, closeAfter, Windows } from "./Windows.ts";
 
 type Look = {
   /** One example alone, by its title. */
@@ -14,30 +14,20 @@ type Look = {
   touch?: boolean;
 };
 
-const address = inject("gallery");
-let browser: Browser;
-
-beforeAll(async () => {
-  const [started, page] = await Promise.all([openBrowser(), fetch(address)]);
-  browser = started;
-  if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
-});
-afterAll(() => browser?.close());
-
 class GalleryWindows extends Windows {
   /** Opens the page of a piece: "InputTextField" for `InputTextField.gallery.tsx`. */
   async show(
     piece: string,
     { only, width = 1440, height = 900, dark = false, language = "EN", timezoneId, touch }: Look = {},
   ): Promise<Page> {
-    const page = await this.open(browser, {
+    const page = await this.open({
       viewport: { width, height },
       timezoneId,
       hasTouch: touch,
       reducedMotion: "reduce",
     });
     const query = only ? `?only=${encodeURIComponent(only)}` : "";
-    await page.goto(`${address}#/${piece}${query}`);
+    await page.goto(`${inject("gallery")}#/${piece}${query}`);
     await page.locator("[data-example]").first().waitFor();
     if (dark) await page.getByRole("button", { name: "Light / dark" }).click();
     if (language !== "EN") await page.getByRole("button", { name: language, exact: true }).click();
@@ -45,5 +35,9 @@ class GalleryWindows extends Windows {
   }
 }
 
-/** A test that uses a piece of the kit in the builders' gallery, in a browser of its own. */
-export const galleryTest = base.extend<{ gallery: GalleryWindows }>({ gallery: windowsFor(GalleryWindows) });
+/** A test that uses a piece of the kit in the builders' gallery. */
+export const galleryTest = browserTest.extend("gallery", async ({ browser, task }, { onCleanup }) => {
+  const windows = new GalleryWindows(browser);
+  onCleanup(() => closeAfter(windows, task));
+  return windows;
+});

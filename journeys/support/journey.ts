@@ -2,14 +2,14 @@ import { cp, mkdtemp, readdir, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join, resolve } from "node:path";
 import type { Browser, Page } from "playwright-core";
-import { afterAll, beforeAll, inject, test as base, vi } from "vitest";
+import { inject, vi } from "vitest";
 import type { Sent } from "#server/engine/outbox.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
-import { startServer, type RunningService } from "#server/start.ts";
+import { startServer } from "#server/start.ts";
 import { SignedIn } from "#server/testing.ts";
 import { patience } from "./browser.ts";
 import { delayAnswers } from "./delays.ts";
-import { openBrowser, Windows, windowsFor } from "./Windows.ts";
+import { browserTest, closeAfter, Windows } from "./Windows.ts";
 
 export { password } from "./demoSetup.ts";
 export type Person = "owner" | "admin" | "recruiter" | "employee" | "hr";
@@ -21,44 +21,50 @@ type Window = {
   isPlain?: boolean;
 };
 
-let browser: Browser;
-let running: RunningService;
-let delays: Awaited<ReturnType<typeof delayAnswers>> | undefined;
-let data: string;
-
-beforeAll(async () => {
-  data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
-  [browser] = await Promise.all([openBrowser(), cp(inject("demo"), data, { recursive: true })]);
-  running = await startServer({ test: true, data, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+/** A service with the demo company in a folder of its own. */
+async function openDemo() {
+  const data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
+  await cp(inject("demo"), data, { recursive: true });
+  const { url, service, close } = await startServer({ test: true, data, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
   const seed = inject("seed");
-  if (!seed) return;
-  delays = await delayAnswers(running.url, seed);
-  running.service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
-});
-afterAll(async () => {
-  await browser?.close();
-  delays?.close();
-  await running?.close();
-  await rm(data, { recursive: true });
-});
+  const delays = seed && (await delayAnswers(url, seed));
+  if (delays) service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");
+  return {
+    data,
+    service,
+    /** Where the service answers at once, and where windows ask it. */
+    direct: url,
+    url: (delays ? delays.url : url).replace("127.0.0.1", "localhost"),
+    async close() {
+      if (delays) delays.close();
+      await close();
+      await rm(data, { recursive: true });
+    },
+  };
+}
+type Demo = Awaited<ReturnType<typeof openDemo>>;
 
 export class Company extends Windows {
-  get url() {
-    return (delays ?? running).url.replace("127.0.0.1", "localhost");
-  }
-  get service() {
-    return running.service;
+  readonly url: string;
+  readonly service: Demo["service"];
+  private readonly demo: Demo;
+
+  constructor(browser: Browser, demo: Demo) {
+    super(browser);
+    this.url = demo.url;
+    this.service = demo.service;
+    this.demo = demo;
   }
 
   /** Somebody at another device, who asks the service without a window. */
   elsewhere(person: Person) {
-    const tenant = running.service.tenants.default!;
-    return new SignedIn(running.url, running.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
+    const tenant = this.service.tenants.default!;
+    return new SignedIn(this.demo.direct, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
   /** The text of the newest letter to an address. */
   async letterTo(email: string): Promise<string> {
-    const outbox = join(data, "outbox");
+    const outbox = join(this.demo.data, "outbox");
     return vi.waitFor(async () => {
       const names = (await readdir(outbox)).sort();
       const sent = await Promise.all(names.map(async (name) => JSON.parse(await readFile(join(outbox, name), "utf8")) as Sent));
@@ -75,8 +81,8 @@ export class Company extends Windows {
 
   /** A browser in which a person of the demo company has signed in before. */
   async signIn(person: Person, path = "/dashboard", window?: Window): Promise<Page> {
-    const { store } = running.service.tenants.default!;
-    const auth = running.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
+    const { store } = this.service.tenants.default!;
+    const auth = this.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
     return this.begin(path, window, [{ name: "state", value: JSON.stringify({ auth }) }]);
   }
 
@@ -85,7 +91,7 @@ export class Company extends Windows {
     { width = 1440, height = 900, dark = false, isPlain = false }: Window = {},
     localStorage?: { name: string; value: string }[],
   ) {
-    const page = await this.open(browser, {
+    const page = await this.open({
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
@@ -99,5 +105,15 @@ export class Company extends Windows {
   }
 }
 
-/** A test that uses the client as people do: each window is a person's own browser. */
-export const journey = base.extend<{ company: Company }>({ company: windowsFor(Company) });
+/** A test that uses the client as people do: each window is a person's own browser. The tests of a file work in one company. */
+export const journey = browserTest
+  .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
+    const demo = await openDemo();
+    onCleanup(demo.close);
+    return demo;
+  })
+  .extend("company", async ({ browser, demo, task }, { onCleanup }) => {
+    const company = new Company(browser, demo);
+    onCleanup(() => closeAfter(company, task));
+    return company;
+  });

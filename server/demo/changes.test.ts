@@ -9,6 +9,8 @@ let vorkan: Testing;
 beforeAll(async () => {
   vorkan = await startTesting();
   await createDemo(vorkan.service, "demo");
+  // what is due in the company would be told of meanwhile
+  await vorkan.service.jobs.runDue();
 });
 afterAll(() => vorkan.close());
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import { declareNotice } from "#common/notice.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
 import { notification } from "#common/records/notification.ts";
@@ -13,7 +13,11 @@ const lost = noticeOf(declareNotice<{ pet: string }>(vacancyPublished.type, { wo
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
-afterAll(() => vorkan.close());
+afterAll(async () => {
+  await vorkan.close();
+  // the next tests want the notices with their own rules
+  vi.resetModules();
+});
 
 const choose = (by: SignedIn, more = {}) => by.patch("/notifications/settings", { type: type, state: true, ...more });
 const person = (...permissions: string[]) => vorkan.person(["profile.settings.notifications.write", ...permissions]);

@@ -4,6 +4,9 @@ export type Value = SQLInputValue;
 /** A piece of SQL with its values; what callers send stands only in the values. */
 export type Sql = { sql: string; values: Value[] };
 
+/** What outlives a power cut is worth waiting for the disk; tests don't. */
+export const durability = { synchronous: "FULL" };
+
 /** One database file, or one in memory, with its prepared statements. */
 export class Database {
   readonly #connection: DatabaseSync;
@@ -18,7 +21,9 @@ export class Database {
   constructor(file: string, options: { readOnly?: boolean } = {}) {
     // another program that writes is waited for, not failed upon
     this.#connection = new DatabaseSync(file, { timeout: 2000, ...options });
-    this.#connection.exec("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY");
+    this.#connection.exec(
+      `PRAGMA journal_mode = WAL; PRAGMA synchronous = ${durability.synchronous}; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY`,
+    );
   }
 
   exec(sql: string): void {
