@@ -3,8 +3,8 @@ import { survey } from "#common/records/survey.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
+import { respondentOf } from "#features/tokens/public.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { respondentOf } from "./results/rules.ts";
 import { deletionKeys, mayDeleteResult } from "./rights.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 

@@ -6,4 +6,6 @@ export { useCopyLink } from "./links/useCopyLink.ts";
 export { PersonLinksPage } from "./people/PersonLinksPage.tsx";
 export { PersonListPage, type PersonListPageProps } from "./people/PersonListPage.tsx";
 export { PersonResultsBox } from "./people/PersonResultsBox.tsx";
+export { respondentOf } from "./people/respondentOf.ts";
+export { respondentRows } from "./people/respondentRows.tsx";
 export { PersonResultsPage } from "./people/PersonResultsPage.tsx";

@@ -122,33 +122,22 @@ export class Sessions {
 }
 
 /** A user with the rights of this moment, as long as the account is active. */
-export function personOf(store: Store, user: string): Person | undefined {
-  return store.remember(`person ${user}`, () => {
-    const found = store.first<{ permissions: string | null }>(
-      "SELECT role.permissions FROM user LEFT JOIN role ON role.id = user.roleId WHERE user.status = 'active' AND user.id = ?",
-      user,
-    );
-    return found && new Person(user, keysIn(found.permissions));
-  });
-}
+export const personOf = (store: Store, user: string): Person | undefined =>
+  store.remember(`person ${user}`, () => peopleAtWork(store, JSON.stringify([user]))[0]);
 
-/** The keys of all roles. Thousands of people share a few of them, and their long lists are read once. */
-const keysByRole = (store: Store) =>
-  store.remember("roles", () => {
-    const roles = store.all<{ id: string; permissions: string | null }>("SELECT id, permissions FROM role");
-    return new Map(roles.map(({ id, permissions }) => [id, keysIn(permissions)]));
+/** Thousands of people share a few roles, and their long lists are read once. */
+const keysOf = (store: Store, role: string | null) =>
+  store.remember(`keys of ${role}`, () => {
+    const found = store.first<{ permissions: string | null }>("SELECT permissions FROM role WHERE id = ?", role);
+    return found?.permissions ? (JSON.parse(found.permissions) as string[]) : [];
   });
 
 /** Those of some users whose accounts are active, by a list of ids in JSON. */
 export function peopleAtWork(store: Store, ids: string): Person[] {
-  const roles = keysByRole(store);
-  return store
-    .all<{ id: string; roleId: string | null }>(
-      "SELECT id, roleId FROM user WHERE status = 'active' AND id IN (SELECT value FROM json_each(?))",
-      ids,
-    )
-    .map(({ id, roleId }) => new Person(id, (roleId && roles.get(roleId)) || none));
+  const found = store.all<{ id: string; roleId: string | null }>(
+    "SELECT id, roleId FROM user WHERE status = 'active' AND id IN (SELECT value FROM json_each(?))",
+    ids,
+  );
+  const keys = new Map([...new Set(found.map(({ roleId }) => roleId))].map((role) => [role, keysOf(store, role)]));
+  return found.map(({ id, roleId }) => new Person(id, keys.get(roleId)!));
 }
-
-const none: string[] = [];
-const keysIn = (permissions: string | null) => (permissions ? (JSON.parse(permissions) as string[]) : none);

@@ -10,7 +10,7 @@ import { existing } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
-import { gatherGroups, gatherHeads, headRows, listPeople, outside } from "./groups/people.ts";
+import { gatherGroups, gatherHeads, listPeople, outside } from "./groups/people.ts";
 import { isPresent } from "./staff.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
@@ -41,7 +41,7 @@ const served = resource({
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
   check: (call, change, record) => followPeople(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
-    heads: headRows(store, [id]).map((head) => head.id),
+    heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),
     isLed: groupsOf(store, person.id).get(id) === "head",
   }),
   gathers: { heads: gatherHeads },

@@ -3,6 +3,7 @@ import { commentVacancy } from "#common/records/added/vacancies.ts";
 import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { widgetFilters } from "#common/widgetFilters.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
@@ -11,9 +12,12 @@ import { followsHirings } from "./candidates/rights.ts";
 import { commentsBeside } from "./comments/threads.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
-import { countWidgets } from "./vacancies/count.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
+import { countRoutes } from "./widgetQuery.ts";
+
+/** Without a status only open ones are counted. */
+const counted = { may: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
 
@@ -75,7 +79,7 @@ const published = {
 
 export const vacancies = {
   ...served,
-  routes: [...served.routes, ...countWidgets(served.kind), ...careerRoutes],
+  routes: [...served.routes, ...countRoutes("/vacancies/widgets", served.kind, counted), ...careerRoutes],
   settings: careerSettings,
   publicPages: careerPages,
   extensions: [

@@ -1,6 +1,8 @@
-import type { Call } from "../engine/call.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { signedIn, type Call, type Route } from "../engine/call.ts";
 import { Query } from "../engine/http/query.ts";
-import { existing } from "../engine/records.ts";
+import { countFor, existing } from "../engine/records.ts";
+import type { Resource } from "../engine/resource.ts";
 import { widgets } from "./dashboard.ts";
 
 const toText = (value: unknown) =>
@@ -19,8 +21,24 @@ export function settingsOf(call: Call): Query {
 }
 
 /** Its filters in the names that the list's own ones have; empty ones are left out. */
-export function widgetQuery(call: Call, names: Record<string, string>, usual: string[] = []): Query {
+function widgetQuery(call: Call, names: Record<string, string>, usual: readonly string[] = []): Query {
   const settings = settingsOf(call);
   const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(settings.list(name))}`);
   return new Query([...usual, ...asked.filter((pair) => !pair.endsWith("="))].join("&"));
+}
+
+type Counting = {
+  /** Whoever lacks this right is told of none. */
+  may: Permission;
+  /** The list's own names of the widget's filters, and what counts where these say nothing. */
+  filters: Record<string, string>;
+  usual?: readonly string[];
+};
+
+/** How many records of a list a widget counts: one on a panel, and one that is being put together. */
+export function countRoutes(path: string, kind: Resource, { may, filters, usual }: Counting): Route[] {
+  const answer = async (call: Call) => ({
+    data: call.person.may(may) ? await countFor({ ...call, query: widgetQuery(call, filters, usual) }, kind) : 0,
+  });
+  return ["count/:widgetId", "count-preview"].map((widget) => signedIn("GET", `${path}/${widget}`, answer));
 }

@@ -31,7 +31,7 @@ import { quizResultStatusIcons } from "../marks.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { percentOf } from "../tests/rules.ts";
 import { StillAnswer } from "./AnswerBox.tsx";
-import { RespondentName } from "./Respondent.tsx";
+import { RespondentName } from "./rows.tsx";
 import { answersOf } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
 

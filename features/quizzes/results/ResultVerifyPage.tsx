@@ -7,7 +7,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { results } from "../store.ts";
-import { RespondentName } from "./Respondent.tsx";
+import { RespondentName } from "./rows.tsx";
 import { ReviewForm } from "./ReviewForm.tsx";
 import { mayJudge } from "./rights.ts";
 

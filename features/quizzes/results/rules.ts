@@ -6,9 +6,6 @@ import type { ResultEntry } from "../store.ts";
 
 export type AnswerEntry = NonNullable<ResultEntry["answers"]>[number];
 
-/** Who took the test, as long as the company has that person. */
-export const respondentOf = ({ candidate, user }: Pick<ResultEntry, "candidate" | "user">) => candidate ?? user;
-
 /** All answers in the order of the test, once they have come. */
 export const answersOf = ({ answers }: Pick<ResultEntry, "answers">) =>
   answers?.toSorted((a, b) => (a.questionOrdering ?? 0) - (b.questionOrdering ?? 0));

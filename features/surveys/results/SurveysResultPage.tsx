@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
+import { respondentOf } from "#features/tokens/public.ts";
 import { AdditionalInfoBox } from "../AdditionalInfoBox.tsx";
 import { surveyResults } from "../store.ts";
-import { respondentOf } from "./rules.ts";
 import { SurveysResultAnswersList } from "./SurveysResultAnswersList.tsx";
 import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
 import { SurveysResultsInfoBox } from "./SurveysResultsInfoBox.tsx";

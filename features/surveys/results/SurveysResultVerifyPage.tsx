@@ -3,12 +3,13 @@ import { Navigate, useNavigate } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
+import { respondentOf } from "#features/tokens/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { surveyResults } from "../store.ts";
-import { answersOf, mayRate, respondentOf } from "./rules.ts";
+import { answersOf, mayRate } from "./rules.ts";
 import { SurveysResultsForm } from "./SurveysResultsForm.tsx";
 
 /** Where the answers are rated that need it. */

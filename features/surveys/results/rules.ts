@@ -4,9 +4,6 @@ import type { SurveyResultEntry } from "../store.ts";
 
 export type AnswerEntry = NonNullable<SurveyResultEntry["answers"]>[number];
 
-/** Who answered; nobody where the form asks for no names. */
-export const respondentOf = ({ candidate, user }: Pick<SurveyResultEntry, "candidate" | "user">) => candidate ?? user;
-
 export const kindOfRespondent = ({ candidate, user }: Pick<SurveyResultEntry, "candidate" | "user">) =>
   candidate ? "candidate" : user ? "user" : undefined;
 

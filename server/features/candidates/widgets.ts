@@ -7,17 +7,13 @@ import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { gather } from "../../engine/heavy/gather.ts";
-import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/rights.ts";
-import { settingsOf, widgetQuery } from "../widgetQuery.ts";
+import { countRoutes, settingsOf } from "../widgetQuery.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
-const mayRead = ({ person }: Call) => person.may("candidates.information.main.read");
-
-const count = (call: Call, kind: Resource) =>
-  mayRead(call) ? countFor({ ...call, query: widgetQuery(call, widgetFilters.candidatesCount) }, kind) : 0;
+const may = "candidates.information.main.read";
 
 type Subject = {
   /** The right without which nothing is told. */
@@ -117,7 +113,7 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const asks = query.text("dataToDisplay") ?? "";
   const subject = Object.hasOwn(subjects, asks) ? subjects[asks] : undefined;
   const isSeen = (member: string) => allows((candidateMembers[member] ?? hiringMembers[member])?.read, person, {}, store);
-  if (!subject || !mayRead(call) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
+  if (!subject || !person.may(may) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
   const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
     const ids = query.list(name);
     if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
@@ -140,14 +136,11 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
     .map(({ name: of, value }) => ({ name: of, value }));
 }
 
+const answerAnalytics = async (call: Call) => ({ data: { result: await analyse({ ...call, query: settingsOf(call) }) } });
+
 /** What the widgets of the dashboard show: those on a panel, and previews of what they would show there. */
-export const candidateWidgets = (kind: Resource): Route[] =>
-  ["count", "analytics"].flatMap((widget) => {
-    const answer = async (call: Call) => ({
-      data: widget === "count" ? await count(call, kind) : { result: await analyse({ ...call, query: settingsOf(call) }) },
-    });
-    return [
-      signedIn("GET", `/candidates/widget/${widget}/:widgetId`, answer),
-      signedIn("GET", `/candidates/widget/${widget}-preview`, answer),
-    ];
-  });
+export const candidateWidgets = (kind: Resource): Route[] => [
+  ...countRoutes("/candidates/widget", kind, { may, filters: widgetFilters.candidatesCount }),
+  signedIn("GET", "/candidates/widget/analytics/:widgetId", answerAnalytics),
+  signedIn("GET", "/candidates/widget/analytics-preview", answerAnalytics),
+];

@@ -3,7 +3,6 @@ import { group, groupsMembers, type GroupMemberRole } from "#common/records/grou
 import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import type { Store } from "../../engine/data/store.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { answerList, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -24,15 +23,12 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
   });
 };
 
-/** The places of those who lead these groups. */
-export const headRows = (store: Store, ids: Id[]) =>
-  store.find(groupsMembers, "type = 'head' AND groupId IN (SELECT value FROM json_each(?)) ORDER BY _row", JSON.stringify(ids));
-
-/** Those who lead groups, without the thousands who may be in them. */
-export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, { store }, ids) => {
-  const heads = headRows(store, ids);
-  reply.add(store.kinds.get(groupsMembers.kind)!, heads);
-  return new Map(ids.map((id) => [id, heads.filter(({ groupId }) => groupId === id).map((head) => head.id)]));
+/** Those who lead groups, whose places these name already, without the thousands who may be in them. */
+export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, context, ids) => {
+  const heads = new Map(ids.map((id) => [id, reply.data.group![id]!.heads as Id[]]));
+  const rows = context.store.kinds.get(groupsMembers.kind)!;
+  reply.add(rows, load(context, rows, [...heads.values()].flat()));
+  return heads;
 };
 
 /**
@@ -52,10 +48,10 @@ export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, contex
       JSON.stringify(people),
     )
     .filter(({ userId, isLed }) => knowsAll || userId === person.id || isLed);
-  const [kind, rows] = [group, groupsMembers].map((record) => store.kinds.get(record.kind)!);
+  const kind = store.kinds.get(group.kind)!;
   const ids = [...new Set(held.map(({ groupId }) => groupId))];
-  reply.add(kind!, load(context, kind!, ids));
-  reply.add(rows!, headRows(store, ids));
+  reply.add(kind, load(context, kind, ids));
+  gatherHeads(reply, context, ids);
   const groups = Map.groupBy(held, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };

@@ -1,5 +1,6 @@
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { inventory, inventoryFieldValue, inventoryHistory, inventoryValueOption, type Inventory } from "#common/records/inventory.ts";
+import { widgetFilters } from "#common/widgetFilters.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import { pick } from "../../engine/data/kind.ts";
@@ -10,7 +11,7 @@ import { Refusal } from "../../engine/refusal.ts";
 import { answerList } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser } from "../users/kind.ts";
-import { countWidgets } from "./count.ts";
+import { countRoutes } from "../widgetQuery.ts";
 import { noteChange, settleHolder } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 
@@ -36,6 +37,9 @@ function listRoute(items: Resource): Route {
   return signedIn("GET", "/inventories", (call) => answerList(call, listed));
 }
 
+/** Without a status those in the archive are left out. */
+const counted = { may: read, filters: widgetFilters.inventoryCount, usual: ["status=available,inUse"] } as const;
+
 const items = resource({
   path: "/inventories",
   record: inventory,
@@ -49,7 +53,7 @@ const items = resource({
   words: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
-  routes: (kind) => [listRoute(kind), ...countWidgets(kind)],
+  routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
   brings: ["fieldValues", "valueOptions"],
   members: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],

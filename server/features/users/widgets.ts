@@ -11,7 +11,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { recruiters, worksHere } from "../staff.ts";
-import { widgetQuery } from "../widgetQuery.ts";
+import { countRoutes } from "../widgetQuery.ts";
 import { userKind } from "./kind.ts";
 import { listed } from "./list.ts";
 
@@ -51,9 +51,6 @@ const counted: Resource<typeof user> = {
   filters: { ...listed.filters, status: { ...oneOf("status"), usual: ["active", "invited", "blocked"] } },
 };
 
-const count = (call: Call) =>
-  call.person.may("users.module.read") ? countFor({ ...call, query: widgetQuery(call, widgetFilters.usersCount) }, counted) : 0;
-
 async function actual(call: Call) {
   const total = (sql: string) => countFor(call, userKind, { conditions: [{ sql: `status = 'active' AND ${sql}`, values: [] }] });
   return { data: { users: await total("true"), recruiters: await total(recruiters) } };
@@ -63,8 +60,7 @@ const [birthdays, anniversaries] = [comingDays("birthDate"), comingDays("hireDat
 
 export const widgets: Route[] = [
   signedIn("GET", "/users/common/actual", actual),
-  signedIn("GET", "/users/widget/count/:widgetId", async (call) => ({ data: await count(call) })),
-  signedIn("GET", "/users/widget/count-preview", async (call) => ({ data: await count(call) })),
+  ...countRoutes("/users/widget", counted, { may: "users.module.read", filters: widgetFilters.usersCount }),
   signedIn("GET", "/users/widget/birthdate/:widgetId", birthdays),
   signedIn("GET", "/users/widget/birthdate-preview", birthdays),
   signedIn("GET", "/users/widget/anniversary/:widgetId", anniversaries),

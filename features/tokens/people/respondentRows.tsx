@@ -1,0 +1,67 @@
+import type { ComponentType, ReactNode } from "react";
+import type { PaletteColor } from "#common/kinds.ts";
+import type { IconComponent } from "#core/feature.ts";
+import { InitialsAvatar } from "#features/files/public.ts";
+import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { FaceLine } from "#kit/list/FaceLine.tsx";
+import { StatusText } from "#kit/list/StatusText.tsx";
+import type { RecordColumn } from "#kit/section/SectionList.tsx";
+import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { respondentOf } from "./respondentOf.ts";
+
+type Somebody = { name: string; avatar?: string | null };
+type Answered = {
+  candidate?: (Somebody & { email?: string | null }) | null;
+  user?: (Somebody & { position?: { name: string } | null }) | null;
+};
+
+type Options<R> = {
+  /** Stands for somebody of whom there is no name, with a letter in place of a face. */
+  Nobody: ComponentType;
+  letter: string;
+  /** How it stands with the answers, and the word for it. */
+  markOf: (result: R) => { icon: IconComponent; color: PaletteColor };
+  useWord: () => (result: R) => string;
+};
+
+/** How lists of answers show who gave them, and how it stands with these. */
+export function respondentRows<R extends Answered>({ Nobody, letter, markOf, useWord }: Options<R>) {
+  function Face(result: R) {
+    const person = respondentOf(result);
+    return <InitialsAvatar text={person?.name ?? letter} fileId={person?.avatar} />;
+  }
+  const Name = (result: R) => respondentOf(result)?.name ?? <Nobody />;
+  const Mark = (result: R) => <ActionIcon {...markOf(result)} title={useWord()(result)} />;
+  const Status = (result: R) => <StatusText {...markOf(result)}>{useWord()(result)}</StatusText>;
+
+  const name: RecordColumn<R> = {
+    title: "name",
+    type: "text",
+    width: { xs: "1fr", md: "27fr" },
+    className: "py-1",
+    noTypography: true,
+    line: markOf,
+    content: (result) => (
+      <FaceLine
+        face={<Face {...result} />}
+        name={<Name {...result} />}
+        second={result.candidate ? result.candidate.email : result.user?.position?.name}
+      />
+    ),
+  };
+  const card = (result: R, content: ReactNode): CardListEntry => ({
+    icon: <Face {...result} />,
+    name: (
+      <span className="flex min-w-0 items-center gap-1.5">
+        <OverflowText component="span" className="text-base font-semibold text-ink">
+          <Name {...result} />
+        </OverflowText>
+        <Mark {...result} />
+      </span>
+    ),
+    line: markOf(result),
+    content,
+  });
+  return { Name, name, status: (result: R) => <Status {...result} />, card };
+}
