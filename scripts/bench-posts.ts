@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import type { Id } from "#common/api.ts";
 import { comment } from "#common/records/comment.ts";
 import { post } from "#common/records/post.ts";
@@ -18,5 +19,22 @@ export function writePosts(store: Store, number: number): void {
       store.insert(reaction, { text: emojis[giver % emojis.length]!, postId, userId: somebody(place + giver), ...moment });
     for (let turn = 0; turn < 5; turn += 1)
       store.insert(comment, { text: "Чудово!", postId, userId: somebody(place * 3 + turn), ...moment });
+  }
+}
+
+/** Publishes something of which all employees are told, and tells how long others wait meanwhile. */
+export async function publish({ url, token }: { url: string; token: string }): Promise<void> {
+  const headers = { Authorization: `Bearer ${token}` };
+  for (const turn of ["first", "second"]) {
+    const publishing = fetch(`${url}/api/posts`, { method: "POST", headers, body: JSON.stringify({ text: "Everybody hears of this" }) });
+    let longest = 0;
+    for (const end = performance.now() + 3000; performance.now() < end;) {
+      const asked = performance.now();
+      await (await fetch(`${url}/api/positions?page=1&perPage=25&orderBy=updated_at&orderDir=DESC`, { headers })).text();
+      longest = Math.max(longest, performance.now() - asked);
+      await wait(3);
+    }
+    if (!(await publishing).ok) throw new Error("The post was refused");
+    console.log(`  ${turn} one told      others waited ${longest.toFixed(1)} ms at most`);
   }
 }

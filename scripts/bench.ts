@@ -19,7 +19,7 @@ import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
 import { writeLetters } from "./bench-messages.ts";
 import { hirePeople } from "./bench-people.ts";
-import { writePosts } from "./bench-posts.ts";
+import { publish, writePosts } from "./bench-posts.ts";
 import { runProcesses } from "./bench-processes.ts";
 import { takeTests } from "./bench-quizzes.ts";
 import { orderReport } from "./bench-reports.ts";
@@ -150,6 +150,7 @@ const wall = "posts?page=1&perPage=25&relations=user,reactions,comments&orderBy=
 console.log("Out of 10,000 posts with 300,000 reactions:");
 await measure("news wall", () => wall);
 await measure("searched", (round) => `${wall}&search=${encodeURIComponent(`новина ${100 + (round % 900)}`)}`);
+await publish({ url: service.url, token });
 
 const running = "processes/assign?page=1&perPage=25&relations=user,process,assign_treads";
 const latestRunning = `${running}&orderBy=created_at&orderDir=DESC`;
