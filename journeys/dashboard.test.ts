@@ -130,3 +130,16 @@ journey("what two windows change on a panel at once is all there", async ({ comp
   await numberOf(page, "Sales").waitFor();
   expect([await numberOf(page, "On probation").count(), await numberOf(page, "Engineering").count()]).toEqual([0, 0]);
 });
+
+journey("what could not be counted without a connection comes with it", async ({ company }) => {
+  const page = await company.signIn("owner", "/dashboard", { isPlain: true });
+  await page.getByRole("img", { name: /Offer/ }).waitFor();
+  await page.context().setOffline(true);
+  await page.getByRole("tab", { name: "Recruiting" }).click();
+  await page.getByText("This part could not be loaded").first().waitFor();
+  await page.context().setOffline(false);
+  await numberOf(page, "Open vacancies")
+    .getByText(/^[1-9]/)
+    .waitFor();
+  await page.getByRole("img", { name: /LinkedIn/ }).waitFor();
+});

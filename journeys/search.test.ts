@@ -1,3 +1,4 @@
+import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
 journey("three letters find a colleague from every page, and lead there", async ({ company }) => {
@@ -6,6 +7,8 @@ journey("three letters find a colleague from every page, and lead there", async 
   const bar = page.getByRole("dialog", { name: "Search" });
   await bar.getByPlaceholder("Search").fill("їжа");
   await bar.getByRole("heading", { name: "CANDIDATES" }).waitFor();
+  for (const key of ["ArrowDown", "ArrowDown", "ArrowUp"]) await page.keyboard.press(key);
+  expect(await page.locator(":focus").textContent()).toBe(await bar.getByRole("link").first().textContent());
   await bar.getByRole("link", { name: "Остап Їжак" }).first().press("Enter");
   await page.getByRole("heading", { name: "Остап Їжак" }).waitFor();
   await bar.waitFor({ state: "detached" });

@@ -1,6 +1,6 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import Modal from "@mui/material/Modal";
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useRef, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
 import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
@@ -14,6 +14,17 @@ import { search, useSearchResults } from "./store.ts";
 /** With fewer letters nearly everybody would be found. */
 const fewest = 3;
 const pause = 500;
+
+/** The arrow keys lead from the field into the matches, and from one to the next. */
+function moveByKey(event: KeyboardEvent<HTMLElement>) {
+  const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+  if (!step) return;
+  const matches = [...event.currentTarget.querySelectorAll("a")];
+  const next = matches[matches.indexOf(document.activeElement as HTMLAnchorElement) + step];
+  if (!next) return;
+  event.preventDefault();
+  next.focus();
+}
 
 /** The bar that lies over the top of the page, and what it finds. */
 export function SearchBar({ close }: { close: () => void }) {
@@ -35,6 +46,7 @@ export function SearchBar({ close }: { close: () => void }) {
       <div
         role="dialog"
         aria-label={label}
+        onKeyDown={moveByKey}
         className="absolute inset-x-0 top-0 mx-auto flex max-h-full max-w-160 animate-[appear_0.2s] flex-col gap-1 p-2 outline-none"
       >
         <SearchField
@@ -46,6 +58,7 @@ export function SearchBar({ close }: { close: () => void }) {
             setChanged(true);
           }}
           onClear={close}
+          clearLabel={t("search:components.search.buttons.close")}
           inputProps={{ autoFocus: true, onFocus: () => setChanged(false) }}
           endAdornments={isAsking && status === "loading" ? [<Spinner key="loading" />] : []}
           className="flex-none rounded-lg border border-line-raised bg-raised shadow-float"

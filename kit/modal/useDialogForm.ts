@@ -22,8 +22,8 @@ export function useDialogForm<V extends FieldValues, O>(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
-      const { result: isDone, faults } = await hearFaults(() => send(values));
-      update({ status: "unset" });
+      // whatever goes wrong, the button can be pressed again
+      const { result: isDone, faults } = await hearFaults(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
       // some dialogs show something else meanwhile, and their fields come back only now
       setTimeout(() => {

@@ -39,6 +39,8 @@ function namesOf(
 /** What a dialog has narrowed a widget by, as the widget keeps it. */
 export async function toPayload(type: string, filters: WidgetFilters, records: RecordsState, stored: WidgetPayload = {}) {
   const narrowed = chosenFilters(filters, stored.filters);
+  // nothing need be fetched for what stays as it is
+  if (isSame(narrowed, stored.filters ?? {})) return { filters: narrowed, additionalInfo: stored.additionalInfo ?? {} };
   const { values } = await loadFilters(type);
   return { filters: narrowed, additionalInfo: namesOf(narrowed, values, records, stored.additionalInfo) };
 }

@@ -7,10 +7,10 @@ import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
 import { PieChart } from "#kit/charts/PieChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
-import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { useWidgetCommands } from "../dialogs/useWidgetDialog.tsx";
@@ -44,13 +44,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
     ));
   function content() {
     if (!points)
-      return isLoading === false ? (
-        <EmptyList isFailed onReload={load} />
-      ) : (
-        <EmptyStateBox>
-          <Spinner />
-        </EmptyStateBox>
-      );
+      return <div className="flex size-full">{isLoading === false ? <PartFailed retry={load} /> : <Spinner className="m-auto" />}</div>;
     if (points.length === 0) return <EmptyList />;
     if (drawn === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
     if (drawn === "funnel") return <FunnelChart data={points} container={fill} />;

@@ -2,6 +2,8 @@ import { createSlice } from "@reduxjs/toolkit";
 import { useEffect } from "react";
 import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -31,6 +33,9 @@ const read = partReader<Totals>("dashboard.counts");
 export function useCount({ id, path, filters, isPreview }: { id: Id; path: string; filters?: WidgetFilters; isPreview: boolean }) {
   const dispatch = useAppDispatch();
   const asked = JSON.stringify(filters);
-  useEffect(() => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined })), [id, path, asked, isPreview]);
+  const load = () => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
+  useEffect(load, [id, path, asked, isPreview]);
+  // without a connection it may never have been counted
+  useServerEvents({ [streamReopened]: load });
   return useAppSelector((state) => read(state)?.[id]) ?? 0;
 }

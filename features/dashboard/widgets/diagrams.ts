@@ -3,6 +3,8 @@ import { useCallback, useEffect } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
+import { streamReopened } from "#core/live/SseClient.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -52,6 +54,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   useEffect(() => {
     if (!isAsked(id, key)) load();
   }, [load]);
+  useServerEvents({ [streamReopened]: load });
   const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;
   const { updatedAt } = diagram;
   useEffect(() => {
