@@ -80,6 +80,16 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "Dropped").waitFor();
   await tile(colleague, "Dropped").waitFor();
 
+  // what is chosen without a connection goes on its way once that is back
+  await page.context().setOffline(true);
+  await page
+    .getByLabel("Add file")
+    .last()
+    .setInputFiles([upload("Patient.pdf")]);
+  await page.getByText("Patient.pdf").waitFor();
+  await page.context().setOffline(false);
+  await tile(page, "Patient").waitFor();
+
   await openMenu(page, "One");
   await command(page, "Move to trash");
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();

@@ -20,23 +20,25 @@ export type FileUploadOptions = {
 };
 export type UploadedFiles = Reply<Id[]>;
 
+const connectionBack = () => new Promise((goOn) => addEventListener("online", goOn, { once: true }));
+
 /** Sends one file. What went wrong is shown, and the result is empty: whoever sends several goes on with the next. */
 export function useFileUpload() {
   const { show } = useSnackbarInitiator();
-  return useMemo(
-    () => ({
-      async upload(file: File, options: FileUploadOptions): Promise<UploadedFiles> {
-        const body = new FormData();
-        body.append("files", file);
-        try {
-          return await post<Id[]>(["files", ""], body, { params: options });
-        } catch (failure) {
-          const { error } = toErrorResult(failure);
-          show({ title: file.name, message: getErrorMessage(error) }, "error");
-          return { entities: {}, result: [], meta: {} };
-        }
-      },
-    }),
-    [show],
-  );
+  return useMemo(() => {
+    /** `waits` keeps the file until a lost connection is back. */
+    async function upload(file: File, options: FileUploadOptions, waits = false): Promise<UploadedFiles> {
+      const body = new FormData();
+      body.append("files", file);
+      try {
+        return await post<Id[]>(["files", ""], body, { params: options });
+      } catch (failure) {
+        if (waits && !navigator.onLine) return connectionBack().then(() => upload(file, options, waits));
+        const { error } = toErrorResult(failure);
+        show({ title: file.name, message: getErrorMessage(error) }, "error");
+        return { entities: {}, result: [], meta: {} };
+      }
+    }
+    return { upload };
+  }, [show]);
 }

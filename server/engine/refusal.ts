@@ -28,7 +28,7 @@ export class Refusal extends Error {
   }
 
   body(language: LanguageCode): RefusalBody {
-    const message = say(language, this.reason);
+    const message = say(language, this.reason, this.data);
     if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
     const fields = Object.entries(this.faults).map(([member, faults]) => [
       member,

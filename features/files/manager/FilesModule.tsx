@@ -46,14 +46,22 @@ function useFilesState() {
   const [tab, setTab] = useState<"navigation" | "filters">("navigation");
 
   const latest = useLatest({ list, folders });
+  const largestFile = useRef<number>(undefined);
+  const readFigures = useCallback(async () => {
+    const figures = await loadFigures({ groupBy: "assignments" });
+    if (figures) largestFile.current = figures.largestFile;
+  }, [loadFigures]);
   const refresh = useCallback(
     (fromStart?: boolean) => {
-      void loadFigures({ groupBy: "assignments" });
+      void readFigures();
       return latest.current.list.reload(fromStart);
     },
-    [loadFigures, latest],
+    [readFigures, latest],
   );
-  const uploads = useUploads(useCallback(() => refresh(true), [refresh]));
+  const uploads = useUploads(
+    useCallback(() => refresh(true), [refresh]),
+    largestFile,
+  );
 
   useLayoutEffect(() => {
     if (!place || place.navigation === "storage") return;
@@ -67,7 +75,7 @@ function useFilesState() {
     if (!isAsked("/files/directories", key)) void folders.load();
     return () => folders.setAutoload(false);
   }, [place]);
-  useEffect(() => void loadFigures({ groupBy: "assignments" }), []);
+  useEffect(() => void readFigures(), []);
   // where it covers the page, the panel makes way for what was chosen in it
   useEffect(() => {
     if (isNarrow) setPanelOpen(false);

@@ -15,6 +15,8 @@ export type FilesStatistics = {
   /** What the company can store. */
   totalStorage: number;
   totalCount: number;
+  /** What one file may take. Somebody would else hear of it only once all of it has been sent. */
+  largestFile?: number;
 };
 
 type Asked = { groupBy: "users" | "assignments"; page?: number; perPage?: number };

@@ -1,9 +1,12 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import { use, useCallback, useEffect, useRef } from "react";
+import { use, useCallback, useEffect, useRef, type RefObject } from "react";
+import { useTranslation } from "react-i18next";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { formatByteSize } from "../fileTypes.ts";
 import { useFileUpload } from "../upload.ts";
 import type { FilesPlace } from "./place.ts";
 
@@ -36,7 +39,9 @@ const readPart = partReader<ComingFile[]>("files.uploads");
 const none: ComingFile[] = [];
 
 /** Sends files one after the other to where the user was looking when choosing them, wherever they look meanwhile. */
-export function useUploads(showStored: () => unknown) {
+export function useUploads(showStored: () => unknown, largest: RefObject<number | undefined>) {
+  const { t } = useTranslation("files");
+  const { show } = useSnackbarInitiator();
   const { upload } = useFileUpload();
   const { block } = use(NavigationBlockContext);
   const { dispatch, getState } = useAppStore();
@@ -55,7 +60,11 @@ export function useUploads(showStored: () => unknown) {
   }, [coming, showStored, dispatch]);
 
   const send = useCallback(
-    async (files: File[], place: FilesPlace) => {
+    async (chosen: File[], place: FilesPlace) => {
+      const most = largest.current ?? Infinity;
+      const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(most) });
+      for (const { name } of chosen.filter(({ size }) => size > most)) show({ title: name, message }, "error");
+      const files = chosen.filter(({ size }) => size <= most);
       const batch = files.map((file, index) => ({ id: crypto.randomUUID(), name: file.name, place, isFirst: !index }));
       dispatch(slice.actions.touchComing(batch));
       // other pages may be opened meanwhile, but a closed window would take the rest along
@@ -64,17 +73,13 @@ export function useUploads(showStored: () => unknown) {
         // whoever signed out sends nothing more, least of all in the name of the next person
         if (!readPart(getState())?.some((one) => one.id === id)) break;
         const file = files[index]!;
-        const { result } = await upload(file, {
-          assignment: "direct",
-          mimeType: file.type,
-          directoryId: place.directory,
-          location: place.navigation,
-        });
+        const target = { assignment: "direct", directoryId: place.directory, location: place.navigation } as const;
+        const { result } = await upload(file, { ...target, mimeType: file.type }, true);
         dispatch(result.length ? slice.actions.touchStored(id) : slice.actions.touchGone([id]));
       }
       release();
     },
-    [upload, block, dispatch, getState],
+    [upload, block, dispatch, getState, largest, show, t],
   );
   return { coming, send };
 }

@@ -16,6 +16,7 @@ export default {
     },
     uploadField: {
       dropFiles: "Drop files here",
+      tooLarge: "A file can have at most {{size}}",
       savedLater: "Saved as soon as all files are there",
       button: { selectFiles: "Select files" },
       infoText: {

@@ -16,6 +16,7 @@ export default {
     },
     uploadField: {
       dropFiles: "Перетащите файлы сюда",
+      tooLarge: "Файл может занимать не более {{size}}",
       savedLater: "Сохранится, как только загрузятся все файлы",
       button: { selectFiles: "Выбрать файлы" },
       infoText: {

@@ -11,6 +11,8 @@ import { tidyWhileReading } from "./tidy.ts";
 const wrapping = 2 ** 16;
 const mostFiles = 20;
 
+const tooLarge = (largest: number) => new Refusal(413, "tooLargeFile", undefined, { most: largest / 2 ** 20 });
+
 export const isForm = (request: IncomingMessage) => /^multipart\/form-data\b/i.test(request.headers["content-type"] ?? "");
 
 function openForm(headers: IncomingMessage["headers"], fileSize: number) {
@@ -23,7 +25,7 @@ function openForm(headers: IncomingMessage["headers"], fileSize: number) {
 
 /** Writes the files of a form down as they come, so that none of them is ever whole in memory. */
 export async function readFiles(request: IncomingMessage, contents: Contents, largest: number): Promise<Upload[]> {
-  if (Number(request.headers["content-length"]) > largest + wrapping) throw new Refusal(413, "tooLarge");
+  if (Number(request.headers["content-length"]) > largest + wrapping) throw tooLarge(largest);
   const form = openForm(request.headers, largest);
   const uploads: Upload[] = [];
   const steps: Promise<void>[] = [];
@@ -48,7 +50,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
 
   if (!isTooLarge && !signal.aborted) return uploads;
   await discard(uploads);
-  if (isTooLarge) throw new Refusal(413, "tooLarge");
+  if (isTooLarge) throw tooLarge(largest);
   throw "syscall" in signal.reason ? signal.reason : broken("unreadable");
 }
 

@@ -30,6 +30,7 @@ export const en = {
   signIn: "Please sign in",
   tenant: "There is no company at this address",
   tooLarge: "This is too much data to send at once",
+  tooLargeFile: "This is too much data to send at once: at most {most} MB are allowed",
   unreadable: "The request could not be read",
   replacing: "The company's data is being prepared. Please try again in a moment.",
   busy: "The service is busy right now. Please try again in a moment.",

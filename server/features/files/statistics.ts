@@ -10,7 +10,13 @@ export function statistics({ service, query, store, person }: Call) {
   const rows = isByUsers ? byUsers() : byAssignments();
   const shown = isByUsers ? rows.slice((page.number - 1) * page.size, page.number * page.size) : rows;
   return {
-    data: { sizeByType: sizesOf(store), groupedFilesBySize: shown, totalStorage: service.settings.storage, totalCount: rows.length },
+    data: {
+      sizeByType: sizesOf(store),
+      groupedFilesBySize: shown,
+      totalStorage: service.settings.storage,
+      totalCount: rows.length,
+      largestFile: service.settings.largestFile,
+    },
   };
 
   function byAssignments() {
