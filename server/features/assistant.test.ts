@@ -17,6 +17,9 @@ it.each([
   ["uk", "де подивитись видалені файли", "Кошик"],
   ["ru", "хочу опубликовать вакансию", "публикацию"],
   ["ru", "как поменять язык на украинский", "браузер"],
+  ["en", "can I take a vacation in May", "Time off request"],
+  ["uk", "скільки відпустки в мене лишилося", "Доступні відпустки"],
+  ["ru", "я заболел, что делать", "Заявка на отсутствие"],
 ])("answers in %s: %s", async (language, question, expected) => expect(await told(question, language)).toContain(expected));
 
 it("knows its own questions, says when it knows nothing, and takes no empty or endless question", async () => {

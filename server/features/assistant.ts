@@ -9,7 +9,9 @@ import { help, lost } from "./assistant/help.ts";
 
 /** Words of every question, which tell nothing of what is asked. */
 const empty = new Set(
-  "what where who how the can for and does with from like хто де як що таке мої моя свій про кто где как что такое мои моя свой".split(" "),
+  fold(
+    "what where who how the can for and does with from like хто де як що таке мої моя свій про кто где как что такое мои моя свой",
+  ).split(" "),
 );
 
 /** What stands at the beginning of a word: endings change with the sentence. */

@@ -29,7 +29,7 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "How do I change my password?",
       "forgot reset login sign in",
-      "Sign out and press Forgot password on the sign-in page. The link in the letter lets you choose a new one.",
+      "Change it in the settings of your profile, under Password. If you have forgotten it, press Forgot password on the sign-in page. The link in the letter lets you choose a new one.",
     ],
     [
       "How do I set a password for a colleague?",
@@ -140,7 +140,33 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "How do I choose what I am told of?",
       "notification notice bell switch",
-      "The bell in the top bar holds your news. HR switches each kind on and off in the menu of an employee, under Notifications.",
+      "The bell in the top bar holds your news. You choose what comes there in the settings of your profile, under Notifications.",
+    ],
+    [
+      "How do I ask for time off?",
+      "vacation holiday leave today ill sick request take",
+      "Press Time off request in the top bar, choose the kind and the days, and send it. Those who decide hear of it at once.",
+    ],
+    [
+      "How many days off do I have left?",
+      "vacation balance remaining available",
+      "Put the widget Available time offs on a panel of your dashboard. It counts them for each kind.",
+    ],
+    ["Who is away today?", "absent missing colleagues", "Put the widget Employees: absent today on a panel of your dashboard."],
+    [
+      "How do I plan a meeting?",
+      "event calendar appointment book schedule",
+      "Press the plus beside Calendar and choose who takes part. They hear of it and find it in their calendars.",
+    ],
+    [
+      "How do I order a report?",
+      "analytics figures statistics create",
+      "Open Analytics, Reports, and press the plus. You hear when it is ready.",
+    ],
+    [
+      "How do I change my photo?",
+      "avatar picture face profile",
+      "Press your picture in the top bar, open your profile and press Change avatar.",
     ],
     [
       "Where are my drafts?",
@@ -149,8 +175,8 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     ],
     [
       "How do I make a panel on the dashboard?",
-      "widget number chart birthdays",
-      "Open Dashboard and press Add panel. Choose widgets, put them where you like and save.",
+      "widget number chart birthdays delete remove",
+      "Open Dashboard and press Add panel. Choose widgets, put them where you like and save. The menu of a panel also deletes it.",
     ],
   ],
   ua: [
@@ -177,7 +203,7 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "Як змінити свій пароль?",
       "забув скинути вхід увійти",
-      "Вийдіть і натисніть «Забули пароль» на сторінці входу. За посиланням із листа ви оберете новий.",
+      "Змініть його в налаштуваннях профілю, «Пароль». Якщо ви його забули, натисніть «Забули пароль» на сторінці входу: за посиланням із листа ви оберете новий.",
     ],
     [
       "Як задати пароль колезі?",
@@ -284,7 +310,33 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "Як обрати, про що мене сповіщати?",
       "сповіщення дзвіночок перемикач",
-      "Ваші новини збирає дзвіночок на верхній панелі. HR вмикає й вимикає кожен вид у меню співробітника, «Сповіщення».",
+      "Ваші новини збирає дзвіночок на верхній панелі. Що туди приходить, ви обираєте в налаштуваннях профілю, «Сповіщення».",
+    ],
+    [
+      "Як взяти відпустку?",
+      "відсутність лікарняний захворів вихідний заявка попросити",
+      "Натисніть «Заявка на відсутність» на верхній панелі, оберіть тип і дні та надішліть. Ті, хто вирішує, дізнаються одразу.",
+    ],
+    [
+      "Скільки днів відпустки залишилось?",
+      "баланс доступно лишилося",
+      "Додайте на панель дашборда віджет «Доступні відпустки»: він рахує дні кожного типу.",
+    ],
+    ["Хто сьогодні відсутній?", "немає хворіє колеги відсутні", "Додайте на панель дашборда віджет «Співробітники: відсутні сьогодні»."],
+    [
+      "Як запланувати зустріч?",
+      "подія календар нарада призначити",
+      "Натисніть плюс біля «Календар» і оберіть учасників. Вони отримають сповіщення й побачать подію у своїх календарях.",
+    ],
+    [
+      "Як замовити звіт?",
+      "аналітика цифри статистика створити",
+      "Відкрийте «Аналітика», «Звіти» та натисніть плюс. Коли звіт буде готовий, прийде сповіщення.",
+    ],
+    [
+      "Як змінити своє фото?",
+      "аватар зображення обличчя профіль",
+      "Натисніть своє зображення на верхній панелі, відкрийте профіль і натисніть «Змінити аватар».",
     ],
     [
       "Де мої чернетки?",
@@ -293,8 +345,8 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     ],
     [
       "Як зробити панель на дашборді?",
-      "віджет число діаграма дні народження",
-      "Відкрийте «Дашборд» та натисніть «Додати панель». Оберіть віджети, розставте їх і збережіть.",
+      "віджет число діаграма дні народження видалити",
+      "Відкрийте «Дашборд» та натисніть «Додати панель». Оберіть віджети, розставте їх і збережіть. У меню панелі її можна й видалити.",
     ],
   ],
   ru: [
@@ -321,7 +373,7 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "Как сменить свой пароль?",
       "забыл сбросить вход войти",
-      "Выйдите и нажмите «Забыли пароль» на странице входа. По ссылке из письма вы выберете новый.",
+      "Смените его в настройках профиля, «Пароль». Если вы его забыли, нажмите «Забыли пароль» на странице входа: по ссылке из письма вы выберете новый.",
     ],
     [
       "Как задать пароль коллеге?",
@@ -335,7 +387,7 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     ],
     [
       "Как включить темную тему?",
-      "светлая ночь цвета вид",
+      "темная тема светлая ночь цвета вид",
       "Нажмите луну или полукруг на верхней панели. «Как в системе» следует за вашим устройством.",
     ],
     [
@@ -428,7 +480,33 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     [
       "Как выбрать, о чем меня уведомлять?",
       "уведомления колокольчик переключатель",
-      "Ваши новости собирает колокольчик на верхней панели. HR включает и выключает каждый вид в меню сотрудника, «Уведомления».",
+      "Ваши новости собирает колокольчик на верхней панели. Что туда приходит, вы выбираете в настройках профиля, «Уведомления».",
+    ],
+    [
+      "Как взять отпуск?",
+      "отсутствие больничный заболел выходной заявка попросить",
+      "Нажмите «Заявка на отсутствие» на верхней панели, выберите тип и дни и отправьте. Те, кто решает, узнают сразу.",
+    ],
+    [
+      "Сколько дней отпуска осталось?",
+      "баланс доступно остаток",
+      "Добавьте на панель дашборда виджет «Доступные отпуска»: он считает дни каждого типа.",
+    ],
+    ["Кто сегодня отсутствует?", "нет болеет коллеги отсутствуют", "Добавьте на панель дашборда виджет «Сотрудники: отсутствуют сегодня»."],
+    [
+      "Как запланировать встречу?",
+      "событие календарь совещание назначить",
+      "Нажмите плюс рядом с «Календарь» и выберите участников. Они получат уведомление и увидят событие в своих календарях.",
+    ],
+    [
+      "Как заказать отчет?",
+      "аналитика цифры статистика создать",
+      "Откройте «Аналитика», «Отчеты» и нажмите плюс. Когда отчет будет готов, придет уведомление.",
+    ],
+    [
+      "Как сменить свое фото?",
+      "аватар изображение лицо профиль",
+      "Нажмите свое изображение на верхней панели, откройте профиль и нажмите «Изменить аватар».",
     ],
     [
       "Где мои черновики?",
@@ -437,8 +515,8 @@ export const help: Record<LanguageCode, readonly Entry[]> = {
     ],
     [
       "Как сделать панель на дашборде?",
-      "виджет число диаграмма дни рождения",
-      "Откройте «Дашборд» и нажмите «Добавить панель». Выберите виджеты, расставьте их и сохраните.",
+      "виджет число диаграмма дни рождения удалить",
+      "Откройте «Дашборд» и нажмите «Добавить панель». Выберите виджеты, расставьте их и сохраните. В меню панели ее можно и удалить.",
     ],
   ],
 };
