@@ -4,20 +4,14 @@ import { useCan } from "#core/session/useAuth.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { groups, type GroupEntry } from "./store.ts";
 import { useGroupCommands } from "./useGroupCommands.tsx";
 
 const columns: RecordColumn<GroupEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr" },
-    noTypography: true,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
+  nameColumn({ width: { xs: "1fr" } }),
   {
     title: "membersCount",
     type: "text",
@@ -25,7 +19,7 @@ const columns: RecordColumn<GroupEntry>[] = [
     className: "text-center",
     content: ({ activeHeads, activeMembers }) => `${activeHeads}/${activeMembers}`,
   },
-  { title: "updated", name: "updated_at", type: "date", width: { lg: "160px" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ lg: "160px" }),
 ];
 
 /** A card counts everybody who is there, whether they work here or not. */

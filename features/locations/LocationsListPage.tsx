@@ -3,24 +3,17 @@ import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { locations, type Office } from "./store.ts";
 
 const CountryName = ({ country }: Pick<Office, "country">) => useCountryNames().get(country);
 
 const columns: RecordColumn<Office>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", "2xl": "27fr" },
-    noTypography: true,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
+  nameColumn({ width: { xs: "1fr", "2xl": "27fr" } }),
   { title: "country", name: "country", type: "text", width: { "2xl": "16fr" }, content: (office) => <CountryName {...office} /> },
   { title: "city", name: "city", type: "text", width: { "2xl": "17fr" }, content: ({ city }) => city },
   { title: "users", type: "text", width: { lg: "140px", "2xl": "16fr" }, content: ({ usersCount }) => usersCount },
-  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ "2xl": "16fr" }),
 ];
 
 function OfficeFacts(office: Office) {

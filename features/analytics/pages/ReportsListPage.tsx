@@ -4,7 +4,7 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { reports, type ReportEntry } from "../store.ts";
 import { analyticsReportStatusStyles } from "./status.ts";
 
@@ -20,23 +20,9 @@ const Facts = (report: ReportEntry) => (
 const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", md: "40fr" },
-    line,
-    noTypography: true,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
+  nameColumn({ width: { xs: "1fr", md: "40fr" }, line }),
   { title: "status", name: "status", type: "text", width: { md: "130px" }, content: (report) => <Status {...report} /> },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { lg: "16fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ lg: "16fr" }),
 ];
 
 const card = (report: ReportEntry): CardListEntry => ({ name: report.name, line: line(report), content: <Facts {...report} /> });

@@ -1,26 +1,10 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
 
-const columns: RecordColumn<SchemaEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", md: "40fr" },
-    noTypography: true,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { md: "16fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
-];
+const columns: RecordColumn<SchemaEntry>[] = [nameColumn({ width: { xs: "1fr", md: "40fr" } }), updatedColumn({ md: "16fr" })];
 
 const noFacts = {};
 const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({

@@ -6,6 +6,7 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
 import type { CandidateEntry } from "../store.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
@@ -67,12 +68,6 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
     person,
     vacancy,
     { title: "status", name: "status", type: "text", width: { xl: "120px" }, content: (item) => <Status {...item} /> },
-    {
-      title: "updated",
-      name: "updated_at",
-      type: "date",
-      width: { "2xl": "0.8fr" },
-      content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-    },
+    updatedColumn({ "2xl": "0.8fr" }),
   ];
 }

@@ -3,6 +3,7 @@ import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventories, type InventoryEntry } from "../store.ts";
 import { useItemCommands } from "./changes/useItemCommands.tsx";
@@ -44,7 +45,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
     content: ({ status }) => <StatusMark status={status} isNamed />,
   },
   { title: "state", type: "text", width: { lg: "120px" }, content: ({ state }) => <StateMark state={state} isNamed /> },
-  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "16fr" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ "2xl": "16fr" }),
 ];
 
 function Facts({ state, user, updatedAt }: InventoryEntry) {

@@ -1,20 +1,14 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeIcon, LeaveTypeName } from "../LeaveType.tsx";
 import { leavePolicies, type LeavePolicyEntry } from "../store.ts";
 import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
 const columns: RecordColumn<LeavePolicyEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", md: "2fr" },
-    noTypography: true,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
+  nameColumn({ width: { xs: "1fr", md: "2fr" } }),
   {
     title: "type",
     name: "policy_type",
@@ -23,13 +17,7 @@ const columns: RecordColumn<LeavePolicyEntry>[] = [
     noTypography: true,
     content: ({ type }) => <LeaveTypeName type={type} />,
   },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { lg: "180px" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ lg: "180px" }),
 ];
 
 const card = ({ name, type, updatedAt, createdAt }: LeavePolicyEntry): CardListEntry => ({

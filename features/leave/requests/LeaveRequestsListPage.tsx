@@ -9,6 +9,7 @@ import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
 import { listWords } from "#kit/section/words.ts";
+import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeName } from "../LeaveType.tsx";
 import { leaveRequests, type LeaveRequestEntry } from "../store.ts";
@@ -71,7 +72,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     noTypography: true,
     content: (request) => <RequestDates {...request} />,
   },
-  { title: "updated", name: "updated_at", type: "date", width: { "2xl": "15fr" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ "2xl": "15fr" }),
 ];
 
 function Facts({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {

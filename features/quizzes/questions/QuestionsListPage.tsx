@@ -20,20 +20,13 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { CollectionsBrowser } from "../collections/CollectionsBrowser.tsx";
 import { collections } from "../names.ts";
 import { questions, type QuestionEntry } from "../store.ts";
 import { collectionParam, questionsIn } from "./inCollection.ts";
 
-const Name = ({ name }: QuestionEntry) => (
-  <span className="flex min-w-0 items-center gap-2">
-    <ActionIcon icon={QuestionCircleRegular} color="blue" />
-    <OverflowText component="span" className="font-semibold text-ink">
-      {name}
-    </OverflowText>
-  </span>
-);
+const Name = ({ name }: QuestionEntry) => <MarkedName mark={<ActionIcon icon={QuestionCircleRegular} color="blue" />}>{name}</MarkedName>;
 
 function Type({ type }: QuestionEntry) {
   const { t } = useTranslation("quizzes");
@@ -41,10 +34,10 @@ function Type({ type }: QuestionEntry) {
 }
 
 const columns: RecordColumn<QuestionEntry>[] = [
-  { title: "name", name: "name", type: "text", width: "3fr", noTypography: true, content: (question) => <Name {...question} /> },
+  nameColumn({ width: "3fr", Name }),
   { title: "type", type: "text", width: { md: "1fr" }, content: (question) => <Type {...question} /> },
   { title: "test", type: "text", width: { md: "90px" }, content: ({ quizzesCount }) => quizzesCount },
-  { title: "updated", name: "updated_at", type: "date", width: { xl: "1fr" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ xl: "1fr" }),
 ];
 
 function Facts(question: QuestionEntry) {

@@ -4,7 +4,7 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { quizStatusIcons } from "../marks.tsx";
 import { quizzes, type QuizEntry } from "../store.ts";
 import { useTestCommands } from "./useTestCommands.tsx";
@@ -16,18 +16,10 @@ function Status({ status }: QuizEntry) {
 const line = ({ status }: QuizEntry) => quizStatusIcons[status];
 
 const columns: RecordColumn<QuizEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", lg: "40fr" },
-    noTypography: true,
-    line,
-    content: ({ name }) => <OverflowText className="font-semibold text-ink">{name}</OverflowText>,
-  },
+  nameColumn({ width: { xs: "1fr", lg: "40fr" }, line }),
   { title: "results", type: "text", width: { md: "110px" }, content: ({ submitted = 0 }) => submitted },
   { title: "status", name: "status", type: "text", width: { lg: "140px" }, content: (quiz) => <Status {...quiz} /> },
-  { title: "updated", name: "updated_at", type: "date", width: { lg: "16fr" }, content: ({ updatedAt }) => updatedAt },
+  updatedColumn({ lg: "16fr" }),
 ];
 
 const card = (quiz: QuizEntry): CardListEntry => ({

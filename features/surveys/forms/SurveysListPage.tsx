@@ -4,7 +4,7 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { Anonymity } from "../Anonymity.tsx";
 import { surveyStatusIcons, SurveyTypeIcon } from "../constants.tsx";
 import { surveys, type SurveyEntry } from "../store.ts";
@@ -12,14 +12,7 @@ import { useSurveyCommands } from "./useSurveyCommands.tsx";
 
 const texts = "surveys:pages.list.columnText";
 
-const Name = ({ name, type }: SurveyEntry) => (
-  <span className="flex min-w-0 items-center gap-2">
-    <SurveyTypeIcon type={type} />
-    <OverflowText component="span" className="font-semibold text-ink">
-      {name}
-    </OverflowText>
-  </span>
-);
+const Name = ({ name, type }: SurveyEntry) => <MarkedName mark={<SurveyTypeIcon type={type} />}>{name}</MarkedName>;
 
 /** An evaluation is answered in its runs, which have a list of their own. */
 const results = ({ type, submitted = 0 }: SurveyEntry) => (type === "evaluation" ? "-" : submitted);
@@ -32,15 +25,7 @@ function Status({ status }: SurveyEntry) {
 const line = ({ status }: SurveyEntry) => surveyStatusIcons[status];
 
 const columns: RecordColumn<SurveyEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", lg: "27fr" },
-    noTypography: true,
-    line,
-    content: (survey) => <Name {...survey} />,
-  },
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "results", type: "text", width: { md: "110px" }, content: results },
   {
     title: "anonymity",
@@ -49,13 +34,7 @@ const columns: RecordColumn<SurveyEntry>[] = [
     content: ({ isAnonymous }) => <Anonymity of="surveys" isAnonymous={isAnonymous} />,
   },
   { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (survey) => <Status {...survey} /> },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { xl: "12fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ xl: "12fr" }),
 ];
 
 const card = (survey: SurveyEntry): CardListEntry => ({

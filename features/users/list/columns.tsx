@@ -3,6 +3,7 @@ import { userParts } from "#common/permissions/userParts.ts";
 import type { Employee } from "#core/records/employee.ts";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { UsersTestPeriodRow } from "../profile/UsersTestPeriodRow.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import type { UsersListView } from "../vocabulary.ts";
@@ -44,13 +45,7 @@ const status = (isDated?: boolean): PeopleColumn => ({
   width: { md: "1.1fr" },
   content: (item) => <StatusCell item={item} isDated={isDated} />,
 });
-const updated: PeopleColumn = {
-  title: "updated",
-  name: "updated_at",
-  type: "date",
-  width: { xl: "1.1fr" },
-  content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-};
+const updated: PeopleColumn = updatedColumn({ xl: "1.1fr" });
 
 /** The columns of a view, from the name on. */
 export function columnsOf(view: UsersListView, tags: boolean): PeopleColumn[] {

@@ -4,19 +4,12 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { HotIcon, vacancyStatusIcons } from "../marks.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { useVacancyCommands } from "../useVacancyCommands.tsx";
 
-const Name = ({ name, isHot }: VacancyEntry) => (
-  <span className="flex min-w-0 items-center gap-1.5">
-    {isHot && <HotIcon />}
-    <OverflowText component="span" className="font-semibold text-ink">
-      {name}
-    </OverflowText>
-  </span>
-);
+const Name = ({ name, isHot }: VacancyEntry) => <MarkedName mark={isHot && <HotIcon />}>{name}</MarkedName>;
 function Status({ status }: VacancyEntry) {
   const { t } = useTranslation("vacancies");
   return <StatusText {...vacancyStatusIcons[status]}>{t(`vacancies:constants.status.${status}`)}</StatusText>;
@@ -24,25 +17,11 @@ function Status({ status }: VacancyEntry) {
 const line = ({ status }: VacancyEntry) => vacancyStatusIcons[status];
 
 const columns: RecordColumn<VacancyEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", lg: "27fr" },
-    noTypography: true,
-    line,
-    content: (vacancy) => <Name {...vacancy} />,
-  },
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "department", name: "department", type: "text", width: { xl: "16fr" }, content: ({ department }) => department?.name ?? "-" },
   { title: "status", name: "status", type: "text", width: "120px", content: (vacancy) => <Status {...vacancy} /> },
   { title: "feedback", type: "text", width: { md: "110px" }, content: ({ feedback }) => feedback ?? "-" },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { "2xl": "12fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ "2xl": "12fr" }),
 ];
 
 const card = (vacancy: VacancyEntry): CardListEntry => ({

@@ -4,21 +4,14 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
-import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { Anonymity } from "../../Anonymity.tsx";
 import { surveyStatusIcons, SurveyTypeIcon } from "../../constants.tsx";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
 import { useEvaluationCommands } from "../useEvaluationCommands.tsx";
 
-const Name = ({ name }: SurveyEvaluationEntry) => (
-  <span className="flex min-w-0 items-center gap-2">
-    <SurveyTypeIcon type="evaluation" />
-    <OverflowText component="span" className="font-semibold text-ink">
-      {name}
-    </OverflowText>
-  </span>
-);
+const Name = ({ name }: SurveyEvaluationEntry) => <MarkedName mark={<SurveyTypeIcon type="evaluation" />}>{name}</MarkedName>;
 
 function Status({ status }: SurveyEvaluationEntry) {
   const { t } = useTranslation("surveys");
@@ -28,15 +21,7 @@ function Status({ status }: SurveyEvaluationEntry) {
 const line = ({ status }: SurveyEvaluationEntry) => surveyStatusIcons[shownStatus(status)];
 
 const columns: RecordColumn<SurveyEvaluationEntry>[] = [
-  {
-    title: "name",
-    name: "name",
-    type: "text",
-    width: { xs: "1fr", lg: "27fr" },
-    noTypography: true,
-    line,
-    content: (evaluation) => <Name {...evaluation} />,
-  },
+  nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "assignments", type: "text", width: { lg: "130px" }, content: ({ assigmentCount }) => assigmentCount ?? 0 },
   {
     title: "anonymity",
@@ -45,13 +30,7 @@ const columns: RecordColumn<SurveyEvaluationEntry>[] = [
     content: ({ isAnonymous }) => <Anonymity of="surveys.evaluations" isAnonymous={isAnonymous} />,
   },
   { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (evaluation) => <Status {...evaluation} /> },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { xl: "12fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ xl: "12fr" }),
 ];
 
 const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({

@@ -4,6 +4,7 @@ import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
+import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { surveyEvaluationResultStatusIcons } from "../../constants.tsx";
 import { surveyEvaluationResults, type SurveyEvaluationResultEntry } from "../../store.ts";
 import { SurveysEvaluationRespondentsProgress } from "../SurveysEvaluationRespondentsProgress.tsx";
@@ -35,13 +36,7 @@ const columns: RecordColumn<SurveyEvaluationResultEntry>[] = [
     content: ({ respondents }) => <SurveysEvaluationRespondentsProgress respondents={respondents} />,
   },
   { title: "respondent", type: "text", width: { lg: "120px" }, content: (run) => <Kind {...run} /> },
-  {
-    title: "updated",
-    name: "updated_at",
-    type: "date",
-    width: { xl: "12fr" },
-    content: ({ updatedAt, createdAt }) => updatedAt || createdAt,
-  },
+  updatedColumn({ xl: "12fr" }),
 ];
 
 const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
