@@ -122,7 +122,8 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       // texts that arrive concern only those who wait for them, unless they fill a gap that is on the screen
       react: { bindI18n: `languageChanged ${englishCame}` },
       appendNamespaceToMissingKey: true,
-      parseMissingKeyHandler: (key) => {
+      parseMissingKeyHandler: (key, standIn?: string) => {
+        if (standIn !== undefined) return standIn;
         const [namespace = ""] = key.split(separator);
         if (!isKnown(namespace)) return key;
         if (i18next.hasResourceBundle(defaultLanguage, namespace)) console.error(`No language has words for "${key}"`);
