@@ -78,6 +78,9 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await changed(page)).toBe("hireDate");
   await page.keyboard.press("Enter");
   expect(await page.getByLabel("Submits").textContent()).toBe("0");
+  await type("1.2.2019");
+  expect(await shown()).toEqual(["01", "02", "2019"]);
+  await type("3.9.2019");
 
   await page.getByRole("button", { name: "Choose date, selected date is 03/09/2019" }).click();
   await page.getByRole("gridcell", { name: "2", exact: true }).click();

@@ -1,6 +1,6 @@
 import { DatePicker, type DatePickerProps } from "@mui/x-date-pickers/DatePicker";
 import type { DateTime } from "luxon";
-import { useMemo } from "react";
+import { useMemo, type ClipboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { MAX_DATE, MIN_DATE, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
@@ -26,6 +26,9 @@ function toPickerDay(value: DateValue, zone: string) {
   return Dates.fromISO(toDay(value) ?? String(value), { zone });
 }
 
+/** How dates stand in tables and letters from which they are copied. */
+const notations = ["d/M/yyyy", "d.M.yyyy", "d-M-yyyy", "yyyy-MM-dd"];
+
 export function DatePickerInput(props: DatePickerInputProps) {
   const { value, onPick, minDateTime, maxDateTime, allowClear = false, titleClear = "", label, timezone = "UTC", ...rest } = props;
   const {
@@ -43,7 +46,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, leave } = useTypedDate(
+  const { fieldRef, shown, leave, goOn } = useTypedDate(
     value,
     onPick,
     onBlur,
@@ -51,6 +54,14 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ({ year }) => year < MIN_DATE.year || year > MAX_DATE.year,
   );
   const day = useMemo(() => toPickerDay(shown, timezone), [shown, timezone]);
+  function paste(event: ClipboardEvent) {
+    const text = event.clipboardData.getData("text").trim();
+    const copied = notations.map((notation) => Dates.fromFormat(text, notation, { zone: timezone })).find(({ isValid }) => isValid);
+    if (!copied || picker.disabled || picker.readOnly) return;
+    event.preventDefault();
+    event.stopPropagation();
+    onPick(copied);
+  }
   const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
   return (
     <PickerLocale>
@@ -77,7 +88,8 @@ export function DatePickerInput(props: DatePickerInputProps) {
             message,
             scrollRef,
             onBlur: leave,
-            textFieldProps,
+            onKeyDown: goOn,
+            textFieldProps: { ...textFieldProps, onPasteCapture: paste },
           }),
           field: { clearable: allowClear, fieldRef, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },

@@ -26,7 +26,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isUnreadable, setUnreadable] = useState(false);
-  const { fieldRef, shown, isRefused, leave } = useTypedDate(value, onPick, onBlur, inputRef);
+  const { fieldRef, shown, isRefused, leave, goOn } = useTypedDate(value, onPick, onBlur, inputRef);
   const moment = useMemo(() => toPickerMoment(shown, zone), [shown, zone]);
   const text = message ?? (isUnreadable || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
@@ -52,6 +52,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
             message: text,
             scrollRef,
             onBlur: leave,
+            onKeyDown: goOn,
             textFieldProps,
           }),
         }}

@@ -24,6 +24,7 @@ export type PickerLook = {
   scrollRef: Ref<HTMLDivElement>;
   inputRef: Ref<DateHandle>;
   onBlur: () => void;
+  onKeyDown?: (event: KeyboardEvent) => void;
   isEmpty?: boolean;
   textFieldProps?: Partial<PickersTextFieldProps>;
 };
@@ -64,7 +65,10 @@ export function pickerTextField(look: Omit<PickerLook, "inputRef">): Partial<Pic
     helperText: message ?? textFieldProps?.helperText,
     className: `${textFieldProps?.className ?? ""} ${isChanged ? "is-changed" : ""} ${isRow ? rowPlaceholder : ""}`,
     onBlur,
-    onKeyDown: keepEnter,
+    onKeyDown(event) {
+      keepEnter(event);
+      look.onKeyDown?.(event);
+    },
     slotProps: {
       ...textFieldProps?.slotProps,
       // a field that knows of its error would add what is typed next to what was typed before

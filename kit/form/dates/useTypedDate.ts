@@ -1,6 +1,6 @@
 import type { FieldRef } from "@mui/x-date-pickers/models";
 import type { DateTime } from "luxon";
-import { useImperativeHandle, useRef, useState, type Ref } from "react";
+import { useImperativeHandle, useRef, useState, type KeyboardEvent, type Ref } from "react";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 
@@ -41,5 +41,18 @@ export function useTypedDate(
     }
     onBlur();
   }
-  return { fieldRef, shown, isRefused, leave };
+
+  /** In which part of the date the last digit was typed. */
+  const typedIn = useRef<number | null>(null);
+  /** "1.2.1990": a mark behind a digit leads on to the next part, unless the picker has gone there by itself. */
+  function goOn(event: KeyboardEvent) {
+    const field = fieldRef.current!;
+    const at = field.getActiveSectionIndex();
+    if (at === null) return;
+    if (/^\d$/.test(event.key)) typedIn.current = at;
+    if (!/^[ ./,:-]$/.test(event.key)) return;
+    event.preventDefault();
+    if (at === typedIn.current && at + 1 < field.getSections().length) field.setSelectedSections(at + 1);
+  }
+  return { fieldRef, shown, isRefused, leave, goOn };
 }
