@@ -193,10 +193,11 @@ journey("somebody is given a form from their own page, where its link can be cop
   expect(storeOf(company).find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
 
   await press(dialog, "Show link");
-  // colleagues see the link, and only those who hand forms out take it back
+  // colleagues learn that there is a form, but could answer it in the other's name if they had the link
   const reader = await company.signIn("employee", `/users/${id}/assign`);
-  await reader.getByRole("row").filter({ hasText: "About the canteen" }).getByRole("button").last().click();
-  await expect.poll(() => reader.getByRole("menuitem").allTextContents()).toEqual(["Copy link"]);
+  const seen = reader.getByRole("row").filter({ hasText: "About the canteen" });
+  await seen.waitFor();
+  expect(await seen.getByRole("button").count()).toBe(0);
   const row = page.getByRole("row").filter({ hasText: "About the canteen" });
   await row.getByRole("button").last().click();
   await page.getByRole("menuitem", { name: "Delete" }).click();
