@@ -58,6 +58,20 @@ journey("what was left half done is found by a part of its name, and ends with t
   expect(await stored()).not.toContain("Translator");
 });
 
+journey("what was typed over a record can still be read when that is gone", async ({ company }) => {
+  const colleague = company.elsewhere("admin");
+  const { body } = await colleague.post("/positions", { name: "Archivist" });
+  const page = await company.signIn("owner", `/positions/${body.result}/edit`);
+  await page.getByLabel("Name").fill("Head archivist");
+  await colleague.delete(`/positions/${body.result}`);
+  await press(page, "Save draft");
+  await entry(page).click();
+  await page.getByRole("link", { name: "Head archivist" }).click();
+  await expect.poll(() => nameOf(page)).toBe("Head archivist");
+  await page.reload();
+  await expect.poll(() => nameOf(page)).toBe("Head archivist");
+});
+
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();

@@ -41,6 +41,8 @@ const slice = createSlice({
 
 export const draftsActions = slice.actions;
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
+/** What somebody typed over a record outlasts it: where a draft lies, the form opens also when the record is gone. */
+export const hasDraft = (state: RootState, id: string) => id in readDrafts(state).forms;
 addToStore({
   key: "drafts",
   reducer: slice.reducer,

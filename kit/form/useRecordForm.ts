@@ -138,11 +138,13 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       methods.reset(ground);
       both.forget();
     }
-    if (!isNew) both.take(methods, ground);
+    // a record that is gone has nothing against what was typed over it
+    const isStored = !isNew && !!item;
+    if (isStored) both.take(methods, ground);
     if (kept && !hadDraft.current) {
       for (const [name, value] of Object.entries(kept.data)) methods.setValue(name as Path<V>, value as never, { shouldDirty: true });
       Object.assign(both.base.current, kept.base);
-      if (!isNew) both.take(methods, ground);
+      if (isStored) both.take(methods, ground);
     }
     hadDraft.current = !!kept;
   });

@@ -12,7 +12,11 @@ test("what other features add to a record is asked for on the way to its page", 
     param: "id",
     store: { entity: "level", relations: { item: ["users"] }, item: { requests: { item } } },
   };
-  const visit = { params: { id: "7" }, location: { key: "here" }, store: { dispatch: () => ({ unwrap: () => Promise.resolve() }) } };
+  const visit = {
+    params: { id: "7" },
+    location: { key: "here", pathname: "/levels/7" },
+    store: { dispatch: () => ({ unwrap: () => Promise.resolve() }) },
+  };
   await prepareRecord(section as unknown as Section<any>, visit as unknown as PageVisit);
   expect(item).toHaveBeenCalledWith({ id: "7", background: false, relations: ["users", "crews"] });
 });

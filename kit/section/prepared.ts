@@ -2,6 +2,7 @@ import type { PageVisit } from "#core/feature.ts";
 import { afterPaint } from "#core/lazy.ts";
 import { asksWithAdded } from "#core/records/additions.ts";
 import { noop } from "#core/requests/errors.ts";
+import { hasDraft } from "../drafts/draftsStore.ts";
 import type { Section } from "./section.ts";
 
 /** What was asked for on the way to a page, by the visit's place in the browser's history. The page does not ask again. */
@@ -29,5 +30,9 @@ export async function prepareRecord({ address, param, store }: Section<any>, vis
   if (!id || isHeld(visit)) return;
   noteAsked(`${address}/${id}`, visit);
   const relations = asksWithAdded(store.entity, store.relations.item ?? []);
-  await visit.store.dispatch(store.item.requests.item({ id, background, relations })).unwrap().catch(noop);
+  const isOver = visit.location.pathname.endsWith("/edit") && hasDraft(visit.store.getState(), id);
+  await visit.store
+    .dispatch(store.item.requests.item({ id, background: background || isOver, relations }))
+    .unwrap()
+    .catch(noop);
 }

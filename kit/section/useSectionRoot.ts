@@ -7,6 +7,8 @@ import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { useAppStore } from "#core/state/hooks.ts";
+import { hasDraft } from "../drafts/draftsStore.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { isAsked } from "./prepared.ts";
 
@@ -41,6 +43,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const isHeld = !!state?.dontLoad;
   const navigation = useNavigationType();
   const asked = useRef<string>(null);
+  const { getState } = useAppStore();
 
   useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
   useEffect(() => () => clearTitle(), []);
@@ -56,7 +59,8 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     // an address that only leads on to the form has asked for the record already
     const isRedirected = navigation === "REPLACE" && asked.current === id;
     asked.current = id;
-    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id))) void load(id, { background: false });
+    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id)))
+      void load(id, { background: address.endsWith("/edit") && hasDraft(getState(), id) });
   }, [id, address]);
 
   useServerEvents({
