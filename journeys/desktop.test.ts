@@ -88,7 +88,8 @@ journey("whatever a page opens, there is one window, and it shows the client", a
 
   await follow("#/terms-of-use", "_blank");
   await page.getByRole("heading", { name: "Terms", exact: false }).first().waitFor();
-  expect(page.context().pages()).toHaveLength(1);
+  // Chromium opens the other one before it can be closed
+  await expect.poll(() => page.context().pages()).toHaveLength(1);
   expect(desktop.outside).toHaveLength(4);
 });
 
