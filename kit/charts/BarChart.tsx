@@ -1,7 +1,8 @@
-import { scaleBand, scaleLinear } from "d3-scale";
+import { nice, ticks as stepsOf } from "d3-array";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
+import { bandsOf } from "./bands.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
@@ -40,26 +41,21 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
   const values = data.map(({ value }) => toNumber(value));
   const largest = Math.max(0, ...values);
-  const y = scaleLinear([0, ticks ? roundUp(largest) : largest || 1], [plotHeight, 0]).nice();
-  const end = y.domain()[1]!;
+  const [, end] = nice(0, ticks ? roundUp(largest) : largest || 1, 10);
+  const heightOf = (value: number) => (value / end) * plotHeight;
   // a short axis has fewer whole steps than were asked for
-  const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : y.ticks(ticks ?? (plotHeight < 120 ? 4 : 8));
+  const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
   const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
-  const positions = data.map((_, index) => String(index));
-  const bands = scaleBand(positions, [0, plotWidth]).paddingInner(0.1).round(true);
-  const thickness =
-    scaleBand(positions, [0, plotWidth / 3])
-      .padding(0.05)
-      .round(true)
-      .bandwidth() || 2;
+  const bands = bandsOf(data.length, plotWidth, 0.1);
+  const thickness = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
   const palette = colorsByName(
     data.map(({ name }) => name),
     colors,
   );
   const room = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
   // among many bars only some have room for their names
-  const named = isLevel || !bands.step() ? 1 : Math.ceil(line / bands.step());
+  const named = isLevel || !bands.step ? 1 : Math.ceil(line / bands.step);
   const shown = active && data[active.index];
 
   return (
@@ -74,7 +70,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
         >
           <g transform={`translate(${left} ${top})`}>
             {marks.map((mark) => (
-              <g key={mark} transform={`translate(0 ${y(mark)})`}>
+              <g key={mark} transform={`translate(0 ${plotHeight - heightOf(mark)})`}>
                 <path d={`M0 0h${plotWidth}`} className={mark === 0 ? "stroke-edge" : "stroke-line-soft"} />
                 <text x={-10} dy="0.35em" textAnchor="end" className="fill-muted">
                   {writeNumber(mark)}
@@ -82,8 +78,8 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
               </g>
             ))}
             {data.map((datum, index) => {
-              const middle = bands(String(index))! + bands.bandwidth() / 2;
-              const size = plotHeight - y(values[index]!);
+              const middle = bands.startOf(index) + bands.width / 2;
+              const size = heightOf(values[index]!);
               return (
                 <g key={index}>
                   <rect

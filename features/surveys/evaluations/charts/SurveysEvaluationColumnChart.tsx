@@ -1,4 +1,4 @@
-import { scaleBand } from "d3-scale";
+import { bandsOf } from "#kit/charts/bands.ts";
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
 import { axisRoom, fitting, letter } from "./levels.ts";
@@ -16,8 +16,7 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const left = axisRoom(levels);
   const plot = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);
-  const bands = scaleBand(names, [0, plot]).paddingInner(0.1).round(true);
-  const band = bands.bandwidth();
+  const { width: band, startOf } = bandsOf(names.length, plot, 0.1);
   const room = Math.floor((band + 4) / letter);
   // names that would lose too much of themselves stand aslant
   const isSlanted = room < 12 && names.some(({ length }) => length > room);
@@ -41,7 +40,7 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
             </g>
           ))}
           {skills.map(({ skill, value }, index) => (
-            <g key={skill} transform={`translate(${bands(skill)! + band / 2} ${height})`}>
+            <g key={skill} transform={`translate(${startOf(index) + band / 2} ${height})`}>
               <SkillBar
                 length={height * value}
                 breadth={isAverage ? band : Math.min(24, band)}

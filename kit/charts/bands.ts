@@ -1,0 +1,6 @@
+/** Places of equal width along an axis, with gaps of a share of them between and around; whole pixels draw sharply. */
+export function bandsOf(count: number, length: number, between: number, around = 0) {
+  const step = Math.floor(length / Math.max(1, count - between + around * 2));
+  const first = Math.round((length - step * (count - between)) / 2);
+  return { step, width: Math.round(step * (1 - between)), startOf: (index: number) => first + step * index };
+}
