@@ -141,6 +141,10 @@ const { promise: firstScreen, resolve: tellFirstScreen } = Promise.withResolvers
 /** Says that the first screen stands, for all that waits in order not to hold it up. */
 export { tellFirstScreen };
 
+/** The first screen of somebody who is being let in. */
+let coming: Promise<unknown> | undefined;
+export const expectScreen = (screen: Promise<unknown>) => void (coming = screen.then(() => void (coming = undefined)));
+
 /** Pages outside the frame tell nothing. */
 const usualStart = 3000;
 const idle = () =>
@@ -161,8 +165,15 @@ export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name
 
 /** Resolves when the first screen stands, or should by now, and the browser has a moment. */
 export async function untilStarted() {
-  await Promise.race([firstScreen, delayedValue(undefined, usualStart)]);
+  await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => coming)]);
   await idle();
+}
+
+/** Whether pictures may come: on the first screen they would take the few connections that words need. */
+export function useTurnOfPictures() {
+  const [isTurn, setTurn] = useState(!coming);
+  useEffect(() => void coming?.then(() => setTurn(true)), []);
+  return isTurn;
 }
 
 /** The same for what only those need who stay. */

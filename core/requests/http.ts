@@ -1,11 +1,31 @@
+import { afterPaint } from "../lazy.ts";
 import { takeEarlyAnswer } from "./early.ts";
-import { addressOfRequest, asReply, fetchRequest, HttpClient, readReply, type HttpHooks } from "./HttpClient.ts";
+import { addressOfRequest, asReply, fetchRequest, HttpClient, readReply, type HttpHooks, type HttpRequest } from "./HttpClient.ts";
 
-/** Every request of the features goes through this one. */
-export const httpClient = new HttpClient(async (request) => {
+async function answer(request: HttpRequest) {
   const early = request.method === "get" && (await takeEarlyAnswer(addressOfRequest(request), request.headers.get("Authorization")));
   return readReply(early || (await fetchRequest(request)), request);
+}
+
+const unanswered = new Set<Promise<unknown>>();
+
+/** Every request of the features goes through this one. */
+export const httpClient = new HttpClient((request) => {
+  const reply = answer(request);
+  unanswered.add(reply);
+  const end = () => void unanswered.delete(reply);
+  reply.then(end, end);
+  return reply;
 });
+
+/** Waits until the service has answered all that the page on the screen asks for, also what it asks for once it is drawn. */
+export async function untilAnswered() {
+  await afterPaint();
+  while (unanswered.size) {
+    await Promise.allSettled(unanswered);
+    await afterPaint();
+  }
+}
 
 /** Only opens the event stream: the body arrives as a stream, and every status counts as a reply. */
 export const streamClient = new HttpClient(

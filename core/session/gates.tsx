@@ -3,8 +3,9 @@ import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
-import { delayedValue, tellFirstScreen } from "../lazy.ts";
+import { delayedValue, expectScreen, tellFirstScreen } from "../lazy.ts";
 import { loadPage, preparePage } from "../navigation/preparePage.ts";
+import { untilAnswered } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
@@ -18,6 +19,8 @@ const useAddress = () => {
 
 /** Longer than this the page does not hold back the frame around it. */
 const pageDelay = 1500;
+/** Longer than this the page on the screen does not hold back what else the client needs. */
+const screenDelay = 3000;
 
 /**
  * Lets people in: confirms a session that the browser kept, right where the user is, and fetches the code of the whole page
@@ -29,6 +32,7 @@ function useEntrance() {
   const matches = useMatches();
   const location = useLocation();
   const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
+  const [drawn] = useState(() => Promise.withResolvers<void>());
 
   useEffect(() => {
     if (state === "settled") return;
@@ -42,10 +46,13 @@ function useEntrance() {
       const page = preparePage(matches, location, store);
       await Promise.race([page.ready, delayedValue(undefined, pageDelay)]);
       startTransition(() => setState("settled"));
-      void page.whole.then(() => tellFirstScreen());
+      await Promise.race([Promise.all([page.whole, drawn.promise]).then(untilAnswered), delayedValue(undefined, screenDelay)]);
+      tellFirstScreen();
     }
-    void open();
+    expectScreen(open());
   }, []);
+  // what the page asks for as it comes has been asked for by now
+  useEffect(() => void (state === "settled" && drawn.resolve()), [state]);
   return state;
 }
 
