@@ -17,8 +17,8 @@ import { emojis } from "./scripts/emojis.ts";
 const menuTexts = "virtual:menu-texts/";
 
 /**
- * The menu and the window's title name every section, but a section's texts load with the section.
- * This gathers the few texts of each feature that the frame shows into one small module a language.
+ * The menu, the window's title and the dashboard say something of every section, but a section's texts load with the section.
+ * This gathers the few texts of each feature that show there into one small module a language.
  */
 function frameTexts(): Plugin {
   return {
@@ -33,8 +33,8 @@ function frameTexts(): Plugin {
         if (!existsSync(file)) continue;
         this.addWatchFile(file);
         const { default: texts } = await import(`${pathToFileURL(file).href}?at=${statSync(file).mtimeMs}`);
-        const { navMenu, tray, helmet, helmetRegistration, helmetExternal } = texts;
-        gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal };
+        const { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets } = texts;
+        gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets };
       }
       return `export default ${JSON.stringify(gathered)}`;
     },
@@ -85,17 +85,23 @@ const leanRecords: Plugin = {
   },
 };
 
-/** The theme lets no control ripple, and what draws the ripples is large. */
-const noRipples: Plugin = {
-  name: "no-ripples",
+/** Large parts of libraries that nothing asks for. */
+const unused: Record<string, string> = {
+  // the theme lets no control ripple
+  "./TouchRipple.mjs": "export default () => null;",
+  // rules of series in English sentences
+  "./nlp/index": "export const [fromText, parseText, toText, isFullyConvertible] = [];",
+};
+const withoutUnused: Plugin = {
+  name: "without-unused",
   apply: "build",
   enforce: "pre",
-  resolveId: (id) => (id === "./TouchRipple.mjs" ? "\0no-ripples" : undefined),
-  load: (id) => (id === "\0no-ripples" ? "export default () => null;" : undefined),
+  resolveId: (id) => (Object.hasOwn(unused, id) ? `\0unused:${id}` : undefined),
+  load: (id) => unused[id.replace("\0unused:", "")],
 };
 
 /** What those who are signed in need next; the page names it ahead of the code that imports it. */
-const soon = new Set(["frame", "list-pages"]);
+const soon = /\/(MainLayout|RecordListPage)\.tsx$/;
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {
@@ -120,7 +126,7 @@ const fetchEarly: Plugin = {
       };
       for (const name of named) part(name)!.dynamicImports.forEach(add);
       const first = [...files];
-      for (const [name, file] of Object.entries(bundle)) if (file.type === "chunk" && soon.has(file.name)) add(name);
+      for (const [name, file] of Object.entries(bundle)) if (file.type === "chunk" && file.moduleIds.some((id) => soon.test(id))) add(name);
       const next = JSON.stringify([...files].slice(first.length).map((file) => `/${file}`));
       return [
         ...first.map((file) => ({
@@ -160,7 +166,19 @@ const packed: Plugin = {
 const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
 
 export default defineConfig({
-  plugins: [frameTexts(), emojis, plainIcons, leanRecords, noRipples, findNeeds, fetchEarly, tailwind(), react(), packed, offlineWorker()],
+  plugins: [
+    frameTexts(),
+    emojis,
+    plainIcons,
+    leanRecords,
+    withoutUnused,
+    findNeeds,
+    fetchEarly,
+    tailwind(),
+    react(),
+    packed,
+    offlineWorker(),
+  ],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),

@@ -1,131 +1,145 @@
+// Which code comes in which file. A browser fetches only a few files at once and pays for each, so what the same pages need comes
+// together, and small pieces join others wherever the pages that could do without them lose less than the rest wins.
+import { deflateRawSync } from "node:zlib";
 import type { Plugin, Rolldown } from "vite";
+import { joinPieces, type Piece } from "./joinPieces.ts";
+import { byBundler, readNeeds, type InfoOf } from "./needs.ts";
 
-/**
- * What every page needs and a new version of the client seldom changes: kept ahead by the offline worker.
- * Texts with elements in them are rare, and bring a parser along.
- */
-const lasting =
-  /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//;
-
-/** Where the staff's code is first needed, in the order in which a page comes to need it. */
-const places: [name: string, begins: RegExp][] = [
-  ["frame", /[\\/]app[\\/]layout[\\/](MainLayout|tray[\\/]tools)\.tsx$|(?<!External)ToolItem\.tsx$|[\\/]useDrafts\.ts$/],
-  ["workers", /[\\/]use\w+Worker\.tsx?$/],
-  ["list-pages", /[\\/]kit[\\/](section[\\/](RecordListPage|SectionRoot|CardFacts|filterPanel)|dictionary[\\/]DictionaryListPage)\.tsx$/],
-  // what opens at a press: fetched once the page stands
-  ["menus", /[\\/](kit[\\/]menu[\\/](OpenMenu|ChoiceMenu)|tray[\\/](TrayTools|ToolChoices)|ProfilePopover)\.tsx$/],
+/** What is there before any page. */
+const always: [name: string, begins: RegExp][] = [
+  // the first script asks the service before the others have come
+  ["start", /\/app\/start\.ts$/],
+  // What a new version of the client seldom changes: kept ahead by the offline worker. Texts with elements in them are rare, and bring
+  // a parser along.
   [
-    "panels",
-    /[\\/](features[\\/]dashboard[\\/](DashboardRoot|preparePanels|page[\\/]DashboardPage|widgets[\\/]WidgetContent)|ComingDaysWidget)\.tsx?$/,
+    "vendors",
+    /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//,
   ],
-  ["forms", /[\\/]kit[\\/](section[\\/]RecordFormPage|dictionary[\\/]DictionaryForm)\.tsx$/],
+  ["client", /\/(app\/(main\.tsx|workers\/coreWorkers\.ts)|core\/constants\/options\.ts)$/],
 ];
-/** The pages that strangers read, feature by feature, and the tools in the corner of some. */
-const forStrangers = /[\\/](?:features[\\/](\w+)[\\/](?:.+[\\/])?publicPages|layout[\\/](tray)[\\/]choiceTools)\.tsx?$/;
-/** Little things in forms that stand on many other pages too, which should not fetch the forms for them. */
-const little = /[\\/](headless-svg|useSlotProps|core[\\/]forms)[\\/]/;
-/** Who imports it seems to need every control there is. */
-const allControls = /@mui[\\/]material[\\/]index\.m?js$/;
 
-const needs = new Map<string, Set<string>>();
-/** How much code there is of each kind of need. */
-const sizes = new Map<string, number>();
-/** In letters as they are written; some 4 KB when it is sent. */
-const worthAFile = 90_000;
-/** The tools of the top bar have few words each, and all are there from the beginning. */
-const toolTexts = /[\\/](?:app[\\/]layout|features[\\/](\w+))[\\/]texts[\\/](en|uk|ru)\.ts$/;
-const toolItem = /[\\/]features[\\/](\w+)[\\/]\w+ToolItem\.tsx$/;
-const withTools = new Set<string | undefined>([undefined]);
+/** What comes with the first page of whoever has signed in, so that the pages after it have it already. */
+const frame =
+  /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
+/** Pages that are opened by their addresses more often than others, with all that they load by themselves. */
+const often: [begins: RegExp, times: number][] = [
+  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 50],
+  [/\/(people|UsersInfoPage)\.tsx$/, 20],
+  [/\/(people|Candidate(sInfoPage|Profile))\.tsx$/, 20],
+  [/\/(people|ProfileInfoPage)\.tsx$/, 20],
+  [/\/(use\w+|section)Worker\.ts$/, 3],
+];
+/** Lists are where most go first. */
+const listed = /List(Page)?\.tsx$/;
+/** Pages that people read without having signed in, mostly once and on a phone, and what stands in the corner of each. */
+const forStrangers = /\/(publicPages|auth\/pages)\.tsx?$/;
+const corner = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
+const [framed, strange] = [300, 60];
+
+/** Texts load by language, with the pages that say them. */
+const texts = /\/(texts|menuTexts|words|locales)\//;
+
+/** Who imports it seems to need every control there is. */
+const allControls = /@mui\/material\/index\.m?js$/;
+
+/** By the module's address, the name of the file in which it comes. */
+const files = new Map<string, string>();
 
 /** Finds out who needs which code, before it is put together. */
 export const findNeeds: Plugin = {
   name: "find-needs",
   apply: "build",
   buildEnd() {
-    const note = (id: string, by: string) => {
-      const needed = needs.get(id) ?? new Set();
-      if (needed.has(by) || lasting.test(id)) return;
-      needs.set(id, needed.add(by));
-      for (const imported of this.getModuleInfo(id)?.importedIds ?? []) note(imported, by);
-    };
-    needs.clear();
-    sizes.clear();
+    files.clear();
+    const ids = [...this.getModuleIds()].toSorted();
+    const greedy = ids.filter((id) => allControls.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
+    if (greedy.length) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
     // the gallery shows all at once
-    if (![...this.getModuleIds()].some((id) => id.endsWith("/app/main.tsx"))) return;
-    for (const id of this.getModuleIds()) {
-      const greedy = allControls.test(id) && this.getModuleInfo(id)?.importers;
-      if (greedy) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
-      const by = forStrangers.exec(id)?.slice(1).find(Boolean) ?? places.find(([, begins]) => begins.test(id))?.[0];
-      if (by) note(id, by);
-      const feature = toolItem.exec(id)?.[1];
-      if (feature) withTools.add(feature);
-    }
-    for (const id of needs.keys()) {
-      const need = needOf(id);
-      sizes.set(need, (sizes.get(need) ?? 0) + (this.getModuleInfo(id)?.code?.length ?? 0));
-    }
+    if (ids.some((id) => id.endsWith("/app/main.tsx"))) putTogether(ids, (id) => this.getModuleInfo(id));
   },
 };
 
-/** Which strangers need it, and the place where the staff first do. */
-function readNeed(id: string) {
-  const needed = needs.get(id)!;
-  const strangers = [...needed].filter((name) => !places.some(([place]) => place === name)).toSorted();
-  return { strangers, place: places.findIndex(([name]) => needed.has(name)) };
-}
-function needOf(id: string) {
-  const { strangers, place } = readNeed(id);
-  return ["public", ...strangers, place + 1].join("-");
-}
-
-/**
- * What strangers need stands apart from the rest, and what only those of some features need apart from that of others, unless
- * it is too little for a file of its own.
- */
-function nameByNeed(id: string) {
-  if (!needs.has(id)) return null;
-  const { strangers, place } = readNeed(id);
-  const need = needOf(id);
-  if (strangers.length) {
-    // many a page takes some line of the core, and would fetch all that strangers see for it
-    if (place < 0) return /[\\/]core[\\/]/.test(id) ? "public-1" : need;
-    return sizes.get(need)! > worthAFile ? need : `public-${place + 1}`;
+export function putTogether(ids: string[], infoOf: InfoOf) {
+  const needsOf = readNeeds(infoOf);
+  /** All that some modules need, beyond what has its file already. */
+  function reach(entries: string[]) {
+    const reached = new Set(entries);
+    const next = entries.flatMap((id) => needsOf(id, true));
+    for (let id = next.pop(); id; id = next.pop()) {
+      if (reached.has(id) || files.has(id)) continue;
+      reached.add(id);
+      next.push(...needsOf(id, false));
+    }
+    return reached;
   }
-  const [name] = places[place]!;
-  // panels share some lines with menus, but draw none
-  if (name === "menus" && needs.get(id)!.has("panels")) return "controls";
-  return name === "forms" && little.test(id) ? "list-pages" : name;
+  const put = (name: string, entries: string[]) => reach(entries).forEach((id) => files.set(id, name));
+
+  for (const [name, begins] of always)
+    put(
+      name,
+      ids.filter((id) => begins.test(id) && !files.has(id)),
+    );
+  const rest = ids.filter((id) => !files.has(id) && !texts.test(id));
+  const loaded = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));
+  const entries = rest.filter((id) => loaded.has(id));
+  const like = (pattern: RegExp) => entries.filter((id) => pattern.test(id));
+  const rare = entries.filter((id) => ![frame, forStrangers, ...often.map(([begins]) => begins)].some((pattern) => pattern.test(id)));
+  const pieces = piecesOf(rest, [
+    { reached: reach(like(frame)), times: framed, isFrame: true },
+    ...like(forStrangers).map((id) => ({ reached: reach([id, ...like(corner)]), times: strange, isStrange: true })),
+    ...often.map(([begins, times]) => ({ reached: reach(like(begins)), times })),
+    ...rare.map((id) => ({ reached: reach([id]), times: listed.test(id) ? 5 : 1 })),
+  ]);
+  for (const [id, piece] of pieces) {
+    piece.size += sizeOf(infoOf(id)?.code);
+    for (const needed of needsOf(id, true)) if (pieces.has(needed) && pieces.get(needed) !== piece) piece.needs.add(pieces.get(needed)!);
+  }
+  const names = new Set<string>();
+  const joined = joinPieces(new Set(pieces.values()));
+  for (const { ids: together } of joined) {
+    const main = together.find((id) => loaded.has(id)) ?? together[0]!;
+    const base = /[\w-]+(?=\.\w+$)/.exec(main)?.[0] ?? "part";
+    let name = base;
+    for (let count = 2; names.has(name); count++) name = `${base}-${count}`;
+    names.add(name);
+    for (const id of together) files.set(id, name);
+  }
+  return joined;
 }
 
-function nameOfTexts(id: string) {
-  const [path, feature, language] = toolTexts.exec(id) ?? [];
-  return path && withTools.has(feature) ? `tools-${language}` : null;
+type Visit = { reached: Set<string>; times: number; isFrame?: boolean; isStrange?: boolean };
+
+/** Modules that the same visits need belong together in any case. */
+function piecesOf(ids: string[], visits: Visit[]): Map<string, Piece> {
+  // a visit that counts twenty times is there twenty times
+  const all = visits.flatMap((visit) => Array.from({ length: visit.times }, () => visit));
+  const bitsOf = (isIn: (visit: Visit) => boolean | undefined) => {
+    const bits = new Uint32Array(Math.ceil(all.length / 32));
+    for (const [place, visit] of all.entries()) if (isIn(visit)) bits[place >> 5]! |= 1 << (place & 31);
+    return bits;
+  };
+  const pieces = new Map<string, Piece>();
+  const found = new Map<string, Piece>();
+  for (const id of ids) {
+    const isFramed = visits[0]!.reached.has(id);
+    const there = bitsOf(({ reached, isStrange }) => reached.has(id) || (isFramed && !isStrange));
+    const paying = bitsOf(({ reached, isFrame, isStrange }) => reached.has(id) && (!isFramed || isFrame || isStrange));
+    const key = paying.join();
+    // what nothing needs is not in the client
+    if (!paying.some(Boolean)) continue;
+    const piece = pieces.get(key) ?? { ids: [], size: 0, there, paying, needs: new Set() };
+    piece.ids.push(id);
+    pieces.set(key, piece);
+    found.set(id, piece);
+  }
+  return found;
 }
 
-/** Code is put together by who needs it, since a browser fetches only a few files at once. */
+/** About what is sent, in bytes. */
+const sizeOf = (code?: string | null) => deflateRawSync((code ?? "").replace(/\/\*[^]*?\*\/|\s+/g, " "), { level: 1 }).length / 2;
+
 export const chunks: Rolldown.CodeSplittingGroup[] = [
   // what fetches the others must not come with them
-  { name: "fetch", test: "vite/preload-helper", priority: 9 },
-  // the first script asks the service before the others have come
-  { name: "start", test: /[\\/]app[\\/]start\.ts$/, priority: 8 },
-  { name: "vendors", test: lasting, priority: 7 },
-  { name: "client", test: /[\\/](app[\\/](main\.tsx|workers[\\/]coreWorkers\.ts)|core[\\/]constants[\\/]options\.ts)$/, priority: 6 },
-  { name: nameOfTexts, debugName: "tools' texts", priority: 6 },
-  { name: nameByNeed, debugName: "by need", priority: 5, includeDependenciesRecursively: false },
-  {
-    name: "charts",
-    test: /[\\/](kit[\\/]charts[\\/](?!useSize)|d3-(array|color|format|interpolate|path|scale|shape|time)[\\/])/,
-    priority: 4,
-    includeDependenciesRecursively: false,
-  },
-  // icons of a few lines each, by the pages that show them together
-  {
-    name: "icons",
-    test: /[\\/]headless-svg[\\/]/,
-    priority: 3,
-    minShareCount: 2,
-    entriesAware: true,
-    entriesAwareMergeThreshold: 12_000,
-    includeDependenciesRecursively: false,
-  },
+  { name: "fetch", test: byBundler, priority: 2 },
+  { name: (id) => files.get(id) ?? null, debugName: "by need", priority: 1, includeDependenciesRecursively: false },
 ];
