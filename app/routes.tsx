@@ -7,7 +7,6 @@ import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
 import { loadPage, preparePage, type Place } from "#core/navigation/preparePage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
-import { features } from "#features/index.ts";
 import { prepareProfile } from "#features/profile/public.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
@@ -19,8 +18,7 @@ const errorPages = () => import("./pages/errorPages.tsx");
 /** The frame comes together with the tools in its top bar and the texts of both. */
 async function loadLayout() {
   const tools = (registry.layout?.tray ?? []).map(({ component: Tool }, index) => <Tool key={index} />);
-  const speakers = features.filter(({ layout }) => layout?.tray).map(({ key }) => key);
-  const [layout] = await Promise.all([import("./layout/MainLayout.tsx"), preload(tools), loadNamespaces("layouts", ...speakers)]);
+  const [layout] = await Promise.all([import("./layout/MainLayout.tsx"), preload(tools), loadNamespaces("layouts")]);
   return layout;
 }
 const MainLayout = lazyNamed(loadLayout, "MainLayout");

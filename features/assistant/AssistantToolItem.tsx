@@ -1,5 +1,5 @@
 import { ChatHelpRegular } from "@fluentui/react-icons";
-import { useTranslation } from "react-i18next";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { DialogTool } from "#kit/page/DialogTool.tsx";
 
@@ -7,11 +7,11 @@ const AssistantChatPanel = lazyNamed(() => import("./AssistantChatPanel.tsx"), "
 
 /** Help that is at hand on every page. */
 export function AssistantToolItem() {
-  const { t } = useTranslation("assistant");
+  const say = useMenuText();
   return (
     <DialogTool
       icon={ChatHelpRegular}
-      caption={t("assistant:tray.toolItem.assistant.tooltip")}
+      caption={say("assistant:tray.toolItem.assistant.tooltip")}
       dialog={(close) => <AssistantChatPanel handleClose={close} />}
     />
   );

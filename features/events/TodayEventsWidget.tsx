@@ -1,25 +1,27 @@
 import { CalendarLtr16Regular, ArrowRepeatAll16Regular } from "@fluentui/react-icons";
-import { useMemo, useState } from "react";
-import { useTranslation } from "react-i18next";
+import { useState } from "react";
 import type { Id } from "#common/api.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import { event } from "#common/records/event.ts";
-import { toWall, writeWall } from "#common/wallTime.ts";
+import { moveWall, toWall, writeWall } from "#common/wallTime.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { markOf } from "#kit/list/colors.ts";
+import { isPaletteColor, markOf } from "#kit/list/colors.ts";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { occurrenceAddress } from "./address.ts";
-import { eventEntries, type CalendarEntry } from "./occurrences.ts";
+import type { CalendarEntry } from "./occurrences.ts";
 
 const texts = "events:widgets.today";
+const SeriesOfDay = lazyNamed(() => import("./SeriesOfDay.tsx"), "SeriesOfDay");
 
 /** What is planned for today, by the widget that shows it; a panel that is being put together has a preview. */
 const useTodayEvents = declareList({
@@ -42,11 +44,11 @@ export function TodayEventsWidget(props: WidgetProps) {
 const colors: PaletteColor[] = ["blue", "amber", "sky"];
 
 function Sample(props: WidgetProps) {
-  const { t } = useTranslation("events");
+  const say = useMenuText();
   const { timezone } = useTimezone();
   const [now] = useState(Date.now);
   const start = writeWall(toWall(now, timezone));
-  const list = colors.map((color, place) => ({ key: color, title: t(`${texts}.mock.title`, { number: place + 1 }), start, color }));
+  const list = colors.map((color, place) => ({ key: color, title: say(`${texts}.mock.title`, { number: place + 1 }), start, color }));
   return <Frame {...props} list={list} />;
 }
 
@@ -56,23 +58,29 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
   const follow = useSoon(load);
   useServerEvents({ "events:item.update": follow, [streamReopened]: follow });
-  const entries = useMemo(
-    () => eventEntries(list, { first: today, last: today }, timezone).toSorted((one, other) => one.start.localeCompare(other.start)),
-    [list, today, timezone],
+  const draw = (rows: Row[]) => (
+    <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );
-  return <Frame {...props} list={entries} status={status} onReload={load} />;
+  if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} draw={draw} />;
+  const rows = list.map(({ id, title, type, start, end }) => {
+    const [from, to] = [start, end].map((time) => moveWall(time, "utc", timezone)) as [string, string];
+    const color = isPaletteColor(type?.color) ? type.color : undefined;
+    return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
+  });
+  // those of yesterday stay until today's have come
+  return draw(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
 }
 
 function Frame({ mode, name, ...loaded }: WidgetProps & { list: Row[]; status?: RequestStatus; onReload?: () => void }) {
-  const { t } = useTranslation("events");
+  const say = useMenuText();
   return (
     <WidgetList
-      title={name || t(`${texts}.title`)}
+      title={name || say(`${texts}.title`)}
       {...loaded}
       keyOf={({ key }) => key}
       to={mode === "view" && (({ occurrence }) => occurrenceAddress(occurrence!))}
       draw={(entry) => <Content {...entry} />}
-      empty={t(`${texts}.empty`)}
+      empty={say(`${texts}.empty`)}
     />
   );
 }

@@ -1,14 +1,12 @@
 import { ImageRegular } from "@fluentui/react-icons";
 import { useState, type ComponentProps } from "react";
-import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useFileView, type ViewOptions } from "./view.ts";
 
-type FileImageProps = Omit<ComponentProps<"img">, "id" | "src"> & ViewOptions & { id: Id };
+type FileImageProps = Omit<ComponentProps<"img">, "id" | "src" | "alt"> & ViewOptions & { id: Id; alt: string };
 
 /** A stored picture. It loads when it comes into view; the caller's classes reserve its place. */
 export function FileImage({ id, size, isTmp, alt, className = "", onError, ...props }: FileImageProps) {
-  const { t } = useTranslation("files");
   const { src } = useFileView();
   const [missing, setMissing] = useState<Id>();
   if (missing === id)
@@ -19,7 +17,7 @@ export function FileImage({ id, size, isTmp, alt, className = "", onError, ...pr
     );
   return (
     <img
-      alt={alt ?? t("files:components.image.avatar")}
+      alt={alt}
       draggable={false}
       loading="lazy"
       decoding="async"

@@ -44,7 +44,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
     <SideSheet
       icon={status === "loading" ? <Spinner /> : <AlertRegular fontSize={20} />}
       title={t(`${texts}.toolItemList.title`)}
-      subtitle={t(`${texts}.toolItemList.unread`, { unread })}
+      subtitle={t("notifications:tray.toolItem.notifications.unread", { unread })}
       closeLabel={t(`${texts}.toolItemList.buttons.close`)}
       close={close}
       footer={unread > 0 && readAll}

@@ -1,7 +1,7 @@
 import { AlertRegular } from "@fluentui/react-icons";
 import { useEffect } from "react";
-import { useTranslation } from "react-i18next";
 import type { IconComponent } from "#core/feature.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
 import { DialogTool } from "#kit/page/DialogTool.tsx";
@@ -13,7 +13,7 @@ const NotificationsPanel = lazyNamed(() => import("./NotificationsPanel.tsx"), "
 
 /** The bell of the top bar: how much waits to be read, and the newest notices below it. */
 export function NotificationsToolItem() {
-  const { t } = useTranslation("notifications");
+  const say = useMenuText();
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
   useEffect(() => {
@@ -24,8 +24,8 @@ export function NotificationsToolItem() {
   return (
     <DialogTool
       icon={unread > 0 ? RingingBell : AlertRegular}
-      caption={t("notifications:tray.toolItem.notifications.tooltip")}
-      aria-description={unread > 0 ? t("notifications:components.toolItemList.unread", { unread }) : undefined}
+      caption={say("notifications:tray.toolItem.notifications.tooltip")}
+      aria-description={unread > 0 ? say("notifications:tray.toolItem.notifications.unread", { unread }) : undefined}
       dialog={(close) => <NotificationsPanel close={close} />}
     >
       {unread > 0 && <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>}

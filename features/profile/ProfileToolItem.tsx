@@ -1,6 +1,6 @@
 import IconButton from "@mui/material/IconButton";
 import { Suspense, useEffect, useState } from "react";
-import { useTranslation } from "react-i18next";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -11,13 +11,13 @@ loadWhenIdle(ProfilePopover.preload);
 
 /** The signed-in user in the corner of every page: who it is, the way to the own profile, and the way out. */
 export function ProfileToolItem() {
-  const { t } = useTranslation("profile");
+  const say = useMenuText();
   const { data, load } = useProfile();
   // there is no menu until somebody opens it
   const [opened, setOpened] = useState<{ anchor?: HTMLElement }>();
   useEffect(() => void (data ?? load({ isWhole: false })), [data, load]);
 
-  const label = data?.name.trim() || t("profile:helmet");
+  const label = data?.name.trim() || say("profile:helmet");
   return (
     <>
       <ClampedTooltip title={label}>

@@ -1,6 +1,6 @@
 import { SearchRegular } from "@fluentui/react-icons";
 import { useEffect } from "react";
-import { useTranslation } from "react-i18next";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { DialogTool } from "#kit/page/DialogTool.tsx";
 
@@ -8,13 +8,13 @@ const SearchBar = lazyNamed(() => import("./SearchBar.tsx"), "SearchBar");
 
 /** Finds people and vacancies from every page. */
 export function SearchToolItem() {
-  const { t } = useTranslation("search");
+  const say = useMenuText();
   useEffect(() => loadWhenIdle(SearchBar.preload), []);
   return (
     <DialogTool
       icon={SearchRegular}
-      caption={t("search:components.item.tooltip.text")}
-      tooltip={t("search:components.item.tooltip.search")}
+      caption={say("search:tray.toolItem.search.caption")}
+      tooltip={say("search:tray.toolItem.search.tooltip")}
       dialog={(close) => <SearchBar close={close} />}
     />
   );

@@ -98,7 +98,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                         customLabel({ datum, index, place: "axis", type })
                       ) : isLevel ? (
                         // a long name takes two lines
-                        <foreignObject x={-bands.step() / 2} y={-11} width={bands.step()} height={28}>
+                        <foreignObject x={-bands.step / 2} y={-11} width={bands.step} height={28}>
                           <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] wrap-anywhere text-muted">
                             {nameOf(datum)}
                           </div>

@@ -1,10 +1,12 @@
 import Alert from "@mui/material/Alert";
 import { useState } from "react";
 import { useForm, useWatch, type Resolver } from "react-hook-form";
+import { useTranslation } from "react-i18next";
 import { diagramData, diagramPeriods, diagramTimes, type DiagramSettings, type WidgetFilters } from "#common/records/dashboard.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { translate } from "#core/i18n/translator.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
@@ -12,7 +14,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { WidgetEntry } from "../store.ts";
-import { aboutOf, useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { aboutOf, widgetTypes } from "../widgets/types.ts";
 import { FormTabs } from "./FormTabs.tsx";
 import type { NewWidget } from "./useWidgetDialog.tsx";
 import { toPayload } from "./widgetSettings.ts";
@@ -73,7 +75,8 @@ export type DiagramFormProps = {
 
 /** Sets up a diagram: what it counts, over what time, and who is left out. */
 export function DiagramForm({ item, send }: DiagramFormProps) {
-  const { t } = useWidgetTexts();
+  const { t } = useTranslation("dashboard");
+  const say = useMenuText();
   const { getState } = useAppStore();
   const { timezone } = useTimezone();
   const [[first, last]] = useState(() => [earliest(), new Date()]);
@@ -135,7 +138,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
           label={t(`${texts}.subject.label`)}
           required
           disabled
-          options={types.map(([value, { name }]) => ({ value, label: t(name) }))}
+          options={types.map(([value, { name }]) => ({ value, label: say(name) }))}
         />
         <InputSelectField {...choice("dataToDisplay", diagramData)} required />
         <div className="grid gap-5 sm:grid-cols-2">
@@ -152,7 +155,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
         {about && (
           <Alert severity="info">
             <b className="block font-semibold">{t(`${texts}.informText`)}</b>
-            {t(about)}
+            {say(about)}
           </Alert>
         )}
       </FormTabs>

@@ -1,9 +1,11 @@
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import Alert from "@mui/material/Alert";
 import { useForm, useWatch } from "react-hook-form";
+import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { InferOutput } from "valibot";
 import type { WidgetFilters, WidgetSize } from "#common/records/dashboard.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
@@ -13,7 +15,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { WidgetSize1x1Icon, WidgetSize2x1Icon } from "#kit/icons/glyphs.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { WidgetEntry } from "../store.ts";
-import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { widgetTypes } from "../widgets/types.ts";
 import { FormTabs } from "./FormTabs.tsx";
 import type { NewWidget } from "./useWidgetDialog.tsx";
 import { toPayload } from "./widgetSettings.ts";
@@ -46,7 +48,8 @@ export type WidgetFormProps = {
 
 /** What may be put on the panel: what the user has the keys for, and what is there only once if it is not there yet. */
 function useTypes(held: string[]) {
-  const { t, i18n } = useWidgetTexts();
+  const { i18n } = useTranslation("dashboard");
+  const say = useMenuText();
   const { can } = useAuth();
   const order = new Intl.Collator(i18n.language, { sensitivity: "base" });
   return Object.entries(widgetTypes())
@@ -56,13 +59,14 @@ function useTypes(held: string[]) {
         !(widget.uniq && held.includes(type)) &&
         (!widget.permissions || can({ required: widget.permissions })),
     )
-    .map(([value, { name }]) => ({ value, label: t(name) }))
+    .map(([value, { name }]) => ({ value, label: say(name) }))
     .toSorted((one, other) => order.compare(one.label, other.label));
 }
 
 /** Chooses a widget, or sets up a number: its name, its colour and what it counts. */
 export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
-  const { t } = useWidgetTexts();
+  const { t } = useTranslation("dashboard");
+  const say = useMenuText();
   const { getState } = useAppStore();
   const can = useCan();
   const types = useTypes(held);
@@ -116,7 +120,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
             <ColorSelectField name="color" label={label("colorIndicator")} required withoutNoColor markDirty={!!item} />
           </div>
         )}
-        {isNumber && <Alert severity="info">{t(widget.about)}</Alert>}
+        {isNumber && <Alert severity="info">{say(widget.about)}</Alert>}
         <WidgetSample {...{ type, name: title, color, size }} />
       </FormTabs>
     </FormWrapper>

@@ -2,9 +2,10 @@ import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { WidgetFilterParts } from "#core/feature.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
-import { aboutOf, useWidgetTexts } from "../widgets/types.ts";
+import { aboutOf } from "../widgets/types.ts";
 
 /** In this order a widget tells of its filters. */
 const order = (
@@ -18,7 +19,8 @@ type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values
 
 /** What a number counts. */
 export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
-  const { t } = useWidgetTexts();
+  const { t } = useTranslation("dashboard");
+  const sayEarly = useMenuText();
   const { t: say } = useTranslation(Object.values(nothing).map((text) => text.split(":")[0]!));
   const about = aboutOf(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
@@ -33,7 +35,7 @@ export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
     });
   return (
     <div className="grid gap-4 px-5 pt-1 pb-5">
-      {about && <Alert severity="info">{t(about)}</Alert>}
+      {about && <Alert severity="info">{sayEarly(about)}</Alert>}
       {lines.length > 0 && (
         <div>
           <h3 className="mb-1 font-semibold text-ink">{t("dashboard:modals.info.filters")}</h3>

@@ -1,7 +1,8 @@
 import { useTranslation } from "react-i18next";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { DeleteButton } from "#kit/editors/RowButton.tsx";
 import type { WidgetEntry } from "../store.ts";
-import { useWidgetTexts, widgetTypes } from "../widgets/types.ts";
+import { widgetTypes } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
 /** A widget as it will look, with a button that takes it away. What nobody knows here stays as it is. */
@@ -26,6 +27,9 @@ export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDele
 
 /** What a widget is called where it is moved and nobody sees it. */
 export function useWidgetName() {
-  const { t } = useWidgetTexts();
-  return ({ type, name }: WidgetEntry) => name || t(widgetTypes()[type]?.name ?? "") || type;
+  const say = useMenuText();
+  return function nameOf({ type, name }: WidgetEntry) {
+    const known = widgetTypes()[type];
+    return name || (known ? say(known.name) : type);
+  };
 }

@@ -1,10 +1,11 @@
 import { ArrowClockwiseRegular, InfoRegular, SettingsRegular } from "@fluentui/react-icons";
-import { useState } from "react";
+import { Suspense, useState } from "react";
+import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { DiagramSettings } from "#common/records/dashboard.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { BarChart } from "#kit/charts/BarChart.tsx";
-import { FunnelChart } from "#kit/charts/FunnelChart.tsx";
-import { PieChart } from "#kit/charts/PieChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -17,8 +18,12 @@ import { useWidgetCommands } from "../dialogs/useWidgetDialog.tsx";
 import type { WidgetEntry } from "../store.ts";
 import { useDiagram } from "./diagrams.ts";
 import { periodOf } from "./periods.ts";
-import { useWidgetTexts } from "./types.ts";
 import { WidgetFrame } from "./WidgetFrame.tsx";
+
+// diagrams begin as bars
+const PieChart = lazyNamed(() => import("#kit/charts/PieChart.tsx"), "PieChart");
+const FunnelChart = lazyNamed(() => import("#kit/charts/FunnelChart.tsx"), "FunnelChart");
+loadWhenIdle(() => Promise.all([PieChart.preload(), FunnelChart.preload()]));
 
 const kindsOf = (data?: DiagramSettings["dataToDisplay"]): ChartType[] => (data === "hiringSteps" ? ["funnel", "bar"] : ["pie", "bar"]);
 const mediumDate = { dateStyle: "medium" } as const;
@@ -28,7 +33,7 @@ type DiagramWidgetProps = { widget: WidgetEntry; path: string; texts: string; mo
 
 /** A diagram with the kinds in which it can be drawn, and what can be done with it. */
 export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps) {
-  const { t } = useWidgetTexts();
+  const say = useMenuText();
   const { id, payload, size } = widget;
   const { dataToDisplay, timeRange } = payload;
   const isPreview = mode === "edit";
@@ -52,8 +57,8 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
   }
   return (
     <WidgetFrame
-      title={t(`${texts}.title.${dataToDisplay}`)}
-      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : t(`${texts}.subtitle.${timeRange}`)}
+      title={say(`${texts}.title.${dataToDisplay}`)}
+      subtitle={period ? <DateRangeText {...period} fullFormat={mediumDate} shortFormat={{}} /> : say(`${texts}.subtitle.${timeRange}`)}
       tools={
         <>
           {kindButtons}
@@ -63,7 +68,9 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
     >
       <div className="relative min-h-0 flex-1">
         {/* charts fill a box that has its size from elsewhere */}
-        <div className="absolute inset-x-5 top-0 bottom-3">{content()}</div>
+        <div className="absolute inset-x-5 top-0 bottom-3">
+          <Suspense>{content()}</Suspense>
+        </div>
       </div>
     </WidgetFrame>
   );
@@ -72,7 +79,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
 type ToolsProps = { id: Id; updatedAt?: string; isLoading?: boolean; load: () => void };
 
 function Tools({ id, updatedAt, isLoading = false, load }: ToolsProps) {
-  const { t } = useWidgetTexts();
+  const { t } = useTranslation("dashboard");
   const { explain, edit } = useWidgetCommands(id);
   const text = (name: string) => t(`dashboard:components.widgetActionMenu.${name}`);
   const small = { className: "sm:size-7" };

@@ -1,15 +1,18 @@
+import { createElement } from "react";
 import type { PageVisit } from "#core/feature.ts";
+import { preload } from "#core/lazy.ts";
 import { noteAsked } from "#kit/section/prepared.ts";
 import type { WidgetEntry } from "../store.ts";
 import { analyse } from "./diagrams.ts";
 import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
 
-/** Asks for what diagrams show while the code that draws them is on its way. */
+/** Fetches the code of widgets before they are drawn, and asks for what diagrams show while it is on its way. */
 export const prepareWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visit: PageVisit) =>
   Promise.all(
     widgets.map(({ id, type }) => {
       const widget = widgetTypes()[type];
+      if (widget?.type === "base") return preload(createElement(widget.component));
       if (widget?.type !== "diagram") return undefined;
       noteAsked(id, visit);
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(analyse({ id, path: widget.path }))]);

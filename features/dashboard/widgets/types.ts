@@ -1,4 +1,3 @@
-import { useTranslation } from "react-i18next";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { fetchCode } from "#core/lazy.ts";
@@ -11,10 +10,6 @@ export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 /** How high a widget is where all stand below each other. */
 export const heightOf = (type: string) =>
   widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63 print:max-h-none!";
-
-/** The words of the dashboard, and those of the features that name their widgets. */
-export const useWidgetTexts = () =>
-  useTranslation(["dashboard", ...new Set(Object.values(widgetTypes()).map(({ name }) => name.split(":")[0]!))]);
 
 /** Says what a widget counts; a diagram can count several things, each over several times. */
 export function aboutOf(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {

@@ -2,7 +2,6 @@ export default {
   navMenu: { files: "Files" },
   helmet: "Files",
   components: {
-    image: { avatar: "Avatar" },
     avatar: {
       upload: "Upload avatar",
       change: "Change avatar",

@@ -2,7 +2,6 @@ export default {
   navMenu: { files: "Файлы" },
   helmet: "Файлы",
   components: {
-    image: { avatar: "Аватар" },
     avatar: {
       upload: "Загрузить аватар",
       change: "Изменить аватар",

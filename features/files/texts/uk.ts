@@ -2,7 +2,6 @@ export default {
   navMenu: { files: "Файли" },
   helmet: "Файли",
   components: {
-    image: { avatar: "Аватар" },
     avatar: {
       upload: "Завантажити аватар",
       change: "Змінити аватар",

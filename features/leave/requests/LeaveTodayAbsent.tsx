@@ -1,13 +1,13 @@
-import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { leaveRequest, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { useToday, useUrlOfPerson } from "#features/users/public.ts";
-import { ChipLabel } from "#kit/list/ChipLabel.tsx";
+import { ChipText } from "#kit/list/ChipText.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -41,10 +41,10 @@ export function LeaveTodayAbsent(props: WidgetProps) {
 }
 
 function Sample(props: WidgetProps) {
-  const { t } = useTranslation("leave");
+  const say = useMenuText();
   const today = useToday();
   const list = samples.map((type, place): Absence => {
-    const [id, name] = [String(place + 1), t(`${texts}.mockUser`, { number: place + 1 })];
+    const [id, name] = [String(place + 1), say(`${texts}.mockUser`, { number: place + 1 })];
     return { id, startDate: today, endDate: addDays(today, 1), value: null, user: { id, name }, policy: { type } };
   });
   return <Frame {...props} list={list} />;
@@ -57,17 +57,17 @@ function Absent(props: WidgetProps) {
 }
 
 function Frame({ mode, name, ...loaded }: WidgetProps & { list: Absence[]; status?: RequestStatus; onReload?: () => void }) {
-  const { t } = useTranslation("leave");
+  const say = useMenuText();
   const urlOf = useUrlOfPerson();
   return (
     <WidgetList
-      title={name || t(`${texts}.title`)}
+      title={name || say(`${texts}.title`)}
       {...loaded}
       keyOf={({ id }) => id}
       to={mode === "view" && (({ user }) => urlOf(user))}
       draw={(absence) => <Row {...absence} />}
       tipOf={(absence) => <Dates {...absence} />}
-      empty={t(`${texts}.empty`)}
+      empty={say(`${texts}.empty`)}
     />
   );
 }
@@ -103,7 +103,8 @@ function Row({ user, policy, value }: Absence) {
           </OverflowText>
         )}
       </span>
-      <ChipLabel
+      <ChipText
+        className="m-0.5"
         bgColor={value ? "amber" : "gray"}
         label={
           <span className="flex items-center gap-1">

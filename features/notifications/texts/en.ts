@@ -1,9 +1,8 @@
 export default {
-  tray: { toolItem: { notifications: { tooltip: "Notifications" } } },
+  tray: { toolItem: { notifications: { tooltip: "Notifications", unread: "Unread: {{unread}}" } } },
   components: {
     toolItemList: {
       title: "Last notifications",
-      unread: "Unread: {{unread}}",
       noNotifications: "You dont have any notification",
       buttons: { close: "Close" },
     },

@@ -1,9 +1,8 @@
 export default {
-  tray: { toolItem: { notifications: { tooltip: "Уведомления" } } },
+  tray: { toolItem: { notifications: { tooltip: "Уведомления", unread: "Непрочитанные: {{unread}}" } } },
   components: {
     toolItemList: {
       title: "Последние уведомления",
-      unread: "Непрочитанные: {{unread}}",
       noNotifications: "Уведомлений пока нет",
       buttons: { close: "Закрыть" },
     },

@@ -1,9 +1,8 @@
 export default {
-  tray: { toolItem: { notifications: { tooltip: "Сповіщення" } } },
+  tray: { toolItem: { notifications: { tooltip: "Сповіщення", unread: "Непрочитані: {{unread}}" } } },
   components: {
     toolItemList: {
       title: "Останні сповіщення",
-      unread: "Непрочитані: {{unread}}",
       noNotifications: "Сповіщень поки немає",
       buttons: { close: "Закрити" },
     },

@@ -1,9 +1,9 @@
 import Button from "@mui/material/Button";
-import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { leaveIconOf } from "#features/leave/public.ts";
@@ -50,18 +50,18 @@ function OwnBalances(props: WidgetProps) {
 type FrameProps = WidgetProps & { list: Balance[]; status?: RequestStatus; onReload?: () => void };
 
 function Frame({ mode, name, list, status, onReload }: FrameProps) {
-  const { t } = useTranslation("profile");
-  const add = { variant: "outlined", fullWidth: true, children: t(`${texts}.buttons.addRequest`) } as const;
+  const say = useMenuText();
+  const add = { variant: "outlined", fullWidth: true, children: say(`${texts}.buttons.addRequest`) } as const;
   return (
     <WidgetList
-      title={name ?? t(`${texts}.title`)}
+      title={name ?? say(`${texts}.title`)}
       list={list}
       keyOf={({ id }) => id}
       draw={({ daysCount, policy }) => (
         <>
           <ActionIcon icon={leaveIconOf(policy?.type)} />
           <OverflowText component="span" className="min-w-0 flex-1 font-semibold text-ink">
-            {t(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
+            {say(`${texts}.text`, { policyName: policy?.type?.name ?? "" })}
           </OverflowText>
           <span className="flex-none text-muted">
             <DurationText days={daysCount} disableFloor />
@@ -70,7 +70,7 @@ function Frame({ mode, name, list, status, onReload }: FrameProps) {
       )}
       status={status}
       onReload={onReload}
-      empty={t(`${texts}.empty`)}
+      empty={say(`${texts}.empty`)}
       foot={
         list.length > 0 && (
           <div className="flex-none border-t border-line-soft px-4 py-3">

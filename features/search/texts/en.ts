@@ -1,6 +1,6 @@
 export default {
+  tray: { toolItem: { search: { caption: "Search", tooltip: "Global search across your entire app" } } },
   components: {
-    item: { tooltip: { search: "Global search across your entire app", text: "Search" } },
     search: { placeholder: { search: "Search" }, buttons: { close: "Close" } },
     resultList: {
       infoPlug: { notFound: "Not found" },

@@ -1,6 +1,6 @@
 export default {
+  tray: { toolItem: { search: { caption: "Поиск", tooltip: "Поиск среди людей и вакансий" } } },
   components: {
-    item: { tooltip: { search: "Поиск среди людей и вакансий", text: "Поиск" } },
     search: { placeholder: { search: "Поиск" }, buttons: { close: "Закрыть" } },
     resultList: {
       infoPlug: { notFound: "Ничего не найдено" },

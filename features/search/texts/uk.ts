@@ -1,6 +1,6 @@
 export default {
+  tray: { toolItem: { search: { caption: "Пошук", tooltip: "Пошук серед людей і вакансій" } } },
   components: {
-    item: { tooltip: { search: "Пошук серед людей і вакансій", text: "Пошук" } },
     search: { placeholder: { search: "Пошук" }, buttons: { close: "Закрити" } },
     resultList: {
       infoPlug: { notFound: "Нічого не знайдено" },

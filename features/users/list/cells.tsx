@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import { hasYear } from "#common/birthDays.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -14,25 +15,24 @@ import { userStatusStyles } from "../statusStyles.ts";
 import { useToday } from "../useToday.ts";
 import { fullYears } from "./age.ts";
 
-const texts = "users:pages.list";
 type Day = { value?: string | null };
 
 /** "Today", "Tomorrow" or "7 March". */
 export function DayMonthText({ value }: Day) {
-  const { t } = useTranslation("users");
+  const say = useMenuText();
   const locale = useDateLocale();
   if (!value) return "-";
   const label = dayMonthLabel(value);
-  return label === value ? writeMoment(readMoment(value), locale, { day: "numeric", month: "long" }) : t(`${texts}.day.${label}`);
+  return label === value ? writeMoment(readMoment(value), locale, { day: "numeric", month: "long" }) : say(`users:widgets.day.${label}`);
 }
 
 /** The same with the whole date to look up, for those who may know it. */
 export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "anniversary"; passed?: boolean }) {
-  const { t } = useTranslation("users");
+  const say = useMenuText();
   if (!value || !hasYear(value)) return <DayMonthText value={value} />;
   const whole = (
     <>
-      {t(`${texts}.tooltip.${of}`)} <DateText value={value} passed={passed} />
+      {say(`users:widgets.whole.${of}`)} <DateText value={value} passed={passed} />
     </>
   );
   return (
@@ -58,7 +58,7 @@ export function TenureText({ value }: Day) {
 export function StatusCell({ item: { status, invitationDate }, isDated = true }: { item: Employee; isDated?: boolean }) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
-  const word = t(`${texts}.columnText.status.${status}`);
+  const word = t(`users:pages.list.columnText.status.${status}`);
   const isTold = isDated && status === "invited" && invitationDate;
   const title = isTold ? (
     <>

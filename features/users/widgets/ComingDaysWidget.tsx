@@ -1,7 +1,7 @@
 import { ChevronRightRegular } from "@fluentui/react-icons";
-import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -24,7 +24,7 @@ const kinds = {
 
 /** Whom to congratulate next. */
 export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
-  const { t } = useTranslation("users");
+  const say = useMenuText();
   const { texts, view, tooltip, member } = kinds[of];
   const { choose } = useUsersView();
   const navigate = useNavigate();
@@ -38,7 +38,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   });
   const samples = [0, 1, 7].map((days, index): Person => {
     const number = index + 1;
-    return { id: String(number), name: t(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
+    return { id: String(number), name: say(`${texts}.mockUser`, { number }), day: shiftDay(today, days) };
   });
   const people =
     mode === "mock"
@@ -72,11 +72,11 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   );
   return (
     <WidgetList
-      title={name || t(`${texts}.title`)}
+      title={name || say(`${texts}.title`)}
       tools={
         mode === "view" &&
         opensList && (
-          <TooltipIconButton title={t(`${texts}.tooltip.fullList`)} onClick={openList}>
+          <TooltipIconButton title={say(`${texts}.tooltip.fullList`)} onClick={openList}>
             <ChevronRightRegular fontSize={16} />
           </TooltipIconButton>
         )
@@ -87,7 +87,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
       draw={row}
       status={status}
       onReload={load}
-      empty={t(`${texts}.empty`)}
+      empty={say(`${texts}.empty`)}
     />
   );
 }

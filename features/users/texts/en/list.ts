@@ -10,8 +10,6 @@ export const list = {
     addUser: "Add employee",
     departmentsTree: "Company Map",
     invitations: "Invitations",
-    birthday: "Date of birth:",
-    anniversary: "Date of hire:",
   },
   columnTitle: {
     name: "Name",
@@ -27,7 +25,6 @@ export const list = {
     phone: "Phone",
   },
   columnText: { status: { ...statuses, archived: "Dismissed" } },
-  day: { today: "Today", tomorrow: "Tomorrow" },
 };
 
 export const filters = {
@@ -38,6 +35,8 @@ export const filters = {
 };
 
 export const widgets = {
+  day: { today: "Today", tomorrow: "Tomorrow" },
+  whole: { birthday: "Date of birth:", anniversary: "Date of hire:" },
   todayBirthDays: {
     name: "Employees: Birthdays",
     title: "Birthdays",

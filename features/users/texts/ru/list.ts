@@ -10,8 +10,6 @@ export const list = {
     addUser: "Добавить сотрудника",
     departmentsTree: "Карта компании",
     invitations: "Приглашения",
-    birthday: "Дата рождения:",
-    anniversary: "Дата найма:",
   },
   columnTitle: {
     name: "Имя",
@@ -27,7 +25,6 @@ export const list = {
     phone: "Телефон",
   },
   columnText: { status: { ...statuses, archived: "Уволен" } },
-  day: { today: "Сегодня", tomorrow: "Завтра" },
 };
 
 export const filters = {
@@ -38,6 +35,8 @@ export const filters = {
 };
 
 export const widgets = {
+  day: { today: "Сегодня", tomorrow: "Завтра" },
+  whole: { birthday: "Дата рождения:", anniversary: "Дата найма:" },
   todayBirthDays: {
     name: "Сотрудники: дни рождения",
     title: "Дни рождения",

@@ -10,8 +10,6 @@ export const list = {
     addUser: "Додати співробітника",
     departmentsTree: "Карта компанії",
     invitations: "Запрошення",
-    birthday: "Дата народження:",
-    anniversary: "Дата найму:",
   },
   columnTitle: {
     name: "Ім’я",
@@ -27,7 +25,6 @@ export const list = {
     phone: "Телефон",
   },
   columnText: { status: { ...statuses, archived: "Звільнений" } },
-  day: { today: "Сьогодні", tomorrow: "Завтра" },
 };
 
 export const filters = {
@@ -38,6 +35,8 @@ export const filters = {
 };
 
 export const widgets = {
+  day: { today: "Сьогодні", tomorrow: "Завтра" },
+  whole: { birthday: "Дата народження:", anniversary: "Дата найму:" },
   todayBirthDays: {
     name: "Співробітники: дні народження",
     title: "Дні народження",
