@@ -161,10 +161,19 @@ journey("what a colleague does in the same step stays, and a process that is sho
   const approved = page.getByRole("switch", { name: "Self approved" }).first();
   await expect.poll(() => approved.isChecked()).toBe(true);
   await names(page).nth(1).fill("Prepare all");
-  const others = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }];
+  const greet = { name: "Greet", type: "text", responsible: [{ type: "supervisor" }] };
+  const others = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }, greet];
   expect((await colleague.patch(`/processes/${id}`, { isHidden: true, treads: others })).status).toBe(200);
   await expect.poll(() => approved.isChecked()).toBe(false);
+  // the new step is there, and the cursor is where it was
+  await page.getByText("Tread-3", { exact: true }).waitFor();
+  expect(
+    await names(page)
+      .nth(1)
+      .evaluate((field) => field === document.activeElement),
+  ).toBe(true);
   await press(page, "Save");
   const stored = { name: "Prepare all", responsible: ["supervisor"], selfApproved: false };
   await expect.poll(async () => (await read(colleague, id))[0]).toMatchObject(stored);
+  expect((await read(colleague, id)).map(({ name }) => name).at(-1)).toBe("Greet");
 });

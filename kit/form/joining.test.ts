@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { join, pathOf, type Clash } from "./joining.ts";
+import { join, newRows, pathOf, type Clash } from "./joining.ts";
 
 const row = (type: string, note: string | null = null) => ({ type, note });
 const step = (id: string, more: object = {}) => ({ id, ordering: 0, note: "", offices: ["a"], rule: { days: 1, text: "" }, ...more });
@@ -65,4 +65,10 @@ it("a text in a row that both have written is told, and found wherever the row s
   expect(clashes).toEqual([{ at: ["steps", "1", "note"], theirs: "theirs" }]);
   expect(pathOf({ steps: joined }, clashes[0]!.at)).toBe("steps.1.note");
   expect(pathOf({ steps: [step("2")] }, clashes[0]!.at)).toBeUndefined();
+});
+
+it("what a colleague has added is new, and not my own row whose saving was never answered", () => {
+  const stored = { id: "1", name: "a" };
+  const [own, theirs] = [{ name: "b" }, { id: "3", name: "c" }];
+  expect(newRows([stored], [stored, own], [stored, { id: "2", ...own }, theirs])).toEqual([theirs]);
 });

@@ -62,6 +62,13 @@ export function join<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[
   return mine;
 }
 
+/** What somebody else has added to a list since `base`. A row of mine of which I was never told that it is stored is none of it. */
+export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[] {
+  if (!Array.isArray(mine) || !Array.isArray(theirs)) return [];
+  const known = new Set([...(Array.isArray(base) ? base : []), ...mine].map(keyOf));
+  return theirs.filter((row) => !known.has(keyOf(row)) && !mine.some((own) => isAlike(own, row, true)));
+}
+
 /**
  * What either added to a list is in it, what either took away is not, unless the other one has changed it. What both have
  * added is there once: it may be my own row, of which I was never told that it is stored. Unless I have moved something,

@@ -3,7 +3,8 @@ import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver,
 import { isRecord } from "#core/lib/record.ts";
 import { isSame } from "#core/lib/same.ts";
 import { differsFrom, pickChanges, setInitialValue, takeInitialValues } from "./changeMarks.ts";
-import { join, pathOf, type Clash } from "./joining.ts";
+import { joinList } from "./joinedLists.ts";
+import { join, newRows, pathOf, type Clash } from "./joining.ts";
 import { contestedType } from "./useFieldState.ts";
 
 export type Side = "mine" | "theirs";
@@ -60,8 +61,12 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
       const clashes: Clash[] = [];
       for (const [name, value] of Object.entries(theirs)) {
         const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
-        // what can be joined is so when the form is sent
-        if (isChangedTwice && joinMember(name, changes[name], value) !== undefined) continue;
+        if (isChangedTwice && joinMember(name, changes[name], value) !== undefined) {
+          // new rows are there at once, and all else is joined when the form is sent
+          const rows = newRows(base.current[name], changes[name], value);
+          if (rows.length && joinList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
+          continue;
+        }
         if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });
         else base.current[name] = value;
       }
