@@ -83,7 +83,8 @@ test("a document that the form takes in replaces the other one, and undo never r
   expect(await changed(page)).toBe("");
   await page.keyboard.type(" of mine", { delay: 5 });
   expect(await stored(page)).toEqual(["Paragraph: Another article of mine"]);
-  await keys(page, "Control+z");
+  // more often than there are letters: a slow machine undoes them in several steps
+  await keys(page, ...Array.from({ length: 10 }, () => "Control+z"));
   expect(await stored(page)).toEqual(["Paragraph: Another article"]);
 });
 

@@ -83,14 +83,10 @@ export class Company extends Windows {
   async signIn(person: Person, path = "/dashboard", window?: Window): Promise<Page> {
     const { store } = this.service.tenants.default!;
     const auth = this.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
-    return this.begin(path, window, [{ name: "state", value: JSON.stringify({ auth }) }]);
+    return this.begin(path, window, JSON.stringify({ auth }));
   }
 
-  private async begin(
-    path: string,
-    { width = 1440, height = 900, dark = false, isPlain = false }: Window = {},
-    localStorage?: { name: string; value: string }[],
-  ) {
+  private async begin(path: string, { width = 1440, height = 900, dark = false, isPlain = false }: Window = {}, kept?: string) {
     const page = await this.open({
       baseURL: this.url,
       viewport: { width, height },
@@ -98,9 +94,11 @@ export class Company extends Windows {
       serviceWorkers: isPlain ? "block" : "allow",
       // falling snow keeps a processor busy
       reducedMotion: "reduce",
-      storageState: localStorage && { cookies: [], origins: [{ origin: this.url, localStorage }] },
     });
+    // the library's own way would open another page for it; what is embedded has no storage
+    const remember = kept && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), kept));
     await page.goto(path);
+    if (remember) await remember.dispose();
     return page;
   }
 }
