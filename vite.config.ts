@@ -1,5 +1,6 @@
 import { readdirSync, statSync, existsSync } from "node:fs";
 import { readFile, writeFile } from "node:fs/promises";
+import { availableParallelism } from "node:os";
 import { join, resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { promisify } from "node:util";
@@ -202,6 +203,8 @@ export default defineConfig({
     testTimeout: 120_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: patience } },
+    // the windows of journeys wait about half of their time, as people do
+    maxWorkers: Math.ceil(availableParallelism() * 1.5),
     // They run side by side and begin in the order of these names, which puts the longest first. What the service's tests and the
     // journeys import takes longer to load than most of them take, so files that run one after the other share it.
     projects: [
