@@ -1,5 +1,6 @@
 import { Add16Regular, ArrowClockwise16Regular, ChevronUpDown16Regular, Dismiss16Regular } from "@fluentui/react-icons";
 import CircularProgress from "@mui/material/CircularProgress";
+import { useForkRef } from "@mui/material/utils";
 import { useRef } from "react";
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -32,6 +33,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
     multi ? differsAsList : differsAsText,
   );
   const button = useRef<HTMLButtonElement>(null);
+  const buttonRef = useForkRef(field.ref, button);
   const chosen = readChosen(field.value, props);
   const [first = ""] = chosen;
   const disabled = props.disabled ?? (multi && !!props.disabledIfNoMax && !max && !first);
@@ -87,7 +89,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
   return (
     <BoxField
       ref={scrollRef}
-      buttonRef={button}
+      buttonRef={buttonRef}
       label={props.label}
       variant={props.variant}
       className={props.className}
