@@ -107,13 +107,14 @@ journey("a thread of a thousand comments is read back to its first one while oth
   await openThread(page);
   await said(page, "No 999.").waitFor();
   // a leap to the uppermost one brings what lies above it
+  const drawn = async () => (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
   await said(page, "No 999.").hover();
   await expect
     .poll(async () => {
       await page.mouse.wheel(0, -5000);
-      return said(page, "No 800.").count();
+      return (await drawn())[0];
     })
-    .toBe(1);
+    .toBeLessThan(800);
 
   // the file leads to its comment, far from all that has been loaded
   await barOf(page).getByRole("tab", { name: "Files" }).click();
@@ -138,7 +139,7 @@ journey("a thread of a thousand comments is read back to its first one while oth
     await page.mouse.wheel(0, -250);
     // each stretch is drawn before the next one is read
     await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
-    const numbers = (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
+    const numbers = await drawn();
     expect(numbers).toEqual(numbers.toSorted((one, next) => one - next));
     for (const number of numbers) read.add(number);
   }
