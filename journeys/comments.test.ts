@@ -136,9 +136,15 @@ journey("a thread of a thousand comments is read back to its first one while oth
   const read = new Set<number>();
   await found.hover();
   while (!read.has(0)) {
+    // each turn of the wheel has come, and its stretch is drawn, before the next one: several at once would leap over comments
+    const turned = await page.evaluateHandle(() => ({
+      whole: new Promise((resolve) => addEventListener("wheel", resolve, { once: true, capture: true, passive: true })),
+    }));
     await page.mouse.wheel(0, -250);
-    // each stretch is drawn before the next one is read
-    await page.evaluate(() => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve))));
+    await turned.evaluate(async ({ whole }) => {
+      await whole;
+      await new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+    });
     const numbers = await drawn();
     expect(numbers).toEqual(numbers.toSorted((one, next) => one - next));
     for (const number of numbers) read.add(number);

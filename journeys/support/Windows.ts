@@ -5,14 +5,20 @@ import { expect, test, type TestContext } from "vitest";
 import { findBrowser, patience } from "./browser.ts";
 
 /** Tests that run one after the other share a browser. Each opens windows with profiles of their own. */
-export const browserTest = test.extend("browser", { scope: "worker" }, async ({}, { onCleanup }) => {
-  const browser = await chromium.launch({
-    executablePath: findBrowser(),
-    args: ["--disable-background-networking", "--disable-component-update"],
-  });
-  onCleanup(() => browser.close());
-  return browser;
-});
+export const browserTest = test
+  .extend("openBrowser", { scope: "worker" }, async ({}, { onCleanup }) => {
+    let browser: Browser | undefined;
+    onCleanup(() => browser?.close());
+    // one that has crashed costs no test but its own
+    return async () =>
+      browser?.isConnected()
+        ? browser
+        : (browser = await chromium.launch({
+            executablePath: findBrowser(),
+            args: ["--disable-background-networking", "--disable-component-update"],
+          }));
+  })
+  .extend("browser", ({ openBrowser }) => openBrowser());
 
 /** Lines of the browser about requests that were refused or found no connection are its own; anything else that is red is a fault of ours. */
 const isOrdinary = (text: string) =>

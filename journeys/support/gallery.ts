@@ -1,4 +1,4 @@
-import type { Page } from "playwright-core";
+import type { Browser, Page } from "playwright-core";
 import { inject } from "vitest";
 import { browserTest, closeAfter, Windows } from "./Windows.ts";
 
@@ -15,6 +15,13 @@ type Look = {
 };
 
 class GalleryWindows extends Windows {
+  private readonly address: string;
+
+  constructor(browser: Browser, address: string) {
+    super(browser);
+    this.address = address;
+  }
+
   /** Opens the page of a piece: "InputTextField" for `InputTextField.gallery.tsx`. */
   async show(
     piece: string,
@@ -27,7 +34,7 @@ class GalleryWindows extends Windows {
       reducedMotion: "reduce",
     });
     const query = only ? `?only=${encodeURIComponent(only)}` : "";
-    await page.goto(`${inject("gallery")}#/${piece}${query}`);
+    await page.goto(`${this.address}#/${piece}${query}`);
     await page.locator("[data-example]").first().waitFor();
     if (dark) await page.getByRole("button", { name: "Light / dark" }).click();
     if (language !== "EN") await page.getByRole("button", { name: language, exact: true }).click();
@@ -36,8 +43,16 @@ class GalleryWindows extends Windows {
 }
 
 /** A test that uses a piece of the kit in the builders' gallery. */
-export const galleryTest = browserTest.extend("gallery", async ({ browser, task }, { onCleanup }) => {
-  const windows = new GalleryWindows(browser);
-  onCleanup(() => closeAfter(windows, task));
-  return windows;
-});
+export const galleryTest = browserTest
+  .extend("address", { scope: "worker" }, async () => {
+    const address = inject("gallery");
+    // whoever comes first waits until it is built
+    const page = await fetch(address);
+    if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
+    return address;
+  })
+  .extend("gallery", async ({ browser, address, task }, { onCleanup }) => {
+    const windows = new GalleryWindows(browser, address);
+    onCleanup(() => closeAfter(windows, task));
+    return windows;
+  });

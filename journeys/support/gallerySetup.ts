@@ -1,7 +1,9 @@
+import { execFile } from "node:child_process";
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { build, preview } from "vite";
+import { promisify } from "node:util";
+import { preview } from "vite";
 import type { TestProject } from "vitest/node";
 
 declare module "vitest" {
@@ -16,16 +18,17 @@ declare module "vitest" {
  */
 export async function setup({ provide }: TestProject) {
   const outDir = await mkdtemp(join(tmpdir(), "gallery-"));
-  const options = { logLevel: "error", build: { outDir, minify: false, rolldownOptions: { input: "kit/gallery/index.html" } } } as const;
+  const build = () => promisify(execFile)(process.execPath, [join(import.meta.dirname, "buildGallery.ts"), outDir]);
   let built: Promise<unknown> | undefined;
   const server = await preview({
-    ...options,
+    logLevel: "error",
+    build: { outDir },
     preview: { port: 0 },
     plugins: [
       {
         name: "build-when-asked",
         configurePreviewServer: ({ middlewares }) =>
-          void middlewares.use((_request, _response, next) => void (built ??= build(options)).then(() => next(), next)),
+          void middlewares.use((_request, _response, next) => void (built ??= build()).then(() => next(), next)),
       },
     ],
   });
