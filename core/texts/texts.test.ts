@@ -158,7 +158,13 @@ test.each(sections)("the section of $name is found at its address, and says all 
 
 test("columns, facts on cards, pickers and messages have their words", () => {
   const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
-  const columns = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file));
+  // columns that many lists have are made by functions, and named by whoever calls these
+  const makers = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
+  const made = Object.entries(makers).flatMap(([maker, title]) =>
+    find(new RegExp(`(?<!const |function )\\b${maker}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
+  );
+  const own = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file));
+  const columns = [...own, ...made];
   /** One of the feature's sections knows the column. */
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
