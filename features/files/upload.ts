@@ -33,8 +33,9 @@ export function useFileUpload() {
       try {
         return await post<Id[]>(["files", ""], body, { params: options });
       } catch (failure) {
-        if (waits && !navigator.onLine) return connectionBack().then(() => upload(file, options, waits));
         const { error } = toErrorResult(failure);
+        // a service on one's own machine also refuses files without any network
+        if (waits && !error.code && !navigator.onLine) return connectionBack().then(() => upload(file, options, waits));
         show({ title: file.name, message: getErrorMessage(error) }, "error");
         return { entities: {}, result: [], meta: {} };
       }

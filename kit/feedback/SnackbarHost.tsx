@@ -55,12 +55,13 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
     setAnnouncements((waiting) => [...waiting, { key, notification, variant }]);
     setNeeded(true);
   }, []);
-  const clear = useCallback(() => setAnnouncements([]), []);
+  /** Another one may have come while these were drawn. */
+  const remove = useCallback((shown: Announcement[]) => setAnnouncements((waiting) => waiting.filter((one) => !shown.includes(one))), []);
 
   return (
     <ShowContext value={show}>
       {children}
-      <Suspense>{isNeeded && <Snackbars announcements={announcements} onShown={clear} />}</Suspense>
+      <Suspense>{isNeeded && <Snackbars announcements={announcements} onShown={remove} />}</Suspense>
     </ShowContext>
   );
 }

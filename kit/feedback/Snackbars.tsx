@@ -60,12 +60,12 @@ function openRegion() {
 const region = openRegion();
 
 /** Shows what is handed to it: bottom left, three at most, none twice. */
-export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: () => void }) {
+export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: (shown: Announcement[]) => void }) {
   useEffect(() => {
     if (!announcements.length) return;
     for (const { key, variant, notification } of announcements)
       enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key });
-    onShown();
+    onShown(announcements);
   }, [announcements]);
   return (
     <SnackbarProvider
