@@ -55,6 +55,12 @@ journey("the keyboard passes the menu in one step, and goes on from the page tha
   await page.getByRole("link", { name: "Skills", exact: true }).click();
   await page.waitForURL("**/skills");
   await expect.poll(isInPage).toBe(true);
+
+  // folded to its icons, the menu opens for the keyboard, and stays open on its way through
+  await button(page, "Toggle menu").press("Enter");
+  await page.getByRole("link", { name: "Employees", exact: true }).focus();
+  await page.keyboard.press("Tab");
+  expect(await page.locator(":focus").getAttribute("aria-label")).toBe("Create Employees");
 });
 
 journey.for([

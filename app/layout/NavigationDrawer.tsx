@@ -46,7 +46,9 @@ export function NavigationDrawer() {
 
 const noteKeyboard = ({ currentTarget, target }: FocusEvent) =>
   void currentTarget.toggleAttribute("data-focused", target.matches(":focus-visible"));
-const forgetKeyboard = ({ currentTarget }: FocusEvent) => currentTarget.removeAttribute("data-focused");
+/** On its way through the menu the keyboard also stops at what only a wide menu shows: folded for that moment, it would lose it. */
+const forgetKeyboard = ({ currentTarget, relatedTarget }: FocusEvent) =>
+  currentTarget.contains(relatedTarget) || currentTarget.removeAttribute("data-focused");
 
 /** Folded to its icons, it widens over the page under the pointer and for the keyboard. */
 const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
