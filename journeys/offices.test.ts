@@ -26,7 +26,8 @@ journey("a new office stands in the company's country; its page shows what is ch
   await title(page, "Ґанок");
   await page.getByRole("link", { name: "Company days" }).waitFor();
 
-  const colleague = await company.signIn("owner", new URL(page.url()).pathname);
+  const colleague = await company.signIn("owner", "/locations");
+  await colleague.getByRole("link", { name: "Ґанок" }).click();
   await title(colleague, "Ґанок");
   await page.getByRole("link", { name: "Edit" }).click();
   await page.getByLabel("City").fill("Яремче");
@@ -41,6 +42,8 @@ journey("a new office stands in the company's country; its page shows what is ch
   await page.waitForURL("**/locations");
   expect(storeOf(company).find(location, "name = ?", "Ґанок")).toEqual([]);
   await colleague.getByText("Page not found").waitFor();
+  await press(colleague, "Go back");
+  await colleague.waitForURL("**/locations");
 });
 
 journey("what a colleague deletes leaves the list, and a form over it keeps what was typed there", async ({ company }) => {

@@ -44,8 +44,8 @@ let heed = (_event: PopStateEvent) => {};
 // a window tells its listeners in their order: this one stands before the router's, which hears nothing of a step that is taken back
 globalThis.window?.addEventListener("popstate", (event) => heed(event));
 
-/** The number that the router gives each page's entry in the browser's history. */
-const placeInHistory = () => (history.state as { idx?: number } | null)?.idx;
+/** The number that the router gives each page's entry in the browser's history: so many pages of the client lie behind it. */
+export const placeInHistory = () => (history.state as { idx?: number } | null)?.idx;
 
 /** Somebody may press Back several times in a row; only after that is it known where the browser stands. */
 const pause = 50;
