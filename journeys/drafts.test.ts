@@ -72,6 +72,20 @@ journey("what was typed over a record can still be read when that is gone", asyn
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
 });
 
+journey("a draft shows what was written, also in a card that is mostly closed", async ({ company }) => {
+  const page = await company.signIn("recruiter", "/candidates/new");
+  const contacts = page.locator("section").filter({ has: page.getByRole("heading", { name: "Additional contacts" }) });
+  const value = contacts.getByRole("textbox", { name: "Value" });
+  await contacts.getByRole("button", { name: "Open dropdown" }).click();
+  await press(page, "Add Contact");
+  await value.fill("@yaryna");
+  await press(page, "Save draft");
+  await entry(page).click();
+  await page.getByRole("link", { name: "Name not set" }).click();
+  await value.waitFor();
+  expect(await value.inputValue()).toBe("@yaryna");
+});
+
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();

@@ -11,14 +11,17 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import type { RecordForm } from "./useRecordForm.ts";
 
-/** What the cards of a form know of it: whether its record is still to come, and which members have to be decided on. */
-const CardsContext = createContext({ isAwaited: false, contested: "" });
+/** What the cards of a form know of it: whether its record is still to come, and which members are to be seen. */
+const CardsContext = createContext({ isAwaited: false, seen: "" });
 
-/** A card of a form. It shows that the record is being waited for, and opens where something in it has to be decided. */
+/**
+ * A card of a form. It shows that the record is being waited for, and opens where something in it has to be decided or came
+ * from a draft.
+ */
 export function FormCard(props: ComponentProps<typeof CardBox>) {
-  const { isAwaited, contested } = use(CardsContext);
-  const isAsked = props.holds?.some((name) => contested.split(" ").includes(name));
-  return <CardBox status={isAwaited ? "loading" : undefined} {...props} needOpen={isAsked || props.needOpen} />;
+  const { isAwaited, seen } = use(CardsContext);
+  const isSeen = props.holds?.some((name) => seen.split(" ").includes(name));
+  return <CardBox status={isAwaited ? "loading" : undefined} {...props} needOpen={isSeen || props.needOpen} />;
 }
 
 /** Draws its content only once the record has come, for what takes its first values from there. */
@@ -40,10 +43,10 @@ type FormFrameProps<V extends FieldValues> = {
 
 /** What all forms have around their cards: the note about required fields, and the strip with the ways out. */
 export function FormFrame<V extends FieldValues>({ form, address, hasPage = true, onLeave, saveLabel, children }: FormFrameProps<V>) {
-  const { methods, submit, mode, item, isAwaited, isSending, saveDraft, guard, contested, choose } = form;
+  const { methods, submit, mode, item, isAwaited, isSending, drafted, saveDraft, guard, contested, choose } = form;
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;
-  const names = contested.map(({ at }) => at[0]).join(" ");
-  const cards = useMemo(() => ({ isAwaited, contested: names }), [isAwaited, names]);
+  const seen = [...contested.map(({ at }) => at[0]), ...drafted].join(" ");
+  const cards = useMemo(() => ({ isAwaited, seen }), [isAwaited, seen]);
   return (
     <FormWrapper methods={methods} startsWriting={mode !== "edit"} formProps={{ onSubmit: submit }} className="flex flex-1 flex-col gap-4">
       <CardsContext value={cards}>

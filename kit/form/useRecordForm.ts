@@ -23,6 +23,8 @@ export type RecordForm<V extends FieldValues> = {
   isSending: boolean;
   contested: Contested[];
   choose: (one: Contested, side: Side) => void;
+  /** The members that a draft has filled in. */
+  drafted: string[];
   /** Keeps what was typed for later; some forms have no drafts. */
   saveDraft?: () => boolean;
   guard: { updateBlockState: (flag: boolean) => unknown; leave: (proceed: () => void) => void };
@@ -217,6 +219,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     isSending,
     contested: both.contested,
     choose: (one, side) => both.choose(methods, one, side),
+    drafted: Object.keys(kept?.data ?? {}),
     saveDraft: keepDraft,
     guard,
   };
