@@ -4,6 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import type { CardBoxProps } from "../card/CardBox.tsx";
 import { InfoBox } from "../card/InfoBox.tsx";
 import type { Education } from "./EducationInfo.tsx";
+import { wholeFact } from "./personLists.ts";
 
 const texts = "core:components.educationBox";
 
@@ -32,6 +33,8 @@ export function EducationBox({ list, status, className, headerProps }: PersonBox
         icon: HatGraduationRegular,
         tooltip: t(`${texts}.tooltip.title`),
         ...describe(education),
+        // names of universities are long, and the years stand behind them
+        ...wholeFact,
       }))}
     />
   );

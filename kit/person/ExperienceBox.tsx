@@ -9,6 +9,7 @@ import { fullDate, readMoment, writeMoment } from "../text/moments.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import type { PersonBoxProps } from "./EducationBox.tsx";
 import type { Experience } from "./ExperienceInfo.tsx";
+import { wholeFact } from "./personLists.ts";
 
 const texts = "core:components.experienceBox";
 
@@ -38,9 +39,7 @@ export function ExperienceItem({ company, position, startDate, endDate, note }: 
   const start = startDate ? day(startDate) : t(`${texts}.experienceUnknown`);
   const end = endDate ? day(endDate) : t(`${texts}.experienceCurrent`);
   const text = startDate || endDate ? `${company} (${start} - ${end})` : company;
-  const fact = (
-    <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, disableTruncate: true }} />
-  );
+  const fact = <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...wholeFact }} />;
   if (!note?.trim()) return fact;
   return (
     <SublistWrapper title={fact}>

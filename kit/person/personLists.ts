@@ -16,3 +16,6 @@ export type PersonRowProps = { rootName: string; index: number; className?: stri
 export const fieldLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-x-4";
 /** The same where one row is one line. */
 export const denseLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-2";
+
+/** For a fact in a box whose two lines are both read to their end. */
+export const wholeFact = { disableTruncate: true, subTextClassName: "whitespace-normal! wrap-anywhere" };
