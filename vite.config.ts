@@ -101,8 +101,8 @@ const withoutUnused: Plugin = {
   load: (id) => unused[id.replace("\0unused:", "")],
 };
 
-/** What those who are signed in need next; the page names it ahead of the code that imports it. */
-const soon = /\/(MainLayout|RecordListPage)\.tsx$/;
+/** What those who are signed in need next, on their panel or elsewhere; the page names it ahead of the code that imports it. */
+const soon = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
 
 /** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
 const fetchEarly: Plugin = {
@@ -119,16 +119,23 @@ const fetchEarly: Plugin = {
       };
       // the entry's own imports are named in the page already
       const named = new Set(chunk?.imports);
-      const files = new Set<string>();
-      const add = (name: string) => {
-        if (named.has(name) || files.has(name) || !part(name)) return;
-        files.add(name);
-        part(name)!.imports.forEach(add);
+      /** These files with all that they import, beyond what is named. */
+      const whole = (names: string[]) => {
+        const files = new Set<string>();
+        const add = (name: string) => {
+          if (named.has(name) || files.has(name) || !part(name)) return;
+          files.add(name);
+          part(name)!.imports.forEach(add);
+        };
+        names.forEach(add);
+        return [...files];
       };
-      for (const name of named) part(name)!.dynamicImports.forEach(add);
-      const first = [...files];
-      for (const [name, file] of Object.entries(bundle)) if (file.type === "chunk" && file.moduleIds.some((id) => soon.test(id))) add(name);
-      const next = JSON.stringify([...files].slice(first.length).map((file) => `/${file}`));
+      const first = whole([...named].flatMap((name) => part(name)!.dynamicImports));
+      first.forEach((name) => named.add(name));
+      const [panel, others] = soon.map((code) => {
+        const names = Object.keys(bundle).filter((name) => part(name)?.moduleIds.some((id) => code.test(id)));
+        return JSON.stringify(whole(names).map((name) => `/${name}`));
+      });
       return [
         ...first.map((file) => ({
           tag: "link",
@@ -139,7 +146,7 @@ const fetchEarly: Plugin = {
           tag: "script",
           children: `try {
   if (!location.pathname.startsWith("/x/") && localStorage.state.includes('"token":"'))
-    for (const href of ${next}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+    for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${panel} : ${others}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
 } catch {}`,
           injectTo: "head",
         },

@@ -23,7 +23,9 @@ const frame =
   /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
 /** Pages that are opened by their addresses more often than others, with all that they load by themselves. */
 const often: [begins: RegExp, times: number][] = [
-  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 50],
+  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 100],
+  [/\/UsersListPage\.tsx$/, 20],
+  [/\/CandidatesListPage\.tsx$/, 20],
   [/\/(people|UsersInfoPage)\.tsx$/, 20],
   [/\/(people|Candidate(sInfoPage|Profile))\.tsx$/, 20],
   [/\/(people|ProfileInfoPage)\.tsx$/, 20],
@@ -34,10 +36,12 @@ const listed = /List(Page)?\.tsx$/;
 /** Pages that people read without having signed in, mostly once and on a phone, and what stands in the corner of each. */
 const forStrangers = /\/(publicPages|auth\/pages)\.tsx?$/;
 const corner = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
-const [framed, strange] = [300, 60];
+const [framed, strange] = [600, 60];
 
-/** Texts load by language, with the pages that say them. */
+/** Texts load by language: those that every page says at once, those of a section with the first page that says them. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
+const inLanguage = /[tT]exts\/(en|uk|ru)\b/;
+const onEveryPage = /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/;
 
 /** Who imports it seems to need every control there is. */
 const allControls = /@mui\/material\/index\.m?js$/;
@@ -79,6 +83,14 @@ export function putTogether(ids: string[], infoOf: InfoOf) {
       name,
       ids.filter((id) => begins.test(id) && !files.has(id)),
     );
+  const spoken = ids.filter((id) => inLanguage.test(id));
+  // what they are made with belongs to no language
+  put(
+    "client",
+    spoken.flatMap((id) => needsOf(id, true)).filter((id) => !inLanguage.test(id)),
+  );
+  for (const id of spoken) if (onEveryPage.test(id)) put(`words-${inLanguage.exec(id)![1]}`, [id]);
+
   const rest = ids.filter((id) => !files.has(id) && !texts.test(id));
   const loaded = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));
   const entries = rest.filter((id) => loaded.has(id));

@@ -5,14 +5,20 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
 import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
-import { lazyNamed } from "#core/lazy.ts";
+import { lazyNamed, untilStarted } from "#core/lazy.ts";
 import { OverlayDrawer } from "#kit/drawer/OverlayDrawer.tsx";
 import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
-const Snowfall = lazyNamed(() => import("./Snowfall.tsx"), "Snowfall");
+/** It waits for the words of the page, and nobody misses it without a connection. */
+const Snowfall = lazyNamed(
+  () => untilStarted().then(() => import("./Snowfall.tsx")),
+  "Snowfall",
+  0,
+  () => null,
+);
 
 /** The menu: docked beside the page on wide windows, over the page on narrow ones. */
 export function NavigationDrawer() {

@@ -1,6 +1,5 @@
 import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
-import "./markdown.css";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
 
 const ForeignHtml = lazyNamed(() => import("./ForeignHtml.tsx"), "ForeignHtml");

@@ -1,6 +1,5 @@
 import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
-import "./markdown.css";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
 import { hasTags, isPlain, isTooDeep } from "./safety.ts";
 

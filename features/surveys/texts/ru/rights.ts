@@ -1,5 +1,5 @@
 import { rightsTexts } from "#core/texts/rightsTexts.ts";
-import { withKeyNames } from "../keyNames.ts";
+import { withKeyNames } from "../../keyNames.ts";
 
 const rights = rightsTexts<"surveys">("Опросы", {
   "surveys.results.users.other.read": [
