@@ -82,7 +82,10 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await shown()).toEqual(["01", "02", "2019"]);
   await type("3.9.2019");
 
+  // magnified, the page has no room for a month above the field nor below it
+  await page.setViewportSize({ width: 720, height: 400 });
   await page.getByRole("button", { name: "Choose date, selected date is 03/09/2019" }).click();
+  await expect.poll(async () => (await page.getByRole("gridcell", { name: "30", exact: true }).boundingBox())!.y).toBeLessThan(370);
   await page.getByRole("gridcell", { name: "2", exact: true }).click();
   expect(await shown()).toEqual(["02", "09", "2019"]);
   expect(await changed(page)).toBe("");

@@ -113,6 +113,11 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await row(page, "Amara Okafor 9").waitFor();
   // whoever comes to choose sees what was there, and soon what is there by now
   expect(await requests()).toEqual([expect.stringContaining(`${first}&status`), expect.stringContaining(`${first}&search=okafor`)]);
+  // a slip that fits nobody, and the right name again
+  await page.keyboard.type("x");
+  await page.getByText("There are no items matching").waitFor();
+  await page.keyboard.press("Backspace");
+  await row(page, "Amara Okafor 9").waitFor();
   await page.keyboard.press("Enter");
   await isClosed(page);
 

@@ -52,7 +52,9 @@ export const pickerComponents: ThemeOptions["components"] = {
   MuiPickersInputBase: {
     styleOverrides: { sectionsContainer: { padding: "6px 0 !important", lineHeight: "20px", opacity: 1, color: "inherit" } },
   },
-  MuiPickerPopper: { styleOverrides: { paper: { ...float, borderRadius: 8, marginTop: 4 } } },
+  MuiPickerPopper: {
+    styleOverrides: { paper: { ...float, borderRadius: 8, marginTop: 4, maxHeight: "calc(100dvh - 16px)", overflowY: "auto" } },
+  },
   MuiDateCalendar: {
     styleOverrides: { root: { width: 276, height: "auto", maxHeight: "none", paddingBottom: 8, [onPhones]: { width: 318 } } },
   },

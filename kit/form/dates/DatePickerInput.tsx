@@ -6,7 +6,7 @@ import { MAX_DATE, MIN_DATE, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { toDay } from "../day.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { pickerPlace, pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
 export type DatePickerInputProps = PickerLook &
@@ -77,6 +77,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
+          popper: { ...pickerPlace, ...slotProps?.popper },
           textField: pickerTextField({
             variant,
             isEmpty: !day,

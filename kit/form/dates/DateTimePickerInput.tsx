@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { pickerPlace, pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
 export type DateTimePickerInputProps = PickerLook &
@@ -42,6 +42,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
+          popper: { ...pickerPlace, ...slotProps?.popper },
           field: { fieldRef, ...slotProps?.field },
           textField: pickerTextField({
             label: picker.label,

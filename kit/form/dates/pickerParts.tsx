@@ -89,6 +89,9 @@ const ClearIcon = ({ titleClear = "" }: { titleClear?: string }) => (
   </ClampedTooltip>
 );
 
+/** Where there is no room above or below the field, as in a magnified page, the calendar covers it. */
+export const pickerPlace = { modifiers: [{ name: "preventOverflow", options: { altAxis: true, padding: 8 } }] };
+
 export const pickerSlots = {
   openPickerIcon: () => <CalendarEmpty16Regular />,
   clearIcon: ClearIcon as never,

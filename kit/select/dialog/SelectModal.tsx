@@ -99,7 +99,7 @@ export function SelectModal(props: SelectModalProps) {
             "aria-activedescendant": activeIndex < 0 ? undefined : `${id}-${activeIndex}`,
           },
         }}
-        isSearching={!isCurrent}
+        isSearching={!isCurrent && !(isWaiting && !shown.length)}
         onKeyDown={onKeyDown}
         all={multi && showSelectAll ? { isChosen: hasAll, toggle: toggleAll } : undefined}
         order={disableSortButton ? undefined : order}

@@ -20,11 +20,13 @@ export function useShownItems(data: SelectModalData, { search, isDescending, isS
   }, [list, exclude, selectedId, selectedIds, isSortedHere, language, isDescending]);
   const shown = useMemo(() => (isSearchedHere ? searchByName(offered, search) : offered), [offered, isSearchedHere, search]);
 
+  // where nothing fitted the earlier text, there are no old rows to tell from the new ones
+  const isAnswered = list === data.list && (list.length > 0 || !isWaiting);
   return {
     shown,
     isWaiting,
     /** The rows are what the search text asks for, and not still those of an earlier one. */
-    isCurrent: isSearchedHere || (list === data.list && (data.search ?? search) === search),
+    isCurrent: isSearchedHere || (isAnswered && (data.search ?? search) === search),
     hasRecords: list.length > 0,
   };
 }
