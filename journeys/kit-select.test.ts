@@ -29,6 +29,15 @@ test("one record is found and chosen by keyboard alone", async ({ gallery }) => 
   expect((await values(page)).person).toBe("person-933");
 });
 
+test("a dialog goes with the page from which it was opened", async ({ gallery }) => {
+  const page = await gallery.show("CardList");
+  await page.getByRole("link", { name: "CountrySelectField" }).click();
+  await opener(page, "Country").first().click();
+  await page.getByRole("dialog").waitFor();
+  await page.goBack();
+  await isClosed(page);
+});
+
 test("several are stored in the order ticked, up to the limit, and not at all by Cancel", async ({ gallery }) => {
   const page = await gallery.show("SelectModalField", { only: "Filter" });
   await opener(page, "Tags").click();
@@ -48,6 +57,10 @@ test("several are stored in the order ticked, up to the limit, and not at all by
 
   await press(page, "Delete First aid");
   expect((await values(page)).tags).toEqual(["remote", "core", "referral"]);
+  // the keyboard goes on with the next chip, and after the last one with the field
+  for (const _ of ["core", "referral", "remote"]) await page.keyboard.press("Enter");
+  expect((await values(page)).tags).toEqual([]);
+  expect(await opener(page, "Tags").evaluate((button) => button === document.activeElement)).toBe(true);
   expect(await opener(page, "Skills").isDisabled()).toBe(true);
 });
 

@@ -18,6 +18,13 @@ type ChosenChipsProps = {
   onDelete?: (id: string) => void;
 };
 
+/** The keyboard goes on at the neighbour of a chip that is taken out. */
+function focusNeighbour(button: HTMLElement) {
+  const buttons = [...button.closest("[data-chips]")!.querySelectorAll<HTMLElement>("[data-takes-out]")];
+  const at = buttons.indexOf(button);
+  (buttons[at + 1] ?? buttons[at - 1])?.focus();
+}
+
 /** The records that a field holds, each with a button that takes it out. */
 export function ChosenChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
   const { t } = useTranslation("core");
@@ -32,7 +39,11 @@ export function ChosenChips({ chips, isStacked, className = "", addition, onDele
           type="button"
           aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${name}`}
           className="relative -mr-1 flex flex-none rounded-sm opacity-80 after:absolute after:-inset-x-1.5 after:-inset-y-2 hover:opacity-100 focus-visible:outline-offset-0 sm:after:inset-0"
-          onClick={() => onDelete(id)}
+          data-takes-out
+          onClick={({ currentTarget }) => {
+            focusNeighbour(currentTarget);
+            onDelete(id);
+          }}
         >
           <Dismiss16Regular fontSize={14} />
         </button>
@@ -40,7 +51,7 @@ export function ChosenChips({ chips, isStacked, className = "", addition, onDele
     </span>
   );
   return (
-    <span className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"} ${className}`}>
+    <span data-chips className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"} ${className}`}>
       {chips.map((chip) => (
         <ChipLabel key={chip.id} disableMargin label={draw(chip)} bgColor={chip.color} className={isStacked ? "*:flex-1" : ""} />
       ))}

@@ -72,6 +72,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
       props.preventDefaultOnDelete,
     );
     props.onDelete?.(id);
+    if (chosen.length === 1) button.current?.focus();
   }
   function clear() {
     store(start, props.preventDefaultOnClear);

@@ -80,11 +80,20 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
     shown.current = data;
     manager.dispatch({ type: "data", id: opened.current, value: data });
   });
+  const openedAt = useRef("");
+  useEffect(
+    () => () => {
+      // whoever goes back from a form has nothing left to choose for; a menu that closes over its entry still waits for the choice
+      if (manager.params(opened.current) && location.href !== openedAt.current) manager.close(opened.current);
+    },
+    [],
+  );
 
   return () => {
     const handlers = newest();
     const component = typeof dialogComponent === "function" ? dialogComponent(handlers) : dialogComponent;
     shown.current = build(typeof list === "function" ? list() : list);
+    openedAt.current = location.href;
     opened.current = manager.open({
       ...selectWindow(t, { dialogTitle, dialogProps, multi, surface }),
       component: component ?? <SelectModal {...handlers} />,
