@@ -67,6 +67,13 @@ export const childrenOf = (element: Element): Child[] =>
 /** The same without its texts. */
 export const elementsOf = (element: Element): Element[] => childrenOf(element).filter((child): child is Element => !isText(child));
 
+const isDeeper = (element: Element, levels: number): boolean =>
+  levels === 0 || elementsOf(element).some((child) => isDeeper(child, levels - 1));
+
+/** Whether a document is nested deeper than anybody writes. Whoever reads one goes down level by level, and would not come back. */
+export const isTooDeep = (text: string | null | undefined): boolean =>
+  readDocument(text).some(({ value }) => isDeeper({ id: "", type: "", children: value }, 100));
+
 const standsAlone = (child: Child) => !isText(child) && child.type !== "link";
 
 /** The words of an element; each part that stands on its own has its own line. */

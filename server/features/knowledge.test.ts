@@ -196,6 +196,10 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   const id = made.body.result;
   expect(made.body.data.knowledgeArticle[id].access).toBe("full");
   expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
+  // nor does the key to all files open them, while it does open what lies loose
+  const archivist = vorkan.person(["files.module.read", publicRead]);
+  const listed = async () => (await archivist.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body.result;
+  expect([await view(own, archivist), await view(foreign, archivist), await listed()]).toEqual([403, 200, [foreign]]);
   expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
   expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
 
@@ -209,6 +213,15 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   const keeper = vorkan.person([fullAccess, "files.module.write"]);
   await keeper.patch(`${path}/${id}`, { text: "" });
   expect(await erase(keeper)).toBe(200);
+});
+
+it("refuses a text that is nested deeper than anybody writes", async () => {
+  const nested = (levels: number) => {
+    const value = `${'{"type":"list","children":['.repeat(levels)}{"text":"x"}${"]}".repeat(levels)}`;
+    return `{"a":{"type":"Paragraph","value":[${value}]}}`;
+  };
+  const send = async (levels: number) => (await editor.post(path, { name: "Deep", text: nested(levels) })).status;
+  expect([await send(50), await send(2000)]).toEqual([200, 422]);
 });
 
 it("tells who reads an article, and who could until now, that it came, changed or went", async () => {

@@ -11,7 +11,7 @@ export default {
     forms: {
       validation: {
         name: { required: "Knowledge title is required", max: "Knowledge title must be at most 190 characters long" },
-        text: { max: "Text must not be more than 65000 characters" },
+        text: { max: "Text must not be more than 65000 characters, its formatting included" },
       },
     },
     singleSelectField: { label: "Article", placeholder: "Select article", dialogTitle: "Article" },

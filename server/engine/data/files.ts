@@ -4,6 +4,7 @@ import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
 import { Refusal, type Faults } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
+import type { Sql } from "./database.ts";
 import { allows, isOpen, type Kind, type Right } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
@@ -61,6 +62,22 @@ export const shownInTexts = (store: Store) =>
     .filter(({ kind, member }) => kind.shows?.includes(member))
     .map(({ all }) => `id IN (${all})`)
     .join(" OR ") || "false";
+
+/**
+ * Selects the files that stand in texts which somebody may not read, and in no other record. Such a file is a part of its text, so a key
+ * to files does not open it.
+ */
+export function closedWithTexts(context: Context): Sql {
+  const values: Sql["values"] = [];
+  const conditions = fileFields(context.store).map(({ kind, member, holders }) => {
+    const holding = holders.replace("?", "file.id");
+    if (!kind.shows?.includes(member)) return `NOT EXISTS (${holding})`;
+    const limit = kind.visible?.(context);
+    values.push(...(limit?.values ?? []));
+    return `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id IN (${holding}) AND (${limit?.sql ?? "true"}))`;
+  });
+  return { sql: [`(${shownInTexts(context.store)})`, ...conditions].join(" AND "), values };
+}
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 

@@ -12,7 +12,7 @@ import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { rightsIn, sentWith, threadAt, threadOf, type Thread } from "../comments/threads.ts";
 import { pluralOf } from "./holders.ts";
-import { allowed, anyFile, directoryKind } from "./rights.ts";
+import { allowed, anyFile, directoryKind, closedToKey } from "./rights.ts";
 
 /** "image" of "image/png". */
 export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -82,9 +82,9 @@ const listed: Resource<typeof file> = {
     }
     const { sql, values } = placeIn(call);
     // others find what is open to them where it belongs, not here
-    return call.person.may("files.module.read")
-      ? { sql, values }
-      : { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
+    if (!call.person.may("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
+    const closed = closedToKey(call);
+    return { sql: `${sql} AND NOT ${closed.sql}`, values: [...values, ...closed.values] };
   },
 };
 

@@ -3,7 +3,7 @@ import { file, fileDirectory, type FileDirectory, type StoredFile } from "#commo
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
+import { closedWithTexts, mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -17,14 +17,27 @@ const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirecto
 /** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
 const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
+/** What the key to files does not open: pictures of articles that its holder may not read. What lies in the file manager is open there. */
+export function closedToKey(context: Context): Sql {
+  const { sql, values } = closedWithTexts(context);
+  return { sql: `(assignment = 'file' AND createdById IS NOT ? AND ${sql})`, values: [context.person.id, ...values] };
+}
+
+function isOpenByKey(person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
+  if (!person.may("files.module.read")) return false;
+  // about all files at once nothing more can be said
+  if (id === undefined) return true;
+  const { sql, values } = closedToKey(contextOf(store, person));
+  return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
+}
+
 /** Faces and posters are for everybody who signed in. */
 export const mayRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isClosed(person, record) &&
   (isOwn(person, record) ||
-    person.may("files.module.read") ||
     record.assignment === "avatar" ||
     record.assignment === "poster" ||
-    // about all files at once nothing more can be said
+    isOpenByKey(person, record, store) ||
     (record.id !== undefined && mayReadHolder(person, record.id, store)));
 
 export const mayWrite = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>

@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import { isTooDeep } from "#common/document/document.ts";
 import { filesOfDocument } from "#common/document/files.ts";
 import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
 import type { Call } from "../../engine/call.ts";
@@ -6,7 +7,7 @@ import { readOne } from "../../engine/data/change.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid } from "../../engine/refusal.ts";
+import { broken, invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
 import { arrange } from "../../engine/siblings.ts";
@@ -28,6 +29,7 @@ function filesIn(call: Call, text: string | null): Id[] {
 
 function readText(call: Call, sent: unknown) {
   const text = readOne("text", knowledgeContent.fields.text, sent);
+  if (isTooDeep(text)) throw broken("unreadable");
   return { text, files: filesIn(call, text) };
 }
 
