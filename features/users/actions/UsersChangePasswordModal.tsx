@@ -3,9 +3,8 @@ import Alert from "@mui/material/Alert";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { outranks } from "#common/permissions/roles.ts";
 import type { Employee } from "#core/records/employee.ts";
-import { useAuth } from "#core/session/useAuth.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
@@ -37,9 +36,7 @@ export function UsersChangePasswordModal() {
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();
   const { item, isInvite = false } = data;
   const { update } = useUserOperations();
-  const { can, permissions } = useAuth();
-  // whoever types a password can sign in with it
-  const mayType = can("users.other.password") && !outranks(item.role?.permissions, permissions);
+  const mayType = useCan()("users.other.password");
   const methods = useForm({
     mode: "all",
     resolver: valibotResolver(schema),

@@ -3,6 +3,7 @@ import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { toggleOrderDirection, type OrderDirection } from "#core/requests/query.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { useRolesList } from "#features/roles/public.ts";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
@@ -27,6 +28,7 @@ export function UsersInvitationsPage() {
   const { load, status, list } = invitations;
   const { withdraw } = useInvite();
   const openInvite = useOpenInvite();
+  const mayInvite = useCan()("users.other.invite");
   const { open } = useModalManager();
   const copy = useCopyText();
   const roles = useRolesList({ autoload: true, background: true }).list;
@@ -89,6 +91,7 @@ export function UsersInvitationsPage() {
       type: "action",
       text: caption,
       tooltip: caption,
+      show: mayInvite,
       separate: "md",
       icon: <PersonAdd20Regular />,
       color: "primary",

@@ -32,13 +32,9 @@ test.each<[Permission[], string]>([
   [["users.module.read", "users.block.archived.other.write"], "block dismiss"],
 ])("%j opens no more than: %s", (permissions, commands) => expect(commandsFor(colleague, permissions)).toBe(commands));
 
-test.each<[string, Partial<Employee>, string]>([
-  ["active", { status: "active" }, "changePassword"],
-  ["invited", { status: "invited" }, ""],
-  ["blocked", { status: "blocked" }, ""],
-])("nobody opens or closes an account that can do more than their own: %s", (_, members, commands) => {
+test.each(["active", "invited", "blocked"])("nobody opens or closes an account that can do more than their own: %s", (status) => {
   const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
-  expect(commandsFor({ ...colleague, ...members, role: { permissions: ["all"] } } as Employee, manager)).toBe(commands);
+  expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
 });
 
 test("a copy takes no papers and devices along, and children as new ones", () => {

@@ -69,8 +69,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
     return (item) => {
       const { id, status, readonly, role, dismissalDate } = item;
       const isWritable = !readonly;
-      const isOthers = isWritable && id !== viewer;
-      const isBelow = isOthers && !outranks(role?.permissions, permissions);
+      const isBelow = isWritable && id !== viewer && !outranks(role?.permissions, permissions);
       const isRemovable = isBelow && !role?.permissions.includes("owner");
       const isInvited = status === "invited";
       const { account, add, others } = added(item);
@@ -110,7 +109,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         entry("copy", <CopyRegular />, isWritable && may.add, copy),
         divider,
         ...account,
-        entry("changePassword", <KeyRegular />, (isInvited ? isBelow : isOthers && status === "active") && may.setPassword, () =>
+        entry("changePassword", <KeyRegular />, isBelow && (isInvited || status === "active") && may.setPassword, () =>
           ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
         entry("invite", <PersonAddRegular />, isRemovable && may.invite && status !== "blocked" && status !== "archived", () =>

@@ -157,6 +157,7 @@ describe("what nobody may do with keys to people alone", () => {
 
   it.each<[string, () => [SignedIn, object], number]>([
     ["typing an administrator's password", () => [chief, { password: "mine" }], 403],
+    ["drawing a new password for an administrator", () => [chief, { password: null }], 403],
     ["redirecting an administrator's letters", () => [chief, { email: "mine@vorkan.test" }], 403],
     ["redirecting the owner's letters", () => [owner, { email: "mine@vorkan.test" }], 403],
     ["blocking an administrator", () => [chief, { status: "blocked" }], 403],
@@ -178,9 +179,9 @@ describe("what nobody may do with keys to people alone", () => {
     expect(record(person.id)).toEqual(before);
   });
 
-  it("but they draw an administrator's password, and change what is theirs of a form", async () => {
-    expect((await manager.patch(`/users/common/${chief.id}`, { password: null })).status).toBe(200);
-    expect(lastLetter().to).toBe(record(chief.id)!.email);
+  it("but they draw a colleague's password, and change what is theirs of a form", async () => {
+    expect((await manager.patch(`/users/common/${colleague.id}`, { password: null })).status).toBe(200);
+    expect(lastLetter().to).toBe(record(colleague.id)!.email);
     expect((await manager.patch(`/users/common/${colleague.id}`, { phone: "+380441234567", salary: "9000" })).status).toBe(200);
     expect(record(colleague.id)).toMatchObject({ phone: "+380441234567", salary: null });
   });

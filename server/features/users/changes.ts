@@ -64,7 +64,7 @@ async function readNewPassword(value: unknown): Promise<NewPassword> {
 function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...given, body };
   const { store, service, tenant } = call;
-  if (record && password?.typed) checkMight(call, record);
+  if (record && password) checkMight(call, record);
   const { id, isThere, invitation } = store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     // it was sent before, and its answer was lost: letters and passwords have gone out
