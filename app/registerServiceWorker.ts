@@ -49,8 +49,8 @@ export async function registerServiceWorker(options: Options = {}) {
     watch(await navigator.serviceWorker.register(script), options);
     await answerMessages();
   } catch (error) {
-    // the service may be away for a moment, also where the browser is online; the next visit tries again
+    // the service may be away for a moment, also where the browser is online, and says so as a broken script does; the next visit tries again
     if (navigator.onLine && !(error instanceof TypeError)) console.error("Error during service worker registration:", error);
-    else console.warn("The service cannot be reached. App is running in offline mode.");
+    else console.warn("The client's files are not kept for the next visit:", error);
   }
 }

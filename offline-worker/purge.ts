@@ -3,10 +3,13 @@ export function isFresh(answer: { headers: { get(name: string): string | null } 
   return Date.parse(answer.headers.get("date") ?? "") > builtAt;
 }
 
-/** What the browser still had comes with the date of long ago. It is as good as new: the build names it still. */
-export function datedNow({ body, status, statusText, headers }: Response): Response {
+/**
+ * What the browser still had comes with the date of long ago. It is as good as new: the build names it still. That holds on a device
+ * whose clock is late, too, or it would throw away at each request what it has just stored.
+ */
+export function datedNow({ body, status, statusText, headers }: Response, builtAt: number): Response {
   const dated = new Headers(headers);
-  dated.set("date", new Date().toUTCString());
+  dated.set("date", new Date(Math.max(Date.now(), builtAt + 1000)).toUTCString());
   return new Response(body, { status, statusText, headers: dated });
 }
 

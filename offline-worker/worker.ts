@@ -15,7 +15,7 @@ declare const __PRECACHE__: { url: string; revision: null }[];
 
 const good = [
   new CacheableResponsePlugin({ statuses: [200] }),
-  { cacheWillUpdate: async ({ response }: { response: Response }) => datedNow(response) },
+  { cacheWillUpdate: async ({ response }: { response: Response }) => datedNow(response, __BUILT_AT__) },
 ];
 const bounded = () => new ExpirationPlugin({ maxEntries: 50, maxAgeSeconds: 30 * 24 * 60 * 60 });
 

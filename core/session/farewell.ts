@@ -1,9 +1,20 @@
-const keepers = new Set<() => void>();
+const keepers = new Set<() => unknown>();
+const listeners = new Set<(isKept: boolean) => void>();
 
-/** Lets an open page keep what was not saved when the session or the right to the page ends, as long as it still can. */
-export function keepAtFarewell(keep: () => void) {
-  keepers.add(keep);
-  return () => void keepers.delete(keep);
+function addTo<Listener>(all: Set<Listener>, one: Listener) {
+  all.add(one);
+  return () => void all.delete(one);
 }
 
-export const keepUnsaved = () => keepers.forEach((keep) => keep());
+/** Lets an open page keep what was not saved when the session or the right to the page ends, as long as it still can. True says that it did. */
+export const keepAtFarewell = (keep: () => unknown) => addTo(keepers, keep);
+
+export const keepUnsaved = () => [...keepers].map((keep) => keep()).includes(true);
+
+/** Tells of a page that closes under whoever works on it, and whether something unsaved was kept. */
+export const onPageClosed = (listener: (isKept: boolean) => void) => addTo(listeners, listener);
+
+export function closePage() {
+  const isKept = keepUnsaved();
+  listeners.forEach((listener) => listener(isKept));
+}

@@ -9,7 +9,7 @@ import { applyRouteGuards } from "../navigation/applyRouteGuards.tsx";
 import { httpClient } from "../requests/http.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { authSlice } from "./authSlice.ts";
-import { keepAtFarewell } from "./farewell.ts";
+import { keepAtFarewell, onPageClosed } from "./farewell.ts";
 import { RequireAuth } from "./gates.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -90,8 +90,10 @@ test.each([
   expect(await open(address, answer)).toMatchObject({ drawn: ["sign in"], from, asked: 0 });
 });
 
-test("who loses the right to a page keeps what was not saved there, and who just leaves it does not", async () => {
-  const keep = vi.fn();
+test("who loses the right to a page hears of it and keeps what was not saved there, and who just leaves it does not", async () => {
+  const keep = vi.fn(() => true);
+  const hear = vi.fn();
+  const stop = onPageClosed(hear);
   const Form = () => {
     useEffect(() => keepAtFarewell(keep));
     return "form";
@@ -115,9 +117,10 @@ test("who loses the right to a page keeps what was not saved there, and who just
     );
   await act(async () => draw());
   await act(() => router.navigate("/"));
-  expect(keep).not.toHaveBeenCalled();
+  expect([keep.mock.calls, hear.mock.calls]).toEqual([[], []]);
   await act(() => router.navigate("/new"));
   await permit([]);
-  expect([router.state.location.pathname, keep.mock.calls.length]).toEqual(["/", 1]);
+  expect([router.state.location.pathname, keep.mock.calls.length, hear.mock.calls]).toEqual(["/", 1, [[true]]]);
+  stop();
   await act(async () => root.unmount());
 });

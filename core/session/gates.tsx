@@ -9,7 +9,7 @@ import { untilAnswered } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
 import type { PermissionQuery } from "./can.ts";
-import { keepUnsaved } from "./farewell.ts";
+import { closePage } from "./farewell.ts";
 import { useCan } from "./useAuth.ts";
 
 const useAddress = () => {
@@ -95,9 +95,9 @@ export function RequirePermissions({
   const from = useAddress();
   const isOpen = !permissions || can({ required: permissions, compare });
   const wasOpen = useRef(isOpen);
-  // whoever loses the right while writing on the page still finds what was written
+  // whoever loses the right while writing on the page learns why it went, and still finds what was written
   useLayoutEffect(() => {
-    if (wasOpen.current && !isOpen) keepUnsaved();
+    if (wasOpen.current && !isOpen) closePage();
     wasOpen.current = isOpen;
   }, [isOpen]);
   return isOpen ? children : <Navigate to="/" state={{ from }} />;

@@ -2,6 +2,11 @@ export default {
   buttons: { skipMenu: "Skip to the page", toggleMenu: "Toggle menu", deleteDemoData: "Delete demo data" },
   modals: { deleteDemoData: { title: "Delete demo data" } },
   components: { installButton: { installApp: "Install app" } },
+  pageClosed: {
+    title: "Page closed",
+    message: "You no longer have the right to the page that you had open.",
+    kept: "You no longer have the right to the page that you had open. What you wrote there is among your drafts.",
+  },
   navMenu: {
     label: "Main menu",
     snow: "Snowfall",

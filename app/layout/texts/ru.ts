@@ -2,6 +2,11 @@ export default {
   buttons: { skipMenu: "Перейти к странице", toggleMenu: "Свернуть или развернуть меню", deleteDemoData: "Удалить демоданные" },
   modals: { deleteDemoData: { title: "Удалить демоданные" } },
   components: { installButton: { installApp: "Установить приложение" } },
+  pageClosed: {
+    title: "Страница закрыта",
+    message: "У вас больше нет права на страницу, которая была открыта.",
+    kept: "У вас больше нет права на страницу, которая была открыта. Написанное на ней сохранено в черновиках.",
+  },
   navMenu: {
     label: "Главное меню",
     snow: "Снегопад",

@@ -2,6 +2,11 @@ export default {
   buttons: { skipMenu: "Перейти до сторінки", toggleMenu: "Згорнути або розгорнути меню", deleteDemoData: "Видалити демодані" },
   modals: { deleteDemoData: { title: "Видалити демодані" } },
   components: { installButton: { installApp: "Встановити застосунок" } },
+  pageClosed: {
+    title: "Сторінку закрито",
+    message: "Ви більше не маєте права на сторінку, яка була відкрита.",
+    kept: "Ви більше не маєте права на сторінку, яка була відкрита. Написане на ній збережено в чернетках.",
+  },
   navMenu: {
     label: "Головне меню",
     snow: "Снігопад",
