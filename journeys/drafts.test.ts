@@ -58,6 +58,19 @@ journey("what was left half done is found by a part of its name, and ends with t
   expect(await stored()).not.toContain("Translator");
 });
 
+journey("a browser without room says that a draft will not outlast the page", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions/new");
+  await page.evaluate(() => {
+    Storage.prototype.setItem = () => {
+      throw new DOMException("Full", "QuotaExceededError");
+    };
+  });
+  await page.getByLabel("Name").fill("Translator");
+  await press(page, "Save draft");
+  await page.getByText("This browser has no room left to keep drafts").waitFor();
+  await expect.poll(() => count(page)).toBe("1");
+});
+
 journey("what was typed over a record can still be read when that is gone", async ({ company }) => {
   const colleague = company.elsewhere("admin");
   const { body } = await colleague.post("/positions", { name: "Archivist" });

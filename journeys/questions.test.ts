@@ -88,15 +88,11 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
   const sales = other.getByRole("button", { name: "Sales", exact: true });
   await sales.waitFor({ state: "detached" });
-  // what is unfolded closes whenever the collections change, and more may be on its way
-  await expect
-    .poll(async () => {
-      const fold = other.getByRole("button", { name: "Expand more Languages" });
-      if (await fold.count()) await fold.click();
-      return sales.count();
-    })
-    .toBe(1);
+  await press(other, "Expand more Languages");
+  await sales.waitFor();
 
+  // into a folded collection, which opens to show what came
+  await press(page, "Expand less Languages");
   const grips = page.getByRole("button", { name: "Drag Working here" });
   const left = async () => (await grips.first().boundingBox())!.x;
   await grips.focus();
@@ -109,4 +105,6 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await page.keyboard.press("Space");
   await expect.poll(() => titlesIn(company, null)).toEqual(["Engineering", "Customer care", "Languages"]);
   expect(titlesIn(company, "Languages")).toContain("Working here");
+  await expect.poll(() => other.getByRole("button", { name: "Working here", exact: true }).count()).toBe(1);
+  await expect.poll(() => grips.evaluateAll((all) => all.map((grip) => grip === document.activeElement))).toEqual([true]);
 });

@@ -3,6 +3,7 @@ import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { readPersisted, storageKey } from "#core/state/saved.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
@@ -48,7 +49,10 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
           return false;
         }
         if (!type || !mode) return true;
-        dispatch(draftsActions.save({ id: formId, createdAt: Date.now(), type, mode, name, data, base }));
+        const createdAt = Date.now();
+        dispatch(draftsActions.save({ id: formId, createdAt, type, mode, name, data, base }));
+        if (readPersisted<Draft>([storageKey, "drafts", "forms", formId])?.createdAt !== createdAt)
+          show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");
         return true;
       },
       remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),

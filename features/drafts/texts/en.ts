@@ -4,6 +4,10 @@ export default {
   },
   helmet: "Drafts",
   notification: {
+    full: {
+      title: "Draft kept only for now",
+      message: "This browser has no room left to keep drafts. Yours is lost when you close or reload the page.",
+    },
     left: {
       title: "Draft not saved",
       message: "You have signed out in another tab, so nothing can be saved here. Copy what you need and reload the page.",

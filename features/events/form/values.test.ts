@@ -52,6 +52,12 @@ test("who has an occurrence open keeps it when others move the series", () => {
   expect(findAgain({ ...later, exclude: ["2026-11-02 09:00"] }, november, known)).toBeUndefined();
 });
 
+test("who has an occurrence open goes on in the single event with which others ended the series", () => {
+  const single = { ...series, id: "single", start: "2026-10-25 10:00", end: "2026-10-25 11:00", recurrence: null };
+  const ended = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261011T223000Z"], continued: single } as EventEntry;
+  expect(findAgain(ended, november, findOpened(series, november))).toEqual({ item: single, planned: single });
+});
+
 const opened = findOpened(series, november)!;
 const edit = (changes: Partial<Values>, of = opened): Values => ({ ...emptyValues, ...toValues(of), ...changes });
 

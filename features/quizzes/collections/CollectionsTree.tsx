@@ -1,8 +1,10 @@
 import { Suspense, useCallback, useMemo, useRef, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { noop } from "#core/requests/errors.ts";
+import { firstError } from "#core/requests/action.ts";
+import { getErrorMessage } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
+import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { rowsOf, top, type TreeRow } from "#kit/tree/rows.ts";
@@ -26,20 +28,21 @@ export type CollectionsTreeProps = CollectionRowOptions & {
   isDragEnabled?: boolean;
 };
 
-/** What is unfolded: at first the ways down to what is chosen, and so again whenever the collections change. */
+/** What is unfolded: at first the ways down to what is chosen. It stays so when the collections change. */
 function useUnfolded(list: CollectionEntry[], selectedIds: Id[]) {
   const [held, setHeld] = useState<{ of: CollectionEntry[]; ids: Id[] }>();
   let ids = held?.ids ?? [];
   if (held?.of !== list) {
     const byId = new Map(list.map((one) => [one.id, one]));
-    ids = selectedIds.flatMap((id) => pathTo(byId, id).map((one) => one.id));
+    ids = [...new Set([...ids, ...selectedIds.flatMap((id) => pathTo(byId, id).map((one) => one.id))])];
     setHeld({ of: list, ids });
   }
   const toggle = useCallback(
     (id: Id) => setHeld((now) => now && { ...now, ids: now.ids.includes(id) ? now.ids.filter((other) => other !== id) : [...now.ids, id] }),
     [],
   );
-  return { expanded: ids, toggle };
+  const unfold = (id: Id) => setHeld((now) => now && { ...now, ids: [...new Set([...now.ids, id])] });
+  return { expanded: ids, toggle, unfold };
 }
 
 /** A collection that is being dragged: over which row it is held, and how far aside. */
@@ -49,7 +52,8 @@ type Held = { id: Id; over?: Id; aside: number };
 export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = false, onChoose, multi, canEdit }: CollectionsTreeProps) {
   const { list, records, load } = of;
   const { dispatch } = useAppStore();
-  const { expanded, toggle } = useUnfolded(list, selectedIds);
+  const { show } = useSnackbarInitiator();
+  const { expanded, toggle, unfold } = useUnfolded(list, selectedIds);
   // a drop is seen at once, until the service has said what came of it
   const [dropped, setDropped] = useState<typeof of.levels>();
   const drops = useRef(0);
@@ -78,11 +82,13 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     const { order, ordering } = dropInto(all, id, over, parentId);
     const before = all.find((one) => one.id === id)!;
     if (ordering === before.ordering && parentId === before.parentId) return;
+    // what was dropped stays in sight, and keeps the focus of whoever moves it by keyboard
+    if (parentId) unfold(parentId);
     setDropped(levelsOf(order.map((one, index) => ({ ...one, ordering: index }))));
     drops.current += 1;
     await dispatch(moveCollection({ id, ordering, parent_id: parentId }))
       .unwrap()
-      .catch(noop);
+      .catch((failure) => show({ title: before.title, message: getErrorMessage(firstError(failure)) }, "error"));
     await load();
     drops.current -= 1;
     if (drops.current === 0) setDropped(undefined);
