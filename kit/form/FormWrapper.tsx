@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, type ComponentProps, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { afterPaint } from "#core/lazy.ts";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";
@@ -36,7 +37,8 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   }, [i18n.language]);
 
   useEffect(() => {
-    if (startsWriting) focusFirst(form.current, ":required, [data-required]");
+    // the focus makes the browser lay the page out and draws the field anew: the form is seen first
+    if (startsWriting) void afterPaint().then(() => focusFirst(form.current, ":required, [data-required]"));
   }, []);
 
   return (

@@ -1,4 +1,4 @@
-import createCache from "@emotion/cache";
+import createCache, { type StylisElement } from "@emotion/cache";
 import { StyleSheet } from "@emotion/sheet";
 
 type Options = ConstructorParameters<typeof StyleSheet>[0];
@@ -38,5 +38,13 @@ class LayerSheet extends StyleSheet {
   }
 }
 
-export const controlStyles = createCache({ key: "mui" });
+/**
+ * The one prefix that a browser of today asks for. Those of former ones would be written for each control, as rules of
+ * which the browser refuses most.
+ */
+function prefixForSafari(element: StylisElement) {
+  if (element.type === "decl" && element.props === "user-select") element.return = `-webkit-${element.value}${element.value}`;
+}
+
+export const controlStyles = createCache({ key: "mui", stylisPlugins: [prefixForSafari] });
 controlStyles.sheet = new LayerSheet({ key: "mui", container: controlStyles.sheet.container });

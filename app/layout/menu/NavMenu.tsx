@@ -19,7 +19,7 @@ export function NavMenu({ isSmall }: { isSmall: boolean }) {
   const can = useCan();
   const groups = useMemo(() => filterMenuByRights(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
 
-  useEffect(() => loadSections(groups), [groups]);
+  useEffect(() => loadSections(groups, pathname), [groups, pathname]);
 
   return (
     <nav aria-label={t("layouts:navMenu.label")}>

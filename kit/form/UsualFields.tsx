@@ -1,0 +1,20 @@
+import { Save16Regular } from "@fluentui/react-icons";
+import Button from "@mui/material/Button";
+import { useEffect } from "react";
+import { FormProvider, useForm } from "react-hook-form";
+import { SelectModalField } from "../select/SelectModalField.tsx";
+import { InputTextField } from "./InputTextField.tsx";
+
+/** One of each control that most forms have. */
+export function UsualFields({ onDrawn }: { onDrawn: () => void }) {
+  const methods = useForm();
+  useEffect(onDrawn, []);
+  return (
+    <FormProvider {...methods}>
+      <InputTextField name="text" label=" " required />
+      <SelectModalField fieldName="choice" label=" " list={() => []} getSelectedName={String} />
+      <Button fullWidth startIcon={<Save16Regular />} />
+      <Button variant="outlined" color="error" />
+    </FormProvider>
+  );
+}
