@@ -2,15 +2,17 @@
 import { expect, test, vi } from "vitest";
 import notifications from "#features/notifications/index.ts";
 import { fillRegistry } from "#core/registry.ts";
+import type { HttpRequest } from "#core/requests/HttpClient.ts";
 import { baseDescriptor } from "../baseDescriptor.ts";
 import { pageErrorOf } from "./coreWorkers.ts";
 
 fillRegistry([baseDescriptor, notifications]);
 
-test.each([
+test.each<[when: string, status: number, request: Partial<HttpRequest> & { answer?: unknown }, givesWay: boolean]>([
   ["a page's record is missing", 404, {}, true],
   ["a page's record is forbidden", 403, {}, true],
   ["the company's data is being replaced", 503, { background: true }, true],
+  ["a proxy finds no service", 503, { answer: "<h1>Service Unavailable</h1>" }, false],
   ["a load beside the page fails", 404, { background: true }, false],
   ["saving fails", 404, { method: "post" }, false],
   ["a status has no page", 500, {}, false],
@@ -19,8 +21,8 @@ test.each([
   ["the user went on to a part of the record", 404, { page: "/levels/7" }, true],
   ["the user has left for another page", 404, { page: "/levels/8" }, false],
   ["the user has left while data is being replaced", 503, { page: "/levels/8" }, true],
-])("%s: a refusal with %i", (_when, status, request, givesWay) => {
+])("%s: a refusal with %i", (_when, status, { answer = { name: "error" }, ...request }, givesWay) => {
   vi.stubGlobal("location", new URL("http://localhost/levels/7/edit?tab=1"));
   const config = { method: "get", url: "/levels/7", page: "/levels/7/edit", ...request };
-  expect(pageErrorOf({ response: { status }, config } as never)).toBe(givesWay ? status : undefined);
+  expect(pageErrorOf({ response: { status, data: answer }, config } as never)).toBe(givesWay ? status : undefined);
 });

@@ -108,7 +108,7 @@ export class Heavy {
   }
 
   #start(mostMemory: number): ChildProcess {
-    if (this.#isClosed) throw new Refusal(503, "busy");
+    if (this.#isClosed) throw new Refusal(429, "busy");
     const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(mostMemory)], {
       execArgv: [],
       serialization: "advanced",
@@ -130,7 +130,7 @@ export class Heavy {
       child.send(task);
       const ended = next("exit").then(() => [{ error: new Error("This took too much time or memory") }]);
       const [outcome] = await Promise.race([next("message"), ended]);
-      if (this.#isClosed) throw new Refusal(503, "busy");
+      if (this.#isClosed) throw new Refusal(429, "busy");
       return outcome as Outcome;
     } finally {
       clearTimeout(timer);
