@@ -1,4 +1,4 @@
-import { ukUA, type PickersLocaleText } from "@mui/x-date-pickers/locales";
+import { ruRU, ukUA, type PickersLocaleText } from "@mui/x-date-pickers/locales";
 
 /** Words of the date and time pickers by language code. The pickers speak English where there are none. */
 export const datePickerLocaleTexts: Record<string, Partial<PickersLocaleText>> = {
@@ -12,4 +12,5 @@ export const datePickerLocaleTexts: Record<string, Partial<PickersLocaleText>> =
     fieldSecondsPlaceholder: () => "ск",
     fieldMeridiemPlaceholder: () => "пп",
   },
+  RU: ruRU.components.MuiLocalizationProvider.defaultProps.localeText,
 };
