@@ -58,8 +58,10 @@ test("a hidden choice takes its value along, an excluded one still shows", async
   expect(await page.getByRole("option").allTextContents()).toEqual(["Active", expect.stringContaining("Dismissed")]);
   await page.keyboard.press("ArrowDown");
   await page.keyboard.press("Space");
-  await page.getByRole("button", { name: "Clear" }).click();
+  await page.getByRole("button", { name: "Clear" }).press("Enter");
   expect((await values(page)).next).toBe("");
+  await page.keyboard.press("ArrowDown");
+  await page.getByRole("listbox", { name: "Next status" }).waitFor();
 });
 
 test("west of Greenwich a day is the same day, typed or picked, and the old one set back is no change", async ({ gallery }) => {

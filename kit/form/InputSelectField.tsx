@@ -46,7 +46,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
     ...rest
   } = more;
   const { t } = useTranslation("core");
-  const { trigger } = useFormContext();
+  const { trigger, setFocus } = useFormContext();
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
   useDropWhenHidden(name, needUnregister);
   const { value } = field;
@@ -55,6 +55,8 @@ export function InputSelectField(props: InputSelectFieldProps) {
     field.onChange("");
     onClear?.();
     void trigger(name);
+    // the button goes with the value
+    setFocus(name);
   }
   const clearButton = isClearable && value && (
     <InputAdornment position="end" className="right-6.5">
