@@ -136,6 +136,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
 
   await opener(page, "Team lead Amara Okafor").click();
   await press(page, "Load more...");
+  expect(await page.getByRole("combobox").evaluate((field) => field === document.activeElement)).toBe(true);
   await row(page, "Hannah Okafor 3").click();
   await opener(page, "Team lead Hannah Okafor 3").waitFor();
 });

@@ -73,6 +73,14 @@ export function SelectModal(props: SelectModalProps) {
   }
   const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, choose });
 
+  /** The button that asked for rows goes, and the keyboard is back in the search field. On a phone its own would cover them. */
+  const goOn = (load?: () => void) =>
+    load &&
+    (() => {
+      load();
+      if (!matchMedia("(pointer: coarse)").matches) document.getElementById(`${id}-search`)?.focus();
+    });
+
   const order = onSort
     ? { isDescending: data.sort?.orderDir === "desc", turn: () => onSort(data.sort) }
     : { isDescending, turn: () => setDescending(!isDescending) };
@@ -92,6 +100,7 @@ export function SelectModal(props: SelectModalProps) {
             onClear?.();
           },
           inputProps: {
+            id: `${id}-search`,
             autoFocus: true,
             role: "combobox",
             "aria-expanded": true,
@@ -115,7 +124,9 @@ export function SelectModal(props: SelectModalProps) {
           onPoint={setActive}
         />
         <SelectEnd
-          {...{ status, isWaiting, onLoadMore, onReload }}
+          {...{ status, isWaiting }}
+          onLoadMore={goOn(onLoadMore)}
+          onReload={goOn(onReload)}
           count={shown.length}
           isWhole={!search && !hasRecords}
           hasMore={!!data.loadMore && data.list.length > 0}
