@@ -270,6 +270,8 @@ test("a search tells of every change, a check waits for a pause, and filters beg
   expect(await search.getByLabel("Searched").textContent()).toBe("design lead");
   await search.getByRole("button", { name: "Clear" }).click();
   expect([await field.inputValue(), await search.getByLabel("Searched").textContent()]).toEqual(["", ""]);
+  await search.keyboard.type("qa");
+  expect(await search.getByLabel("Searched").textContent()).toBe("qa");
 
   const tools = await gallery.show("FormTools");
   await tools.getByLabel("Email").pressSequentially("ada", { delay: 50 });

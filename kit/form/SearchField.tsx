@@ -1,5 +1,5 @@
 import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
-import { Fragment, memo, useState, type ComponentProps, type ReactNode } from "react";
+import { Fragment, memo, useState, type ComponentProps, type MouseEvent, type ReactNode } from "react";
 import { isIosDevice } from "#core/device/device.ts";
 import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { tip } from "../feedback/tips.tsx";
@@ -85,6 +85,11 @@ function SearchInput(props: SearchInputProps) {
   const { id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps } = props;
   const { t } = useCoreWords();
   const label = props.clearLabel ?? t("core:components.searchField.tooltip.clear");
+  function startAnew({ currentTarget }: MouseEvent<HTMLElement>) {
+    // the button goes with the text, and the next one is typed at once
+    currentTarget.closest("label")?.control?.focus();
+    clear();
+  }
   return (
     // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the field has its name; a press beside it leads into it
     <label
@@ -109,7 +114,7 @@ function SearchInput(props: SearchInputProps) {
           <Fragment key={index}>{adornment}</Fragment>
         ))}
         <span inert={!text} className={`flex overflow-hidden transition-all duration-120 ${text ? "w-6 opacity-100" : "w-0 opacity-0"}`}>
-          <button type="button" aria-label={label} className="icon-button" onClick={clear} {...tip(() => label)}>
+          <button type="button" aria-label={label} className="icon-button" onClick={startAnew} {...tip(() => label)}>
             <Dismiss16Regular />
           </button>
         </span>
