@@ -104,7 +104,7 @@ const withoutUnused: Plugin = {
 /** What those who are signed in need next, on their panel or elsewhere; the page names it ahead of the code that imports it. */
 const soon = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
 
-/** The client's code starts a frame after the page's first paint, but it is fetched from the first moment on. */
+/** The client's code starts a frame after the page's first paint, but what everybody needs is fetched from the first moment on. */
 const fetchEarly: Plugin = {
   name: "fetch-early",
   apply: "build",
@@ -146,7 +146,9 @@ const fetchEarly: Plugin = {
           tag: "script",
           children: `try {
   if (!location.pathname.startsWith("/x/") && localStorage.state.includes('"token":"'))
-    for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${panel} : ${others}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+    (document.hidden ? setTimeout : (load) => requestAnimationFrame(() => setTimeout(load)))(() => {
+      for (const href of /^.(dashboard)?$/.test(location.pathname) ? ${panel} : ${others}) document.head.append(Object.assign(document.createElement("link"), { rel: "modulepreload", href }));
+    });
 } catch {}`,
           injectTo: "head",
         },

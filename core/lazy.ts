@@ -22,10 +22,6 @@ type ComponentNames<M> = { [N in keyof M]: M[N] extends AnyComponent ? N : never
 /** Holds a value back, so that what shows meanwhile does not flash. */
 export const delayedValue = <T>(value: T, delay = 400) => new Promise<T>((resolve) => setTimeout(resolve, delay, value));
 
-/** Lets the page be drawn first. A page that nobody sees is drawn by no frame. */
-export const afterPaint = () =>
-  new Promise<void>((resolve) => (document.hidden ? setTimeout(resolve) : requestAnimationFrame(() => setTimeout(resolve))));
-
 /** For places that want a default export: `import("./Page.tsx").then(pickNamedExport("Page"))`. */
 export const pickNamedExport =
   <const N extends string>(name: N) =>

@@ -1,4 +1,4 @@
-import { afterPaint } from "../lazy.ts";
+import { afterPaint } from "../afterPaint.ts";
 import { takeEarlyAnswer } from "./early.ts";
 import { addressOfRequest, asReply, fetchRequest, HttpClient, readReply, type HttpHooks, type HttpRequest } from "./HttpClient.ts";
 

@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef, type ComponentProps, type ReactNode } from "react";
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { afterPaint } from "#core/lazy.ts";
+import { afterPaint } from "#core/afterPaint.ts";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";

@@ -1,5 +1,5 @@
 import type { PageVisit } from "#core/feature.ts";
-import { afterPaint } from "#core/lazy.ts";
+import { afterPaint } from "#core/afterPaint.ts";
 import { asksWithAdded } from "#core/records/additions.ts";
 import { noop } from "#core/requests/errors.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";

@@ -2,7 +2,7 @@ import { useState, type RefObject } from "react";
 import { flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
 import { numberAt } from "#common/ordering.ts";
-import { afterPaint } from "#core/lazy.ts";
+import { afterPaint } from "#core/afterPaint.ts";
 import { placeFor, stepOf, type Card, type Columns } from "./columns.ts";
 import { rowUnder } from "./rowUnder.ts";
 

@@ -2,7 +2,7 @@ import { useEffect, useRef } from "react";
 import { flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
-import { afterPaint } from "#core/lazy.ts";
+import { afterPaint } from "#core/afterPaint.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
