@@ -1,6 +1,7 @@
 import { Suspense, useEffect, useMemo, useRef, useState, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
+import { layers } from "../theme/layers.ts";
 import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
 import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
@@ -78,7 +79,13 @@ export function ModalManager({ children }: { children: ReactNode }) {
   return (
     <ModalManagerContext value={value}>
       {children}
-      <Suspense>{list.length > 0 && <RootModal list={list} />}</Suspense>
+      {/* dialogs stand elsewhere; in here lies only what says that their code is missing, or the press that opens one would seem to do nothing */}
+      <div
+        className="fixed bottom-5 left-1/2 -translate-x-1/2 rounded-lg border border-line-raised bg-raised shadow-float empty:hidden"
+        style={{ zIndex: layers.dialog }}
+      >
+        <Suspense>{list.length > 0 && <RootModal list={list} />}</Suspense>
+      </div>
     </ModalManagerContext>
   );
 }

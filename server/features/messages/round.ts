@@ -163,7 +163,8 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
       }
     } catch (error) {
       if (isForLater(error)) throw error;
-      if (!(error instanceof Refusal)) service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
+      // be it only that the storage is full: nobody else learns that a letter did not come
+      service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
     } finally {
       await rm(aside, { recursive: true, force: true });
     }
