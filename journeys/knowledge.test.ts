@@ -10,6 +10,12 @@ const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
 const idOf = ({ service }: Company, name: string) => service.tenants.default!.store.find(knowledgeArticle, "name = ?", name)[0]!.id;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
+/** By keyboard alone: on a busy machine the editor still puts the caret where a click was when the next key has been pressed already. */
+async function beginText(page: Page) {
+  await text(page).focus();
+  await page.keyboard.press("Control+Home");
+}
+
 async function command(page: Page, name: string) {
   await page.getByRole("article").waitFor();
   await page.getByRole("button", { name: "Open menu" }).last().click();
@@ -64,12 +70,10 @@ journey(
 
     // the reader's page learns of it by itself
     await reader.getByRole("link", { name: "Edit" }).click();
-    await text(reader).click();
-    await reader.keyboard.press("Control+Home");
+    await beginText(reader);
     await reader.keyboard.type("Mine: ");
     await page.getByRole("link", { name: "Edit" }).click();
-    await text(page).click();
-    await page.keyboard.press("Control+Home");
+    await beginText(page);
     await page.keyboard.type("Theirs: ");
     await press(page, "Save");
     await reader.getByRole("group", { name: "“Text” was changed by somebody else too" }).waitFor();
@@ -82,8 +86,8 @@ journey(
     await reader.keyboard.press("Control+End");
     await reader.keyboard.type("\nBicycles stand inside.");
     await page.getByRole("link", { name: "Edit" }).click();
-    await text(page).getByText("Theirs:").click();
-    await page.keyboard.press("Home");
+    await text(page).getByText("Theirs:").waitFor();
+    await beginText(page);
     await page.keyboard.type("All of ");
     await press(page, "Save");
     await written("All of Theirs: Cars stand");
