@@ -30,8 +30,8 @@ test("a message that comes while another one is being drawn is shown too", async
     </SnackbarHost>,
   );
   await vi.waitFor(() => lose("first.pdf"));
-  await vi.waitFor(() => expect(shown()).toEqual(["first.pdf"]));
+  await expect.poll(shown).toEqual(["first.pdf"]);
   lose("second.pdf");
-  await vi.waitFor(() => expect(shown()).toEqual(["first.pdf", "second.pdf", "last.pdf"]));
+  await expect.poll(shown).toEqual(["first.pdf", "second.pdf", "last.pdf"]);
   root.unmount();
 });
