@@ -85,7 +85,7 @@ describe("rows that open something", () => {
     await page.waitForURL(/#\/users\/person-2$/);
   });
 
-  galleryTest("a thousand rows scroll to the last one, and a search narrows them", async ({ gallery }) => {
+  galleryTest("a thousand rows scroll to the last one, and a search narrows them and begins at their top", async ({ gallery }) => {
     const page = await gallery.show("CommonTable", { only: "Thousand" });
     const table = page.getByRole("table");
     await table.getByText("Oksana Marchenko", { exact: true }).hover();
@@ -93,6 +93,8 @@ describe("rows that open something", () => {
     await table.getByText("Nadia Haddad 76").waitFor();
     expect(await table.getByRole("row").count()).toBeLessThan(100);
 
+    await page.getByPlaceholder("Search employees").fill("a");
+    await table.getByText("Oksana Marchenko", { exact: true }).waitFor();
     await page.getByPlaceholder("Search employees").fill("lindqvist 7");
     await expect.poll(() => table.getByRole("row").count()).toBe(10);
     await page.getByPlaceholder("Search employees").fill("nobody");

@@ -45,6 +45,7 @@ function Thousand() {
           status="success"
           columns={columns}
           url={urlOf}
+          part={search}
           isNarrowed={!!search}
         />
       </ListPanel>

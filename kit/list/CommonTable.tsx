@@ -12,6 +12,7 @@ import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { TableHead } from "./TableHead.tsx";
 import { TableSkeletonRows } from "./TableSkeletonRows.tsx";
 import { useColumnsThatFit } from "./useColumnsThatFit.ts";
+import { useFromTop } from "./useFromTop.ts";
 import { useListPhase } from "./useListPhase.ts";
 import { useSameValue } from "./useSameValue.ts";
 
@@ -31,6 +32,8 @@ export type CommonTableProps<T> = {
   rowTip?: string;
   state?: unknown;
   timezone?: string;
+  /** Tells which part of all records the list is: its page, search and order. Another one begins at its top. */
+  part?: string;
   /** So many rows are expected while the list loads. */
   perPage?: number;
   /** Draws a record's whole row. */
@@ -52,6 +55,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
   const { ref, shown: fitting } = useColumnsThatFit(useReadable(columns));
+  useFromTop(ref, props);
   // rows are drawn when there is time, and the head changes with them: no salary stands under "Age"
   const shown = useDeferredValue(fitting);
 

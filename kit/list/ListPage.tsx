@@ -1,6 +1,6 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import type { ComponentProps, ReactNode } from "react";
+import { useRef, type ComponentProps, type ReactNode } from "react";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
@@ -10,6 +10,7 @@ import type { CommonTableColumn } from "./columns.ts";
 import { CommonTable, type CommonTableProps } from "./CommonTable.tsx";
 import { ListFrame } from "./ListFrame.tsx";
 import { TablePagination } from "./TablePagination.tsx";
+import { useFromTop } from "./useFromTop.ts";
 
 /** What the hook of a feature's list gives. */
 export type PagedList<T> = {
@@ -56,19 +57,21 @@ type PagedRowsProps<T> = Pick<
 export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const { records, columns, card, url, keyOf, state, timezone, onClickRow } = props;
   const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }) } = props;
-  const { list, status, perPage, search, filters } = records;
+  const { list, status, page, perPage, search, filters, orderBy, orderDir } = records;
+  const part = JSON.stringify([page, perPage, search, filters, orderBy, orderDir]);
+  const cards = useRef<HTMLDivElement>(null);
+  useFromTop(cards, { list, status, part });
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const shared = { list, status, url, isNarrowed: !!search || Object.keys(filters).length > 0, onReload: records.load };
   return isPhone ? (
-    <div className="min-h-0 flex-1 overflow-y-auto">
+    <div ref={cards} className="min-h-0 flex-1 overflow-y-auto">
       <CardList {...shared} configurator={card} cardKey={keyOf} />
     </div>
   ) : (
     <CommonTable
       {...shared}
-      {...{ columns, active, onSort, state, timezone, onClickRow }}
-      direction={records.orderDir}
-      perPage={perPage}
+      {...{ columns, active, onSort, state, timezone, onClickRow, part, perPage }}
+      direction={orderDir}
       rowKey={keyOf}
     />
   );
