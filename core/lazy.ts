@@ -43,11 +43,11 @@ export async function fetchCode<M>(load: Loader<M>): Promise<M> {
 }
 
 /**
- * Waits for what a module needs besides its code, which it exports as `ready`. Awaited at the top of a file, it would keep the
- * build from putting small files together anywhere in the client.
+ * Waits for what a module needs besides its code, which it fetches in an export called `ready`. Begun at the top of a file, that would
+ * also be fetched by pages that have the file only because the build put it together with theirs.
  */
-export async function untilReady<M extends { ready: Promise<unknown> }>(module: M) {
-  await module.ready;
+export async function untilReady<M extends { ready: () => Promise<unknown> }>(module: M) {
+  await module.ready();
   return module;
 }
 

@@ -15,5 +15,13 @@ export type PersonPage = {
 /** What else can be added where people are shown, by the names of a module's exports. Who draws it declares it here. */
 export interface PeopleParts {}
 
-/** The other parts load with the first page that shows any. */
-export type PeopleAdditions = { pages?: PersonPage[]; parts?: (() => Promise<Partial<PeopleParts>>)[] };
+type PartsLoader = () => Promise<Partial<PeopleParts>>;
+export type PeopleAdditions = {
+  pages?: PersonPage[];
+  /** Whose words stand on the cards of a page. They come with it, or each card in turn would wait for its own. */
+  texts?: string[];
+  /** What pages and menus show. It loads with the first of them. */
+  parts?: PartsLoader[];
+  /** What is filled in or chosen. It loads with the first form or filter, so that a page of somebody comes without fields. */
+  fields?: PartsLoader[];
+};

@@ -23,24 +23,26 @@ const frame =
   /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
 /** Pages that are opened by their addresses more often than others, with all that they load by themselves. */
 const often: [begins: RegExp, times: number][] = [
-  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 100],
-  [/\/UsersListPage\.tsx$/, 20],
-  [/\/CandidatesListPage\.tsx$/, 20],
-  [/\/(people|UsersInfoPage)\.tsx$/, 20],
-  [/\/(people|Candidate(sInfoPage|Profile))\.tsx$/, 20],
+  [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 250],
+  [/\/UsersListPage\.tsx$/, 40],
+  [/\/CandidatesListPage\.tsx$/, 40],
+  [/\/(people|UsersInfoPage|attachments\/index)\.tsx?$/, 20],
+  [/\/(people|Candidate(sInfoPage|Profile)|attachments\/index)\.tsx?$/, 20],
   [/\/(people|ProfileInfoPage)\.tsx$/, 20],
   [/\/(use\w+|section)Worker\.ts$/, 3],
 ];
-/** Lists are where most go first. */
-const listed = /List(Page)?\.tsx$/;
+/** Where the menu leads, which is where most go first. */
+const listed = /\/(\w*List(Page)?|EventsCalendarPage|Kanban\w+Page|MessagesPage|KnowledgePage|manager\/pages)\.tsx?$/;
 /** Pages that people read without having signed in, mostly once and on a phone, and what stands in the corner of each. */
 const forStrangers = /\/(publicPages|auth\/pages)\.tsx?$/;
 const corner = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
-const [framed, strange] = [600, 60];
+const [framed, strange] = [1000, 90];
 
 /** Texts load by language: those that every page says at once, those of a section with the first page that says them. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
 const inLanguage = /[tT]exts\/(en|uk|ru)\b/;
+/** A few words each, which stand together on the page of somebody. */
+const ofPeople = /\/features\/(comments|genders|groups|languages|notifications|skills|tokens)\/texts\/\w\w\.ts$/;
 const onEveryPage = /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/;
 
 /** Who imports it seems to need every control there is. */
@@ -89,7 +91,10 @@ export function putTogether(ids: string[], infoOf: InfoOf) {
     "client",
     spoken.flatMap((id) => needsOf(id, true)).filter((id) => !inLanguage.test(id)),
   );
-  for (const id of spoken) if (onEveryPage.test(id)) put(`words-${inLanguage.exec(id)![1]}`, [id]);
+  for (const id of spoken) {
+    const name = onEveryPage.test(id) ? "words" : ofPeople.test(id) ? "people" : undefined;
+    if (name) put(`${name}-${inLanguage.exec(id)![1]}`, [id]);
+  }
 
   const rest = ids.filter((id) => !files.has(id) && !texts.test(id));
   const loaded = new Set(ids.flatMap((id) => infoOf(id)?.dynamicallyImportedIds ?? []));

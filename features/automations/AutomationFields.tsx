@@ -9,7 +9,8 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { MessagesAccountSelectField } from "../messages/public.ts";
 import { TemplatesSingleSelectField } from "../templates/public.ts";
-import { assignments, type AssignedType } from "./assignments.tsx";
+import { assignmentPickers } from "./assignmentPickers.tsx";
+import { assignments, type AssignedType } from "./assignments.ts";
 import { ArchivationFields, type AutomationFieldsProps } from "./ArchivationFields.tsx";
 
 function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { onTemplate?: (id: string) => void }) {
@@ -44,7 +45,8 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
   const { type, at, markDirty, mayChoose = true, hasLetter = true, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
   const isSent: boolean = useWatch({ name: at("mailSend") });
-  const { Picker, member } = assignments[type];
+  const { member } = assignments[type];
+  const Picker = assignmentPickers[type];
   return (
     <>
       {mayChoose && <Picker name={at(member)} required markDirty={markDirty} />}

@@ -2,8 +2,8 @@ import { joinsOf } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { AutomationEntry } from "./rules.ts";
 
-export { useAssignmentDialog } from "./AssignmentDialog.tsx";
-export { isAssigned, type AssignedType } from "./assignments.tsx";
+export { isAssigned, type AssignedType } from "./assignments.ts";
+export { useAssignmentDialog } from "./useAssignmentDialog.tsx";
 export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";
 export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";

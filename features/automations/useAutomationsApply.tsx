@@ -3,8 +3,8 @@ import type { Id } from "#common/api.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useLetterDialog } from "../events/public.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
-import { useAssignmentDialog, type AssignmentAnswer } from "./AssignmentDialog.tsx";
-import { isAssigned } from "./assignments.tsx";
+import { useAssignmentDialog, type AssignmentAnswer } from "./useAssignmentDialog.tsx";
+import { isAssigned } from "./assignments.ts";
 import type { AutomationEntry } from "./rules.ts";
 
 /** The answer to one automation of a step that somebody enters. */

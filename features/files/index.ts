@@ -10,6 +10,7 @@ export default feature({
   key: "files",
   texts: (language) => import(`./texts/${language}.ts`),
   adds: [userFiles, fileUsers],
+  people: { texts: ["files"] },
   routes: filesRoutes,
   menu: {
     modules: [

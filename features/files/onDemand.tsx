@@ -12,28 +12,31 @@ import type { FileTileProps } from "./attachments/FileTile.tsx";
 import type { PersonFilesPageProps } from "./attachments/PersonFilesPage.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
-const load = () => import("./attachments/index.ts");
-
 /** Every page has this folder's public part; what few of them show comes when it is drawn. */
-function onDemand<Props extends object>(name: keyof Awaited<ReturnType<typeof load>>) {
-  const Piece = lazyNamed(load, name) as unknown as ComponentType<Props>;
-  return (props: Props) => (
-    <Suspense>
-      <Piece {...props} />
-    </Suspense>
-  );
-}
+const onDemand =
+  <M,>(load: () => Promise<M>) =>
+  <Props extends object>(name: keyof M) => {
+    const Piece = lazyNamed(load, name as never) as unknown as ComponentType<Props>;
+    return (props: Props) => (
+      <Suspense>
+        <Piece {...props} />
+      </Suspense>
+    );
+  };
+const shown = onDemand(() => import("./attachments/index.ts"));
+/** These bring along what forms are made of. */
+const filledIn = onDemand(() => import("./attachments/fields.ts"));
 
-export const AvatarButtons = onDemand<AvatarButtonsProps>("AvatarButtons");
-export const FileCard = onDemand<FileCardProps>("FileCard");
-export const FilesActionMenu = onDemand<FilesActionMenuProps>("FilesActionMenu");
-export const FilesListViewActionMenu = onDemand<FilesListViewActionMenuProps>("FilesListViewActionMenu");
-export const FilesListViewBox = onDemand<FilesListViewBoxProps>("FilesListViewBox");
-export const FilesListWithActionMenu = onDemand<FilesListWithActionMenuProps>("FilesListWithActionMenu");
-export const FilesUploadField = onDemand<FilesUploadFieldProps>("FilesUploadField");
-export const FileTile = onDemand<FileTileProps>("FileTile");
-export const FileTypeIcon = onDemand<FileTypeIconProps>("FileTypeIcon");
-export const PersonFilesPage = onDemand<PersonFilesPageProps>("PersonFilesPage");
+export const AvatarButtons = shown<AvatarButtonsProps>("AvatarButtons");
+export const FileCard = filledIn<FileCardProps>("FileCard");
+export const FilesActionMenu = shown<FilesActionMenuProps>("FilesActionMenu");
+export const FilesListViewActionMenu = shown<FilesListViewActionMenuProps>("FilesListViewActionMenu");
+export const FilesListViewBox = shown<FilesListViewBoxProps>("FilesListViewBox");
+export const FilesListWithActionMenu = shown<FilesListWithActionMenuProps>("FilesListWithActionMenu");
+export const FilesUploadField = filledIn<FilesUploadFieldProps>("FilesUploadField");
+export const FileTile = shown<FileTileProps>("FileTile");
+export const FileTypeIcon = shown<FileTypeIconProps>("FileTypeIcon");
+export const PersonFilesPage = shown<PersonFilesPageProps>("PersonFilesPage");
 
 const Cropper = lazyNamed(() => import("./avatar/PictureCropper.tsx"), "PictureCropper");
 /** It stands in a dialog, whose place it keeps meanwhile. */

@@ -10,7 +10,7 @@ export default withSections(
   {
     key: "groups",
     adds: [{ kind: "user", joins: groupsOfPeople, asks: ["groups"] }],
-    people: { parts: [() => import("./people.tsx")] },
+    people: { texts: ["groups"], parts: [() => import("./people.tsx")] },
     menu: {
       hr: [
         {

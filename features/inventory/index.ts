@@ -17,7 +17,7 @@ export default withSections(
     key: "inventory",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userInventories, fileInventories],
-    people: { parts: [() => import("./items/people.tsx")] },
+    people: { texts: ["inventory"], parts: [() => import("./items/people.tsx")], fields: [() => import("./items/peopleFields.tsx")] },
     workers: [
       {
         id: "inventory.typesOfItems",

@@ -3,5 +3,5 @@ import { feature } from "#core/feature.ts";
 export default feature({
   key: "languages",
   texts: (language) => import(`./texts/${language}.ts`),
-  people: { parts: [() => import("./people.tsx")] },
+  people: { texts: ["languages"], parts: [() => import("./people.tsx")], fields: [() => import("./peopleFields.tsx")] },
 });

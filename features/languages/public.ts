@@ -1,5 +1,7 @@
 import { languagesPickers } from "./pickers.ts";
 
-export { LanguagesRangesField, LanguagesViewBox, useSpokenNames } from "./abilities.tsx";
 export { useLanguagesList } from "./languages.ts";
+export { LanguagesRangesField } from "./LanguagesRangesField.tsx";
+export { LanguagesViewBox } from "./LanguagesViewBox.tsx";
+export { useSpokenNames } from "./levels.ts";
 export const { SingleSelectField: LanguagesSingleSelectField, MultiSelectField: LanguagesMultiSelectField } = languagesPickers;

@@ -18,7 +18,12 @@ export default withSections(
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [userLeaveAccruals, userLeaveRequests],
     workers: [{ id: "leave", worker: loadNamedExport(() => import("./balances/useBalancesWorker.ts"), "useBalancesWorker") }],
-    people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
+    people: {
+      pages: peoplesPages,
+      texts: ["leave"],
+      parts: [() => import("./people.tsx")],
+      fields: [() => import("./balances/assign/peopleFields.tsx")],
+    },
     menu: {
       hr: [
         {

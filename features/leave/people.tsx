@@ -7,7 +7,6 @@ import { useCan } from "#core/session/useAuth.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import type { PersonCardPart, Person } from "#kit/person/peopleParts.ts";
-import { accrualsCard } from "./balances/assign/card.tsx";
 import { LeavePolicyAssignedInfoBox } from "./balances/LeavePolicyAssignedInfoBox.tsx";
 import { LeaveRequestInfoBox } from "./balances/LeaveRequestInfoBox.tsx";
 
@@ -65,5 +64,3 @@ export const commands: PersonCommandPart[] = [
       }),
   },
 ];
-
-export const formCards = [accrualsCard];

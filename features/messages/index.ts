@@ -14,7 +14,7 @@ export default feature({
   texts: (language) => import(`./texts/${language}.ts`),
   routes: messagesRoutes,
   adds: [candidateChats, userChats],
-  people: { parts: [() => import("./people.tsx")] },
+  people: { texts: ["messages"], parts: [() => import("./people.tsx")] },
   menu: {
     modules: [
       {

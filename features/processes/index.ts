@@ -12,7 +12,7 @@ export default withSections(
     texts: (language) => import(`./texts/${language}.ts`),
     modules: processesModules,
     adds: [{ kind: "user", joins: {}, asks: ["process_assign_count", "process_assign_responsible_count"] }],
-    people: { pages: peoplesPages, parts: [() => import("./active/people.tsx")] },
+    people: { pages: peoplesPages, texts: ["processes"], parts: [() => import("./active/people.tsx")] },
     menu: {
       hr: [
         {

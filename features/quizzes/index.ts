@@ -13,7 +13,7 @@ export default withSections(
   {
     key: "quizzes",
     texts: (language) => import(`./texts/${language}.ts`),
-    people: { pages: peoplesPages, parts: [() => import("./people.tsx")] },
+    people: { pages: peoplesPages, texts: ["quizzes.results"], parts: [() => import("./people.tsx")] },
     publicRoutes: externalRoutes,
     adds: [vacancyQuizzes, userQuizResults, candidateQuizResults, { kind: "quizResult", joins: { responsible: "user" }, asks: [] }],
     menu: {

@@ -3,13 +3,13 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { isPresent } from "#common/records/user.ts";
 import type { PeopleSection } from "#core/people.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, PersonResultsBox, quizLinks } from "#features/tokens/public.ts";
 import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
-import { PersonTestStatus } from "./people/PersonTestsPage.tsx";
-import { QuizzesSingleSelectField } from "./pickers.tsx";
+import { PersonTestStatus } from "./people/PersonTestStatus.tsx";
 import { mayLookUp } from "./results/rights.ts";
 
 const texts = "quizzes.results:components.simpleListBox";
@@ -43,6 +43,8 @@ export const cards: PersonCardPart[] = [
     draw: (person, section) => !!person.quizResults?.length && <Tests {...{ person, section }} />,
   },
 ];
+
+const QuizzesSingleSelectField = lazyNamed(() => import("./pickers.tsx"), "QuizzesSingleSelectField");
 
 /** Chooses one of the tests that somebody can be given. */
 function TestPicker(props: { name: string; disabled?: boolean }) {

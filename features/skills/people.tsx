@@ -1,26 +1,10 @@
-import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
-import type { PersonCardPart, PersonFilterPart } from "#kit/person/peopleParts.ts";
-import { SkillsMultiSelectField } from "./public.ts";
-import { SkillsRangesField, SkillsViewBox } from "./abilities.tsx";
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
+import { SkillsViewBox } from "./SkillsViewBox.tsx";
 
 export const cards: PersonCardPart[] = [
   {
     of: { users: 12, candidates: 12, profile: 8 },
     reads: "skills",
     draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} />,
-  },
-];
-
-export const filters: PersonFilterPart[] = [
-  { of: { users: 4, candidates: 13 }, name: "skillIds", reads: "skills", needs: ["skills.module.read"], Several: SkillsMultiSelectField },
-];
-
-export const formCards: PersonFormCardPart[] = [
-  {
-    of: { users: 14, candidates: 9, profile: 10 },
-    title: "skills:components.viewBox.title",
-    members: ["skills"],
-    isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
-    Content: () => <SkillsRangesField name="skills" markDirty />,
   },
 ];

@@ -20,7 +20,7 @@ export default withSections(
     key: "surveys",
     texts: (language) => import(`./texts/${language}.ts`),
     adds: [vacancySurveys, userSurveyResults, candidateSurveyResults, userEvaluationResults, candidateEvaluationResults],
-    people: { pages: peoplesPages, parts: [() => import("./people.tsx"), () => import("./links/people.tsx")] },
+    people: { pages: peoplesPages, texts: ["surveys"], parts: [() => import("./people.tsx"), () => import("./links/people.tsx")] },
     publicRoutes: surveysPublicRoutes,
     modules: surveysModules,
     menu: {

@@ -1,5 +1,5 @@
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { ChipLabel, type ChipLabelProps } from "#kit/list/ChipLabel.tsx";
 
 type TagEntry = { id: string; name?: string | null; color?: string | null };
@@ -11,11 +11,11 @@ export const TagChip = ({ item, label = item.name, ...props }: ChipLabelProps & 
 /** The tags of a person; the card is not there when there are none. */
 export const TagsViewBox = ({ list, status }: { list?: TagEntry[] | null; status?: RequestStatus }) =>
   list?.length ? (
-    <CardBox status={status}>
+    <CardFrame isOpen status={status}>
       <div className="flex flex-wrap gap-1">
         {list.map((item) => (
           <TagChip key={item.id} item={item} disableMargin />
         ))}
       </div>
-    </CardBox>
+    </CardFrame>
   ) : null;

@@ -1,8 +1,7 @@
 import type { Tag } from "#common/records/tag.ts";
 import type { PeopleSection } from "#core/people.ts";
 import { useSettings } from "#features/settings/public.ts";
-import type { PersonCardPart, PersonFilterPart } from "#kit/person/peopleParts.ts";
-import { TagsMultiSelectField } from "./pickers.tsx";
+import type { PersonCardPart } from "#kit/person/peopleParts.ts";
 import { TagsViewBox } from "./TagChip.tsx";
 
 type TagsProps = { tags?: Tag[] | null; section: PeopleSection };
@@ -17,12 +16,3 @@ function Tags({ tags, section }: TagsProps) {
 export const cards: PersonCardPart[] = [
   { of: { users: 13, candidates: 13, profile: 9 }, reads: "tags", draw: ({ tags }, section) => <Tags {...{ tags, section }} /> },
 ];
-
-const tagsOf = (application: "users" | "candidates", place: number): PersonFilterPart => ({
-  of: { [application]: place },
-  name: "tagIds",
-  reads: "tags",
-  needs: ["tags.module.read"],
-  Several: (props) => <TagsMultiSelectField {...props} application={application} />,
-});
-export const filters = [tagsOf("users", 5), tagsOf("candidates", 11)];

@@ -1,7 +1,7 @@
 import { BriefcaseRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { CardBox } from "../card/CardBox.tsx";
+import { CardFrame } from "../card/CardFrame.tsx";
 import { Fact } from "../card/InfoBoxRow.tsx";
 import { SublistWrapper } from "../card/SublistWrapper.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
@@ -19,7 +19,7 @@ export function ExperienceBox({ list, status, className = "", headerProps }: Exp
   const { t } = useTranslation("core");
   if (!list?.length) return null;
   return (
-    <CardBox title={t(`${texts}.title`)} {...{ status, headerProps }} disablePadding disableGap disableHeaderDivider>
+    <CardFrame isOpen title={t(`${texts}.title`)} {...{ status, headerProps }} disablePadding disableGap disableHeaderDivider>
       <ul className={`px-1 pb-3 sm:px-2 ${className}`}>
         {list.map((experience, index) => (
           <li key={experience.id ?? index}>
@@ -27,7 +27,7 @@ export function ExperienceBox({ list, status, className = "", headerProps }: Exp
           </li>
         ))}
       </ul>
-    </CardBox>
+    </CardFrame>
   );
 }
 

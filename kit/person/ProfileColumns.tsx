@@ -1,10 +1,12 @@
 import type { CSSProperties, ReactNode } from "react";
 import type { PeopleSection } from "#core/people.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
+import { registry } from "#core/registry.ts";
 import { noop } from "#core/requests/errors.ts";
 import { loadPeopleParts, usePeopleParts, type Person } from "./peopleParts.ts";
 
 /** A profile is drawn whole at once; what could not be fetched joins later. */
-export const ready = loadPeopleParts().catch(noop);
+export const ready = () => Promise.all([loadPeopleParts(), loadNamespaces(...(registry.people?.texts ?? []))]).catch(noop);
 
 /** One of the cards that tell of a person. */
 export type ProfilePiece<T> = {

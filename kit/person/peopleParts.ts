@@ -47,20 +47,24 @@ const subscribe = (reader: () => void) => {
   return () => void readers.delete(reader);
 };
 
-/** Fetches what features add, ahead of the page that shows it. */
-export const loadPeopleParts = loadOnce(async () => {
-  const parts = await Promise.all((registry.people?.parts ?? []).map((load) => fetchCode(load)));
-  // menus are drawn with the rows of lists, which wait for nobody's words
-  await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
-  held = parts;
-  for (const reader of readers) reader();
-});
+const loaderOf = (kind: "parts" | "fields") =>
+  loadOnce(async () => {
+    const parts = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
+    // menus are drawn with the rows of lists, which wait for nobody's words
+    await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
+    held = [...held, ...parts];
+    for (const reader of readers) reader();
+  });
+/** Fetches what features add to pages and menus, ahead of the page that shows it. */
+export const loadPeopleParts = loaderOf("parts");
+/** The same for forms and filters. */
+export const loadPeopleFields = loaderOf("fields");
 
 const partsOf = <N extends keyof PeopleParts>(parts: Parts, name: N, section: PeopleSection) =>
   parts.flatMap((part) => (part[name] ?? []) as PeopleParts[N][number][]).filter(({ of }) => section in of);
 
-/** What features add to the pages of these people. What comes late joins then; without a connection, once that is back. */
-export function usePeopleParts<N extends keyof PeopleParts>(name: N, section: PeopleSection) {
+/** What features add to the pages and menus of these people. What comes late joins then; without a connection, once that is back. */
+export function usePeopleParts<N extends "cards" | "commands">(name: N, section: PeopleSection) {
   const parts = useSyncExternalStore(subscribe, read, read);
   useEffect(() => {
     const load = () => void loadPeopleParts().catch(() => addEventListener("online", load, { once: true }));
@@ -84,6 +88,6 @@ export function withPeopleParts<N extends keyof PeopleParts, Own>(name: N, secti
 export const withPersonFilters =
   (section: PeopleSection, load: LoadFilters): LoadFilters =>
   async () => {
-    const [{ filters }] = await Promise.all([load(), loadPeopleParts()]);
+    const [{ filters }] = await Promise.all([load(), loadPeopleFields()]);
     return { filters: { ...filters, fields: withPeopleParts("filters", section, filters.fields) } };
   };

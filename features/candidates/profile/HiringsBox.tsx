@@ -4,7 +4,7 @@ import type { HiringStatus } from "#common/records/candidateHiring.ts";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
 import type { HiringEntry } from "../store.ts";
 import { HiringCard } from "./HiringCard.tsx";
 
@@ -13,6 +13,7 @@ loadWhenIdle(() =>
   Promise.all([
     import("../hiring/steps/FinishHiringForm.tsx"),
     import("../hiring/steps/HiringHistory.tsx"),
+    import("../hiring/steps/StepNoteForm.tsx"),
     loadNamespaces("automations", "steps"),
   ]),
 );
@@ -31,7 +32,7 @@ export function HiringsBox({ mode = "active", status, list }: HiringsBoxProps) {
   if (!list.length) return null;
   const title = t(`candidates:components.candidateStepsBox.title.${mode === "active" ? "active" : "archive"}`);
   return (
-    <CardBox title={title} status={status} disablePadding disableGap>
+    <CardFrame isOpen title={title} status={status} disablePadding disableGap>
       <ul className="divide-y divide-line-soft">
         {list.map((hiring) => (
           <HiringCard
@@ -42,6 +43,6 @@ export function HiringsBox({ mode = "active", status, list }: HiringsBoxProps) {
           />
         ))}
       </ul>
-    </CardBox>
+    </CardFrame>
   );
 }

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
 import type { AttachedFile } from "../store.ts";
 import { FileLine } from "./FileLine.tsx";
 import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
@@ -37,7 +37,8 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
   if (!files?.length) return null;
   const show = (file: AttachedFile) => openInfo(file, { tools: permissionsDownload, ...infoOf?.(file) });
   return (
-    <CardBox
+    <CardFrame
+      isOpen
       title={title ?? t("files:components.listViewBox.title")}
       status={status}
       disablePadding
@@ -66,6 +67,6 @@ export function FilesListViewBox(props: FilesListViewBoxProps) {
           </li>
         ))}
       </ul>
-    </CardBox>
+    </CardFrame>
   );
 }

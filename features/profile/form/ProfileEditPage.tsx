@@ -12,7 +12,7 @@ import { useProfile } from "../hooks.ts";
 const address = "/profile";
 
 /** The form's code comes with the page. */
-export const ready = OwnForm.preload();
+export const ready = () => OwnForm.preload();
 
 /** Where people change what they may of their own record. */
 export function ProfileEditPage() {

@@ -1,23 +1,13 @@
-import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
-import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
 import { useUserById } from "#features/users/public.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { quizResultStatusIcons } from "../marks.tsx";
 import { results } from "../names.ts";
 import { mayLookUp } from "../results/rights.ts";
-
-export type PersonTest = NonNullable<Employee["quizResults"]>[number];
+import { PersonTestStatus, type PersonTest } from "./PersonTestStatus.tsx";
 
 const people = { users: useUserById, candidates: useCandidateById };
-
-export function PersonTestStatus({ status }: Pick<PersonTest, "status">) {
-  const { t } = useTranslation("quizzes.results");
-  return <ActionIcon {...quizResultStatusIcons[status]} title={t(`quizzes.results:components.simpleListBox.status.${status}`)} />;
-}
 
 const columns: PersonListPageProps<PersonTest>["columns"] = [
   { title: "status", type: "text", width: { md: "110px" }, content: (result) => <PersonTestStatus {...result} /> },

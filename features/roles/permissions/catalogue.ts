@@ -1,4 +1,5 @@
 import type { PermissionEntry, RolesBlock } from "#core/feature.ts";
+import { loadOnce } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 
 export type PermissionRow = Extract<PermissionEntry, { type: "permissions" }>;
@@ -61,9 +62,10 @@ export class Catalogue {
 let known: Catalogue;
 export const catalogue = () => known;
 
-/** This module loads with the page of a role, long after the features have registered. */
-export const ready = Promise.all(
-  (registry.modules?.roles?.permissions ?? []).map(async (block) =>
+/** Asked for with the page of a role, long after the features have registered. */
+export const ready = loadOnce(async () => {
+  const blocks = (registry.modules?.roles?.permissions ?? []).map(async (block) =>
     "load" in block ? { title: block.title, list: await block.load() } : block,
-  ),
-).then((blocks) => void (known = new Catalogue(blocks)));
+  );
+  known = new Catalogue(await Promise.all(blocks));
+});

@@ -2,12 +2,13 @@ import { FormRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { SurveyType } from "#common/records/survey.ts";
 import { isPresent } from "#common/records/user.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { openPersonLink, surveyLinks } from "#features/tokens/public.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
-import { SurveysSingleSelectField } from "../public.ts";
 
 const texts = "surveys:modals.getUserLink";
+const SurveysSingleSelectField = lazyNamed(() => import("../pickers.tsx"), "SurveysSingleSelectField");
 
 /** Chooses one of the forms that somebody can be given. */
 function pickerOf(...types: SurveyType[]) {

@@ -1,5 +1,5 @@
 import { AvatarButtons, InitialsPictureBox } from "#features/files/public.ts";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { CardFrame } from "#kit/card/CardFrame.tsx";
 import type { Employee } from "#core/records/employee.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
@@ -12,7 +12,7 @@ type UsersAvatarBoxProps = {
 
 /** The face of somebody. */
 export const UsersAvatarBox = ({ item: { id, name, avatar }, status, save }: UsersAvatarBoxProps) => (
-  <CardBox status={status}>
+  <CardFrame isOpen status={status}>
     <InitialsPictureBox text={name} fileId={avatar} className="size-24 text-[32px] tracking-[-0.02em]!" />
     {save && (
       // the buttons come a moment later, and what lies below stays where it is
@@ -20,5 +20,5 @@ export const UsersAvatarBox = ({ item: { id, name, avatar }, status, save }: Use
         <AvatarButtons avatar={avatar} save={save} disabled={!id} />
       </div>
     )}
-  </CardBox>
+  </CardFrame>
 );

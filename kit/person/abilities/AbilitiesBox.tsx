@@ -2,7 +2,7 @@ import type { IconComponent } from "#core/feature.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { paletteColors } from "#common/kinds.ts";
 import { InfoBox } from "../../card/InfoBox.tsx";
-import { ColorSwatch } from "../../form/ColorSelectField.tsx";
+import { ColorSwatch } from "../../form/ColorSwatch.tsx";
 import { ChipLabel } from "../../list/ChipLabel.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
 import type { AbilityLevel } from "./ability.ts";

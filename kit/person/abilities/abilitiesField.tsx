@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { addButtonLook } from "../../editors/AddButton.tsx";
 import { LineArrayField } from "../../editors/LineArrayField.tsx";
 import { underHeading } from "../../editors/underHeading.ts";
-import { ColorSwatch } from "../../form/ColorSelectField.tsx";
+import { ColorSwatch } from "../../form/ColorSwatch.tsx";
 import { InputSelectField } from "../../form/InputSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "../personLists.ts";
 import type { AbilityKind } from "./ability.ts";

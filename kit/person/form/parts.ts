@@ -4,7 +4,7 @@ import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { withJointRules, type JointFault } from "../../form/jointRules.ts";
-import { loadPeopleParts, withPeopleParts, type Person } from "../peopleParts.ts";
+import { loadPeopleFields, withPeopleParts, type Person } from "../peopleParts.ts";
 import type { PersonCard } from "./cards.tsx";
 
 type Access = { may: (member: string) => boolean; can: (query: PermissionQuery) => boolean };
@@ -26,7 +26,7 @@ declare module "#core/people.ts" {
 }
 
 /** A form that lacked a card would look as if there was nothing to fill in. */
-export const ready = loadPeopleParts().catch(noop);
+export const ready = () => loadPeopleFields().catch(noop);
 
 /** The cards of a person's form, with those that features add. */
 export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>

@@ -1,6 +1,7 @@
-import { useState } from "react";
+import { Suspense, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
@@ -9,10 +10,11 @@ import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.t
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { followHiring } from "../followHiring.ts";
-import { FinalStepForm } from "./FinalStepForm.tsx";
 import { entriesOf, type Move } from "./moves.ts";
 import { useFinishHiring } from "./useFinishHiring.tsx";
 import { useStepNote } from "./useStepNote.tsx";
+
+const FinalStepForm = lazyNamed(() => import("./FinalStepForm.tsx"), "FinalStepForm");
 
 const texts = "candidates:modals.changeClosedStep";
 
@@ -51,18 +53,20 @@ export function useMoves(hiring: HiringEntry) {
     open({
       title: t(`${texts}.title`),
       component: (
-        <FinalStepForm
-          stepId={step.id}
-          steps={stepsOf(hiring).map((stage) => stage.step)}
-          send={(chosen) =>
-            send(step.id, {
-              steps: [
-                { stepId: step.id, status: "unset" },
-                { stepId: chosen, status: "pending" },
-              ],
-            })
-          }
-        />
+        <Suspense fallback={<div className="h-20" />}>
+          <FinalStepForm
+            stepId={step.id}
+            steps={stepsOf(hiring).map((stage) => stage.step)}
+            send={(chosen: Id) =>
+              send(step.id, {
+                steps: [
+                  { stepId: step.id, status: "unset" },
+                  { stepId: chosen, status: "pending" },
+                ],
+              })
+            }
+          />
+        </Suspense>
       ),
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
     });

@@ -1,8 +1,9 @@
 import { EditRegular } from "@fluentui/react-icons";
-import { useEffect } from "react";
+import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { CandidatesStep } from "#common/records/candidateHiring.ts";
+import { lazyNamed } from "#core/lazy.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -10,8 +11,9 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, type StepChange } from "../../hirings.ts";
 import { followHiring } from "../followHiring.ts";
-import { StepNoteForm } from "./StepNoteForm.tsx";
 import { useMayChangeHiring } from "./useMayChangeHiring.ts";
+
+const StepNoteForm = lazyNamed(() => import("./StepNoteForm.tsx"), "StepNoteForm");
 
 type Hiring = { id: Id; candidateId: Id };
 type NotedStep = { id?: Id; stepId: Id };
@@ -39,7 +41,11 @@ export function useStepNote() {
     const send = async (typed: string) => !!(await change({ id: hiring.id, steps: [{ stepId, ...reason, note: typed }] }));
     open({
       title: t(reason ? `${texts}.title` : `${texts}.titleNote`),
-      component: <StepNoteForm id={id} isReason={!!reason} send={send} />,
+      component: (
+        <Suspense fallback={<div className="h-40" />}>
+          <StepNoteForm id={id} isReason={!!reason} send={send} />
+        </Suspense>
+      ),
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.confirm`)),
     });
   }

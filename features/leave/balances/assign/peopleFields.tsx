@@ -15,25 +15,27 @@ const faultsOf = (row: AccrualRow, index: number): JointFault[] => [
 ];
 
 /** The policies of an employee among the cards of the form. */
-export const accrualsCard: PersonFormCardPart = {
-  of: { users: 7 },
-  title: `${texts}.title`,
-  members: ["accruals"],
-  isShown: ({ can }) => can("leaves.policies.types.read"),
-  holds: {
-    accruals: {
-      empty: [],
-      of: (person): AccrualRow[] =>
-        (("leaveAccruals" in person && person.leaveAccruals) || []).map(({ id, policyId, policy }) => ({
-          id,
-          policyId,
-          typeId: policy?.typeId ?? "",
-        })),
+export const formCards: PersonFormCardPart[] = [
+  {
+    of: { users: 7 },
+    title: `${texts}.title`,
+    members: ["accruals"],
+    isShown: ({ can }) => can("leaves.policies.types.read"),
+    holds: {
+      accruals: {
+        empty: [],
+        of: (person): AccrualRow[] =>
+          (("leaveAccruals" in person && person.leaveAccruals) || []).map(({ id, policyId, policy }) => ({
+            id,
+            policyId,
+            typeId: policy?.typeId ?? "",
+          })),
+      },
     },
+    faults: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(faultsOf),
+    Content: () => <Field />,
+    toBody: ({ accruals }: { accruals?: AccrualRow[] }) => ({
+      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(isBeginning(row) && toBeginning(row)) })),
+    }),
   },
-  faults: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(faultsOf),
-  Content: () => <Field />,
-  toBody: ({ accruals }: { accruals?: AccrualRow[] }) => ({
-    accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(isBeginning(row) && toBeginning(row)) })),
-  }),
-};
+];

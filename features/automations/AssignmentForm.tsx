@@ -4,33 +4,33 @@ import { useEffect, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
-import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { assignments, type AssignedType } from "./assignments.tsx";
+import { assignments, type AssignedType } from "./assignments.ts";
 import { AssignmentFields } from "./AutomationFields.tsx";
 import { automationSchema, letterText, toAutomationForm, type AutomationEntry } from "./rules.ts";
-import type { AutomationAnswer } from "./useAutomationsApply.tsx";
+import type { AssignmentAnswer } from "./useAssignmentDialog.tsx";
 
-/** Whether it is to be assigned, and if so what, and with which letter. */
-export type AssignmentAnswer = Pick<AutomationAnswer, "enable" | "additional">;
-
-type AssignmentFormProps = {
+export type AssignmentFormProps = {
   automation: AutomationEntry & { type: AssignedType };
   /** Who enters the step. */
   person: { name: string; email?: string | null };
   /** What was answered before. */
-  chosen?: AutomationAnswer["additional"];
+  chosen?: AssignmentAnswer["additional"];
 };
 
 const at = (member: string) => member;
 
-function AssignmentForm({ automation, person, chosen, onAnswer }: AssignmentFormProps & { onAnswer: (answer: AssignmentAnswer) => void }) {
+export function AssignmentForm({
+  automation,
+  person,
+  chosen,
+  onAnswer,
+}: AssignmentFormProps & { onAnswer: (answer: AssignmentAnswer) => void }) {
   const { type, template, messageAccount } = automation;
   const { words, member, reads } = assignments[type];
   const { t } = useTranslation([words, "automations"]);
@@ -86,29 +86,4 @@ function AssignmentForm({ automation, person, chosen, onAnswer }: AssignmentForm
       />
     </FormWrapper>
   );
-}
-
-/** Asks whether somebody is to get the form or test of a step, and waits for the answer; there is none when the page was left. */
-export function useAssignmentDialog() {
-  const { open } = useModalManager();
-  return async (props: AssignmentFormProps) => {
-    const { words } = assignments[props.automation.type];
-    const texts = `${words}:modals.automationsApply`;
-    await loadNamespaces(words, "automations");
-    return new Promise<AssignmentAnswer | undefined>((resolve) =>
-      open({
-        title: translate(`${texts}.title`),
-        component: <AssignmentForm {...props} onAnswer={resolve} />,
-        // an answer is needed: neither a click beside the dialog nor Escape gives one
-        preventDefaultClose: true,
-        showCrossButton: false,
-        dialogProps: { maxWidth: "sm", fullWidth: true },
-        buttons: [
-          { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" },
-          { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" },
-        ],
-        onGone: () => resolve(undefined),
-      }),
-    );
-  };
 }

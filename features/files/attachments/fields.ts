@@ -1,0 +1,2 @@
+export { FileCard } from "./FileCard.tsx";
+export { FilesUploadField } from "./FilesUploadField.tsx";

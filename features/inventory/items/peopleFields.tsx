@@ -1,0 +1,21 @@
+import type { Id } from "#common/api.ts";
+import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
+import { InventoryMultiSelectField } from "./pickers.tsx";
+
+export const formCards: PersonFormCardPart[] = [
+  {
+    of: { users: 12, profile: 8 },
+    title: "inventory:components.inventoriesBox.title",
+    members: ["inventories"],
+    isShown: ({ may, can }) => may("inventories") && can("inventories.module.read"),
+    holds: {
+      inventories: {
+        empty: [],
+        of: (person) => (("inventories" in person && person.inventories) || []).map(({ id }) => id),
+        isUnique: true,
+      },
+    },
+    Content: () => <InventoryMultiSelectField name="inventories" label="" fullWidthOptions markDirty />,
+    toBody: ({ inventories }: { inventories?: Id[] }) => ({ inventoriesIds: inventories }),
+  },
+];

@@ -1,0 +1,15 @@
+import { abilitiesField } from "#kit/person/abilities/abilitiesField.tsx";
+import { useLevels } from "./levels.ts";
+import { languagesPickers } from "./pickers.ts";
+
+export const LanguagesRangesField = abilitiesField({
+  feature: "languages",
+  one: "Language",
+  many: "Languages",
+  member: "languageId",
+  pickers: languagesPickers,
+  useLevels() {
+    const levels = useLevels();
+    return (id) => (id ? levels : []);
+  },
+});

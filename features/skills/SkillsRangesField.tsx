@@ -1,0 +1,20 @@
+import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
+import { abilitiesField } from "#kit/person/abilities/abilitiesField.tsx";
+import { skillsPickers } from "./pickers.ts";
+import { rangesOf } from "./rules.ts";
+import { skills, type SkillWithRanges } from "./store.ts";
+
+const { entity, joins } = skills.store;
+
+export const SkillsRangesField = abilitiesField({
+  feature: "skills",
+  one: "Skill",
+  many: "Skills",
+  member: "skillId",
+  pickers: skillsPickers,
+  useLevels(id) {
+    useRecord(entity, id, joins);
+    const find = useRecordLookup<SkillWithRanges>(entity, joins);
+    return (wanted) => rangesOf(find(wanted)).map((level) => ({ ...level, name: level.range }));
+  },
+});

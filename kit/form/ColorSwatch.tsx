@@ -1,0 +1,14 @@
+import { paletteColorOptions } from "#core/constants/options.ts";
+
+/** A record's colour as a dot; without one it is an empty ring. */
+export const ColorSwatch = ({ color }: { color: string }) => (
+  <span
+    aria-hidden
+    className="size-3.5 flex-none rounded-full"
+    style={
+      color !== "no_color" && color in paletteColorOptions
+        ? { background: `var(--${color}-mark)` }
+        : { boxShadow: "inset 0 0 0 1px var(--control)" }
+    }
+  />
+);
