@@ -106,6 +106,7 @@ function BoxTools(props: BoxToolsProps) {
           </RowButton>
           <RowButton
             ref={handleRef}
+            isHandle
             label={t(`${texts}.drag`)}
             disabled={isAlone}
             tabIndex={disableTabIndexes ? -1 : undefined}

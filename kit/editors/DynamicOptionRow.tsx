@@ -35,6 +35,7 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
       {(isMovable || grip) && (
         <RowButton
           ref={grip?.handleRef}
+          isHandle
           label={t("core:components.actionsMenu.buttons.drag")}
           className={`cursor-grab max-sm:-ml-1.5 ${isMovable ? "" : "hidden!"} ${moveButtonClassName}`}
         >

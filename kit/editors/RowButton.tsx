@@ -2,25 +2,27 @@ import { Delete20Regular } from "@fluentui/react-icons";
 import IconButton, { type IconButtonProps } from "@mui/material/IconButton";
 import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
-import { Tip } from "../list/Tip.tsx";
+import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { useConfirmDelete } from "./useConfirmDelete.ts";
 
 type RowButtonProps = IconButtonProps & {
   /** Its name for assistants, and its tooltip unless there is another. */
   label: string;
   tooltip?: string;
+  /** A finger drags the entry by it, and would only find the tooltip in the way. */
+  isHandle?: boolean;
 };
 
 /** One of the tools of an entry. A long list has hundreds of them, and on a phone several share a line with the title. */
-export const RowButton = ({ label, tooltip = label, className = "", ...props }: RowButtonProps) => (
-  <Tip title={tooltip}>
+export const RowButton = ({ label, tooltip = label, isHandle, className = "", ...props }: RowButtonProps) => (
+  <ClampedTooltip title={() => tooltip} disableTouchListener={isHandle}>
     <IconButton
       aria-label={label}
       aria-description={tooltip === label ? undefined : tooltip}
       className={`max-sm:h-10 max-sm:w-8 ${className}`}
       {...props}
     />
-  </Tip>
+  </ClampedTooltip>
 );
 
 const isThere = (button: HTMLElement) => button.isConnected && !button.matches(":disabled");
