@@ -184,6 +184,10 @@ galleryTest("the page of a list sorts, pages and filters, and shows cards on a p
   await page.getByText("1–12 of 12").waitFor();
   await page.getByRole("button", { name: "Reset" }).click();
   await page.getByText("1–25 of 148").waitFor();
+  const reload = page.getByRole("button", { name: "Reload employees list" });
+  await reload.press("Enter");
+  await expect.poll(() => reload.isEnabled()).toBe(true);
+  expect(await reload.evaluate((button) => button === document.activeElement)).toBe(true);
 
   await page.getByRole("button", { name: "Close" }).click();
   await page.setViewportSize({ width: 390, height: 844 });

@@ -12,15 +12,18 @@ export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: strin
   const { type, tooltip, tooltipProps, color = "", animate, isAnimate, isDisabled } = item;
   const icon = iconOf(item, id);
   const move = isAnimate && animate ? moving[animate] : "";
+  // what is at work keeps the focus: the keyboard goes on from there
+  const isAtWork = isDisabled && isAnimate;
 
   function run(event: MouseEvent) {
     event.stopPropagation();
-    if (type === "action") void item.action?.(animate === "spin" ? undefined : id);
+    if (type === "action" && !isAtWork) void item.action?.(animate === "spin" ? undefined : id);
   }
   const button = {
     className: `icon-button relative [&>svg]:text-[20px] ${move || buttonColors[color] || ""} ${isDisabled ? "pointer-events-none opacity-42" : ""}`,
     "aria-label": plainText(tooltip) || plainText(textOf(item, id, () => {})),
-    inert: isDisabled,
+    inert: isDisabled && !isAtWork,
+    "aria-disabled": isAtWork || undefined,
     onClick: run,
   };
   const content = (
