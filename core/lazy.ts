@@ -13,6 +13,7 @@ import {
   type ReactNode,
 } from "react";
 import { noop } from "./requests/errors.ts";
+import { keepUnsaved } from "./session/farewell.ts";
 
 type Loader<M> = () => Promise<M>;
 // Each component has properties of its own, so only "any" takes them all.
@@ -103,8 +104,10 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
     }, [retry]);
     async function ask() {
       // of what a file imports the browser remembers that it was missing, until the page itself is loaded anew
-      if (!(await preload().catch(noop)) && (await isServed())) location.reload();
-      else retry();
+      if ((await preload().catch(noop)) || !(await isServed())) return retry();
+      // a form around it is filled again from its draft
+      keepUnsaved();
+      location.reload();
     }
     return Substitute ? createElement(Substitute, props) : createElement(Part, { retry: () => void ask() });
   }

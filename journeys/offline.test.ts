@@ -64,6 +64,21 @@ journey("what a new build left as it was stays in the browser, and later visits 
   before.closeAllConnections();
 });
 
+journey("a press that needs a file of an older version says so, and what was being typed outlasts the reload", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions", { isPlain: true });
+  // the file in which dialogs come
+  const gone = /RootModal/;
+  await page.route(gone, (route) => route.fulfill({ status: 404 }));
+  await page.reload();
+  await page.getByRole("navigation").locator("a[href='/positions/new']").click();
+  await page.getByLabel("Name").fill("Baker");
+  await page.getByRole("navigation").getByRole("link", { name: "Calendar", exact: true }).click();
+  page.once("dialog", (dialog) => void dialog.accept().then(() => page.unroute(gone)));
+  await page.getByRole("button", { name: "Reload", exact: true }).click();
+  await page.getByRole("button", { name: /^Document loaded from drafts/ }).waitFor();
+  await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("Baker");
+});
+
 journey("a page that was opened without a connection comes once it is back", async ({ company }) => {
   const page = await company.signIn("hr", "/users");
   const row = page.getByRole("row", { name: "Iryna Marchenko" });
