@@ -14,7 +14,10 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
-  form: async () => (await import("./form/CandidatesForm.tsx").then(untilReady)).CandidatesForm,
+  form: async () => {
+    const [page] = await Promise.all([import("./form/CandidatesForm.tsx").then(untilReady), loadNamespaces("files", "genders", "users")]);
+    return page.CandidatesForm;
+  },
   view: async () => {
     // hirings tell of their vacancies
     const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx").then(untilReady), loadNamespaces("vacancies")]);

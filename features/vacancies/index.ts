@@ -1,5 +1,6 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
+import { loadNamespaces } from "#core/i18n/translator.ts";
 import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
@@ -7,14 +8,26 @@ import { vacancyRoutes } from "./routes.tsx";
 
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
+/** Whose words stand beside a vacancy's own. One after another they would hold its page up. */
+const linked = ["automations", "locations", "quizzes", "surveys"];
+
 const section = sectionFeature({
   key: "vacancies",
   module: "recruiting",
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).vacancies,
   list: async () => (await import("./list/VacanciesListPage.tsx")).VacanciesListPage,
-  form: async () => (await import("./form/VacanciesForm.tsx")).VacanciesForm,
-  view: async () => (await import("./pages/VacanciesInfoPage.tsx")).VacanciesInfoPage,
+  form: async () => {
+    const [page] = await Promise.all([
+      import("./form/VacanciesForm.tsx"),
+      loadNamespaces(...linked, "departments", "employments", "steps"),
+    ]);
+    return page.VacanciesForm;
+  },
+  view: async () => {
+    const [page] = await Promise.all([import("./pages/VacanciesInfoPage.tsx"), loadNamespaces(...linked, "comments")]);
+    return page.VacanciesInfoPage;
+  },
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
   grants: [
