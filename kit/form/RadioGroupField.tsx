@@ -18,6 +18,7 @@ type RadioGroupFieldProps = {
 /** One of a few choices, all in sight. */
 export function RadioGroupField({ fieldName, options, label, required, disabled }: RadioGroupFieldProps) {
   const labelId = useId();
+  const messageId = `${labelId}-message`;
   const { field, scrollRef, message, change } = useField<unknown>({ name: fieldName, required }, null);
   return (
     <FormControl ref={scrollRef} error={!!message} disabled={disabled}>
@@ -26,7 +27,13 @@ export function RadioGroupField({ fieldName, options, label, required, disabled 
           <FieldLabel required={required}>{label}</FieldLabel>
         </span>
       )}
-      <RadioGroup name={labelId} aria-labelledby={label ? labelId : undefined} aria-required={required}>
+      <RadioGroup
+        name={labelId}
+        aria-labelledby={label ? labelId : undefined}
+        aria-describedby={message ? messageId : undefined}
+        aria-invalid={message ? true : undefined}
+        aria-required={required}
+      >
         {options.map((option, index) => (
           <FormControlLabel
             key={option.label}
@@ -43,7 +50,7 @@ export function RadioGroupField({ fieldName, options, label, required, disabled 
           />
         ))}
       </RadioGroup>
-      {message && <FormHelperText>{message}</FormHelperText>}
+      {message && <FormHelperText id={messageId}>{message}</FormHelperText>}
     </FormControl>
   );
 }

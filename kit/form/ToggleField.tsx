@@ -1,7 +1,7 @@
 import FormControl from "@mui/material/FormControl";
 import FormControlLabel, { type FormControlLabelProps } from "@mui/material/FormControlLabel";
 import FormHelperText from "@mui/material/FormHelperText";
-import type { ChangeEvent, FocusEventHandler, ReactElement, ReactNode, Ref } from "react";
+import { useId, type ChangeEvent, type ComponentProps, type FocusEventHandler, type ReactElement, type ReactNode } from "react";
 import { differsAsFlag } from "./changeMarks.ts";
 import { useField, type FieldOptions } from "./useField.ts";
 
@@ -15,7 +15,7 @@ export type ToggleFieldProps = Omit<FieldOptions, "required"> &
 
 type ControlProps = {
   checked: boolean;
-  slotProps: { input: { ref: Ref<HTMLInputElement> } };
+  slotProps: { input: ComponentProps<"input"> };
   onBlur: FocusEventHandler;
   onChange: (event: ChangeEvent<HTMLInputElement>, state: boolean) => void;
 };
@@ -24,6 +24,8 @@ type ControlProps = {
 export function ToggleField(props: ToggleFieldProps & { renderControl: (control: ControlProps) => ReactElement }) {
   const { name, label = "", noError, markDirty, onChange, renderControl, className = "", ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField<boolean>({ name, markDirty }, false, differsAsFlag);
+  const messageId = useId();
+  const shown = noError ? undefined : message;
   return (
     <FormControl ref={scrollRef} error={isInvalid}>
       <FormControlLabel
@@ -32,7 +34,9 @@ export function ToggleField(props: ToggleFieldProps & { renderControl: (control:
         label={label}
         control={renderControl({
           checked: field.value === true,
-          slotProps: { input: { ref: field.ref } },
+          slotProps: {
+            input: { ref: field.ref, "aria-invalid": isInvalid || undefined, "aria-describedby": shown ? messageId : undefined },
+          },
           onBlur: field.onBlur,
           onChange(event, state) {
             const commit = () => field.onChange(state);
@@ -41,7 +45,11 @@ export function ToggleField(props: ToggleFieldProps & { renderControl: (control:
           },
         })}
       />
-      {!noError && message && <FormHelperText className="-mt-1">{message}</FormHelperText>}
+      {shown && (
+        <FormHelperText id={messageId} className="-mt-1">
+          {shown}
+        </FormHelperText>
+      )}
     </FormControl>
   );
 }
