@@ -174,6 +174,17 @@ test("a contact counts as copied once it is on the clipboard", async ({ gallery 
   expect(await page.getByText("Contact copied").count()).toBe(1);
 });
 
+test("a phone tells the note of a contact", async ({ gallery }) => {
+  const page = await gallery.show("PersonBoxes", { only: "Record", width: 390, touch: true });
+  // the code of tooltips comes once the page has nothing else to do
+  await expect
+    .poll(async () => {
+      await page.getByRole("button", { name: "Husband, Oleh" }).tap();
+      return page.getByRole("tooltip").allInnerTexts();
+    })
+    .toEqual(["Husband, Oleh"]);
+});
+
 test("a grid question is answered by keyboard, and its message goes with the last row", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Answer" });
   const cell = (row: string, column: string) => page.getByLabel(`${row}: ${column}`);

@@ -3,10 +3,10 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "../card/InfoBox.tsx";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
-import { ActionIcon } from "../feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { Contact } from "./AdditionalContactInfo.tsx";
+import { TellingMark } from "./TellingMark.tsx";
 
 const texts = "core:components.additionalContactBox";
 
@@ -25,8 +25,8 @@ export function AdditionalContactBox({ list, title, status }: AdditionalContactB
         tooltip: t(`${texts}.iconTooltip.${type || "other"}`),
         text: value,
         actions: [
-          primary && <ActionIcon key="primary" icon={AlertUrgentRegular} title={t(`${texts}.tooltip.primary`)} />,
-          note && <ActionIcon key="note" icon={NoteRegular} title={note} />,
+          primary && <TellingMark key="primary" icon={AlertUrgentRegular} title={t(`${texts}.tooltip.primary`)} />,
+          note && <TellingMark key="note" icon={NoteRegular} title={note} />,
           <CopyLinkButton
             key="copy"
             link={value}

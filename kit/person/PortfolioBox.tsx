@@ -2,10 +2,10 @@ import { NoteRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "../card/InfoBox.tsx";
-import { ActionIcon } from "../feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { platformIcon } from "./platformIcons.ts";
+import { TellingMark } from "./TellingMark.tsx";
 
 export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number | null };
 
@@ -24,7 +24,7 @@ export function PortfolioBox({ list = [], title, status }: PortfolioBoxProps) {
         tooltip: t(`core:components.platformSelectField.platformType.${platform || "other"}`),
         text: link,
         actions: [
-          note && <ActionIcon key="note" icon={NoteRegular} title={note} />,
+          note && <TellingMark key="note" icon={NoteRegular} title={note} />,
           <CopyLinkButton
             key="copy"
             link={link}
