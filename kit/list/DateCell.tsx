@@ -15,7 +15,7 @@ export function drawDate({ id, value, timezone, locale }: DateCellProps & { loca
   return (
     <time
       id={id}
-      className="relative block w-fit max-w-full truncate text-muted"
+      className="relative block w-fit max-w-full truncate pr-px text-muted"
       {...tip(() => writeMoment(moment, locale, fullDateTime, timezone))}
     >
       {moment && writeRelativeTime(moment, locale, timezone)}
