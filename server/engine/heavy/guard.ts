@@ -7,11 +7,20 @@ const mostMemory = Number(process.argv[2]);
 const mostAnswered = 4 * 2 ** 20;
 const end = () => process.kill(process.pid, "SIGKILL");
 
+/** Looking at the memory costs the system something, so nobody looks while there is nothing to do. */
+let watch: NodeJS.Timeout | undefined;
+
 process.once("disconnect", end);
-setInterval(() => process.memoryUsage.rss() > mostMemory && end(), 10);
 
 const worker = new Worker(new URL("./work.ts", import.meta.url));
 worker.once("error", end);
 worker.once("exit", end);
-worker.on("message", (outcome) => (serialize(outcome).byteLength > mostAnswered ? end() : process.send!(outcome)));
-process.on("message", (task) => worker.postMessage(task));
+worker.on("message", (outcome) => {
+  if (serialize(outcome).byteLength > mostAnswered) return end();
+  clearInterval(watch);
+  process.send!(outcome);
+});
+process.on("message", (task) => {
+  watch = setInterval(() => process.memoryUsage.rss() > mostMemory && end(), 10);
+  worker.postMessage(task);
+});
