@@ -136,7 +136,7 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
 });
 
 journey("a move that is refused or not answered for leads the card back", async ({ company }) => {
-  const page = await company.signIn("recruiter", boardOf(company), { isPlain: true });
+  const page = await company.signIn("recruiter", boardOf(company));
   const before = await standing(page, first, call);
   const counts = () => Promise.all([count(page, first), count(page, call)]);
   const counted = await counts();
@@ -155,7 +155,7 @@ journey("a move that is refused or not answered for leads the card back", async 
 });
 
 journey("a card dropped among others that are still on their way is shown where it went", async ({ company }) => {
-  const page = await company.signIn("recruiter", boardOf(company), { isPlain: true });
+  const page = await company.signIn("recruiter", boardOf(company));
   await standing(page, first, interview);
   const moved = await cards(page, interview).first().getAttribute("data-candidate");
   const { promise: isAnswered, resolve: answer } = Promise.withResolvers<void>();
@@ -212,7 +212,7 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
 });
 
 journey("a board that could not be loaded comes with the connection", async ({ company }) => {
-  const page = await company.signIn("recruiter", "/kanban", { isPlain: true });
+  const page = await company.signIn("recruiter", "/kanban");
   const link = page.getByRole("link", { name: "Customer support specialist" });
   await link.waitFor();
   await page.route(/api\/(candidates\/steps|vacancies\/common\/)/, (route) => route.abort());

@@ -99,7 +99,7 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
     members: [admin.id, hr.id],
   });
   for (let hour = 10; hour < 18; hour += 1) await admin.post("/events", planned(hour));
-  const page = await company.signIn("admin", "/calendar", { isPlain: true });
+  const page = await company.signIn("admin", "/calendar");
   const first = page.getByRole("link", { name: "Дегустація 10" });
   await first.focus();
   await page.keyboard.press("ArrowDown");

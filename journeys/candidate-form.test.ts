@@ -158,7 +158,7 @@ journey("what a colleague adds while changes wait in a draft is still there when
 });
 
 journey("whoever goes on to another page while a candidate is being saved stays there", async ({ company }) => {
-  const page = await company.signIn("recruiter", "/candidates/new", { isPlain: true });
+  const page = await company.signIn("recruiter", "/candidates/new");
   await field(page, "First name").fill("Леся");
   await field(page, "Last name").fill("Наступна");
   let save = () => {};

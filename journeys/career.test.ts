@@ -91,7 +91,7 @@ journey("the career page is described and switched off, and strangers notice", a
 });
 
 journey("without a connection the career page says so, and goes on by the keyboard", async ({ company }) => {
-  const page = await company.visit("/terms-of-use", { isPlain: true });
+  const page = await company.visit("/terms-of-use");
   await page.route("**/api/vacancies/**", (route) => route.abort());
   await page.goto("/x/career");
   const reload = page.getByRole("button", { name: "Reload" });

@@ -26,8 +26,8 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   const store = storeOf(company);
   const id = store.insert(candidate, { firstName: "Марта", lastName: "Пекар" });
   const [recruiter, admin] = await Promise.all([
-    company.signIn("recruiter", `/candidates/${id}`, { isPlain: true }),
-    company.signIn("admin", `/candidates/${id}`, { isPlain: true }),
+    company.signIn("recruiter", `/candidates/${id}`),
+    company.signIn("admin", `/candidates/${id}`),
   ]);
   await openThread(recruiter);
   await barOf(recruiter).getByText("No comments yet").waitFor();

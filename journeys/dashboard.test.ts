@@ -68,7 +68,7 @@ journey("a number is narrowed where it stands, tells by what, and follows in ano
 });
 
 journey("what was put on a panel survives a draft, a refusal and a lost connection", async ({ company }) => {
-  const page = await company.signIn("hr", "/dashboard", { isPlain: true });
+  const page = await company.signIn("hr", "/dashboard");
   await command(page, "Edit panel");
   await page.getByRole("listitem", { name: "Invited" }).getByRole("button").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
@@ -132,7 +132,7 @@ journey("what two windows change on a panel at once is all there", async ({ comp
 });
 
 journey("what could not be counted without a connection comes with it", async ({ company }) => {
-  const page = await company.signIn("owner", "/dashboard", { isPlain: true });
+  const page = await company.signIn("owner", "/dashboard");
   await page.getByRole("img", { name: /Offer/ }).waitFor();
   await page.context().setOffline(true);
   await page.getByRole("tab", { name: "Recruiting" }).click();

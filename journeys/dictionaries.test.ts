@@ -171,7 +171,7 @@ journey("the list of a dictionary follows a colleague, is searched and cleared",
 journey("what a colleague changes before the window listens reaches it too", async ({ company }) => {
   const colleague = company.elsewhere("admin");
   const { result: id } = (await colleague.post("/positions", { name: "Гончарня" })).body;
-  const page = await company.signIn("admin", "/dashboard", { isPlain: true });
+  const page = await company.signIn("admin", "/dashboard");
   const { promise: isRenamed, resolve: open } = Promise.withResolvers<void>();
   await page.route("**/api/sse", (route) => isRenamed.then(() => route.continue()));
   await page.goto("/positions");

@@ -75,7 +75,7 @@ journey("two people change somebody at once, and both changes stand", async ({ c
 
 journey("what a colleague adds is not deleted by a save, also where no event has told of it", async ({ company }) => {
   const { id } = byEmail(company, "hr@vorkan.test");
-  const page = await company.signIn("admin", "/dashboard", { isPlain: true });
+  const page = await company.signIn("admin", "/dashboard");
   await page.route("**/api/sse", (route) => route.abort());
   await page.goto(`/users/${id}/edit`);
   await open(page, "Additional contacts");

@@ -20,7 +20,7 @@ const pathOf = (page: Page) => new URL(page.url()).pathname;
 journey("files are sent to the folder that is shown, thrown away and brought back", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const stored = (name: string) => store.find(file, "name = ?", name)[0];
-  const page = await company.signIn("admin", "/files/home", { isPlain: true });
+  const page = await company.signIn("admin", "/files/home");
 
   const colleague = await company.signIn("owner", "/files/home");
   await page.getByRole("button", { name: "Add folder" }).click();

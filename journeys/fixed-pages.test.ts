@@ -23,7 +23,7 @@ journey("the terms open without an account, and lead back", async ({ company }) 
 });
 
 journey("a page that fails while it is drawn says why, and leads home", async ({ company }) => {
-  const page = await company.signIn("admin", "/levels", { isPlain: true });
+  const page = await company.signIn("admin", "/levels");
   await page.route(/\/api\/positions\?/, async (route) => {
     const answer = await route.fetch();
     const json = await answer.json();

@@ -186,7 +186,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
 
 journey("what could not be saved is kept, with all that was typed", async ({ company }) => {
   const { id, name } = await applicant(company, "Writer", "Backend engineer");
-  const page = await company.signIn("recruiter", `/candidates/${id}`, { isPlain: true });
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   const steps = await openSteps(page);
   await steps.choose("New application", "Reject");
@@ -314,7 +314,7 @@ journey("a candidate is put into a vacancy once, and a lost answer costs nothing
   const automationId = store.insert(automation, { vacancyStepId: hired!.id, type: "archivation" });
   store.insert(automationArchivation, { automationId, rule: "immediately" });
 
-  const page = await company.signIn("recruiter", `/candidates/${id}`, { isPlain: true });
+  const page = await company.signIn("recruiter", `/candidates/${id}`);
   await title(page, name);
   await choose(page, "Add");
   await page.getByRole("menuitem", { name: "Add vacancy" }).press("Enter");

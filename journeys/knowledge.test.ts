@@ -26,7 +26,7 @@ journey(
   "an article is written with a picture, found by its words and shared; two authors do not overwrite each other",
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
-    const page = await company.signIn("admin", "/knowledge", { isPlain: true });
+    const page = await company.signIn("admin", "/knowledge");
     // whoever writes while the editor is still on its way is not torn from the field
     const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
     await page.context().route(/WritingSurface/, (route) => mayCome.then(() => route.continue()));

@@ -139,10 +139,7 @@ journey("who signs in with a password that somebody else chose is asked for one 
 journey("the owner of a demo company may clear it, and can leave when the service refuses", async ({ company }) => {
   const { tenants } = company.service;
   tenants.update(tenants.default!, { demoMode: true });
-  const [owner, admin] = await Promise.all([
-    company.signIn("owner", "/positions", { isPlain: true }),
-    company.signIn("admin", "/positions"),
-  ]);
+  const [owner, admin] = await Promise.all([company.signIn("owner", "/positions"), company.signIn("admin", "/positions")]);
   await button(admin, "Toggle menu").waitFor();
   expect(await button(admin, "Delete demo data").count()).toBe(0);
 

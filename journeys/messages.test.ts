@@ -80,7 +80,7 @@ journey("a mailbox is connected, a candidate written to, and the hostile answer 
 
 journey("letters that could not be sent wait for whoever wrote them", async ({ company }) => {
   const [chat] = storeOf(company).find(messageChat, "type = 'candidates' AND status = 'active' AND accountId IS NOT NULL LIMIT 1");
-  const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`, { isPlain: true });
+  const page = await company.signIn("recruiter", `/messages/candidates/${chat!.id}`);
   await page.getByRole("button", { name: "Write letter" }).click();
   const text = page.getByRole("textbox", { name: "Message" });
   const send = page.getByRole("button", { name: "Send message" });

@@ -94,7 +94,7 @@ journey("whoever may change only the own office is led away from the forms of ot
 journey("what a colleague changes in the very moment of a save stays, or is asked about", async ({ company }) => {
   const store = storeOf(company);
   const id = store.insert(location, { name: "Хата", country: "UA" });
-  const page = await company.signIn("admin", `/locations/${id}/edit`, { isPlain: true });
+  const page = await company.signIn("admin", `/locations/${id}/edit`);
   await page.getByLabel("Name").fill("Наша хата");
   const changes = [{ city: "Чернігів" }, { name: "Садиба" }];
   await page.route(`**/api/locations/${id}*`, async (route) => {

@@ -4,7 +4,7 @@ import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
 journey("the browser keeps the client's files and forgets those of an older build", async ({ company }) => {
-  const page = await company.visit("/auth");
+  const page = await company.visit("/auth", { isKept: true });
   await page.evaluate(() => navigator.serviceWorker.ready);
   const kept = () =>
     page.evaluate(async () =>
@@ -44,7 +44,7 @@ journey("what a new build left as it was stays in the browser, and later visits 
   await new Promise<void>((done) => before.listen(0, "127.0.0.1", done));
   const address = `http://localhost:${(before.address() as AddressInfo).port}/auth`;
 
-  const page = await company.visit(address);
+  const page = await company.visit(address, { isKept: true });
   const email = page.getByRole("textbox", { name: "Email" });
   const kept = () => page.evaluate(async () => (await (await caches.open("assets")).keys()).map(({ url }) => url));
   await page.evaluate(() => navigator.serviceWorker.ready);
@@ -80,7 +80,7 @@ journey("a press that needs a file of an older version says so, and what was bei
 });
 
 journey("a page that was opened without a connection comes once it is back", async ({ company }) => {
-  const page = await company.signIn("hr", "/users");
+  const page = await company.signIn("hr", "/users", { isKept: true });
   const row = page.getByRole("row", { name: "Iryna Marchenko" });
   await row.waitFor();
   await page.context().setOffline(true);

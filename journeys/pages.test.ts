@@ -27,7 +27,7 @@ journey.for([
   { window: "low", height: 450 },
 ])("in a $window window one comes back to a list where it was left; a new visit begins at its top", async ({ height }, { company }) => {
   addPositions(company);
-  const page = await company.signIn("admin", "/positions", { height, isPlain: true });
+  const page = await company.signIn("admin", "/positions", { height });
   const cancel = page.getByRole("button", { name: "Cancel" });
   const open = async () => {
     await rows(page).getByText(name, { exact: true }).click();

@@ -46,7 +46,7 @@ journey("a window that nobody looked at gives its event stream up and catches up
 });
 
 journey("a form takes nothing in while it is saved, and goes on where the user was when that fails", async ({ company }) => {
-  const page = await company.signIn("owner", "/positions", { isPlain: true });
+  const page = await company.signIn("owner", "/positions");
   await page.getByRole("link", { name: "Product designer" }).click();
   const name = page.getByLabel("Name");
   const save = () => page.getByRole("button", { name: "Save", exact: true }).click();

@@ -24,7 +24,7 @@ journey("an employee changes a phone number and adds papers, and nothing of what
   const { id } = personOf(company, "employee");
   const before = papersOf(company, id);
   const hr = company.elsewhere("hr");
-  const page = await company.signIn("employee", "/profile", { isPlain: true });
+  const page = await company.signIn("employee", "/profile");
   await page.getByRole("link", { name: "Edit profile" }).click();
   await page.getByRole("textbox", { name: "Phone" }).fill("+380441234567");
   await hr.patch(`/users/common/${id}`, { middleName: "Petrovych" });

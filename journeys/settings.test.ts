@@ -35,7 +35,7 @@ async function found(company: Company, label: string): Promise<{ tenant: Tenant;
   const tenant = company.service.tenants.create(label);
   setSetting(tenant.store, "main.name", "Nova <b>& Sons</b>");
   await addPerson(tenant, "Petro", ["owner"]);
-  const owner = await company.visit(addressOf(company, label), { isPlain: true });
+  const owner = await company.visit(addressOf(company, label));
   await signIn(owner, "Petro@nova.test");
   await dialog(owner, "Welcome to Vorkan!").waitFor();
   return { tenant, owner };
@@ -87,7 +87,7 @@ journey("the settings are closed to those who may not change any", async ({ comp
 });
 
 journey("settings that could not be loaded are not overwritten", async ({ company }) => {
-  const page = await company.signIn("admin", "/", { isPlain: true });
+  const page = await company.signIn("admin", "/");
   await page.route("**/api/settings", (route) => (route.request().method() === "GET" ? route.abort() : route.continue()));
   await page.getByRole("link", { name: "Settings" }).click();
   await page.getByText("There is no connection").waitFor();

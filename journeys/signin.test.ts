@@ -88,7 +88,7 @@ journey("a blocked account is told apart from a wrong password", async ({ compan
 });
 
 journey("without an answer from the service a session is kept, and the page returns with the connection", async ({ company }) => {
-  const page = await company.signIn("admin", "/positions", { isPlain: true });
+  const page = await company.signIn("admin", "/positions");
   await page.route("**/api/**", (route) => route.abort());
   await page.reload();
   await page.getByText("There is no connection").waitFor();

@@ -109,7 +109,7 @@ journey(
     const given = await company
       .elsewhere("owner")
       .post("/quizzes/links", { quizId, respondents: [{ entityType: "users", entityIds: [userId] }] });
-    const page = await company.visit("/favicon.png", { ...phone, isPlain: true });
+    const page = await company.visit("/favicon.png", { ...phone });
     const seeLittleCode = watchScripts(page);
     await page.clock.install();
     await page.goto(new URL(given.body.data[0].link).pathname);

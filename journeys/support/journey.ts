@@ -17,8 +17,11 @@ type Window = {
   width?: number;
   height?: number;
   dark?: boolean;
-  /** Without the offline worker, past which a request may slip that a test wants to answer itself. */
-  isPlain?: boolean;
+  /**
+   * With the offline worker, which keeps the client's files. Elsewhere it would take time from all tests, and requests may slip
+   * past those that answer them themselves.
+   */
+  isKept?: boolean;
 };
 
 /** A service with the demo company in a folder of its own. */
@@ -86,12 +89,12 @@ export class Company extends Windows {
     return this.begin(path, window, JSON.stringify({ auth }));
   }
 
-  private async begin(path: string, { width = 1440, height = 900, dark = false, isPlain = false }: Window = {}, kept?: string) {
+  private async begin(path: string, { width = 1440, height = 900, dark = false, isKept = false }: Window = {}, kept?: string) {
     const page = await this.open({
       baseURL: this.url,
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
-      serviceWorkers: isPlain ? "block" : "allow",
+      serviceWorkers: isKept ? "allow" : "block",
       // falling snow keeps a processor busy
       reducedMotion: "reduce",
     });
