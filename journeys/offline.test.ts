@@ -65,7 +65,7 @@ journey("what a new build left as it was stays in the browser, and later visits 
 });
 
 journey("a press that needs a file of an older version says so, and what was being typed outlasts the reload", async ({ company }) => {
-  const page = await company.signIn("owner", "/positions", { isPlain: true });
+  const page = await company.signIn("owner", "/positions");
   // the file in which dialogs come
   const gone = /RootModal/;
   await page.route(gone, (route) => route.fulfill({ status: 404 }));
