@@ -9,12 +9,11 @@ test("texts are cut by the width of their box, and tell the rest", async ({ gall
   const width = page.getByRole("slider", { name: "Width" });
   const [line, more] = [page.getByText("Lead product designer"), page.getByRole("button", { name: "Show more" })];
   await line.hover();
-  expect(await more.count()).toBe(0);
+  expect([await more.count(), await page.getByRole("tooltip").count()]).toEqual([0, 0]);
 
-  // no redraw of the texts: only the box around them changes
+  // no redraw of the texts: only the box around them changes, and a text that is cut under the pointer tells the rest too
   await width.press("Home");
   await more.waitFor();
-  expect(await page.getByRole("tooltip").count()).toBe(0);
   await line.hover();
   await page.getByRole("tooltip", { name: "Lead product designer, Kyiv" }).waitFor();
 
