@@ -116,7 +116,7 @@ journey("a restarted service goes on with the sessions it had", async ({ company
     await positions(page).waitFor();
   } finally {
     await running.close();
-    await rm(data, { recursive: true });
+    await rm(data, { recursive: true, maxRetries: 10 });
   }
 });
 

@@ -41,7 +41,8 @@ async function openDemo() {
     async close() {
       if (delays) delays.close();
       await close();
-      await rm(data, { recursive: true });
+      // an answer that its window no longer waited for may still be writing
+      await rm(data, { recursive: true, maxRetries: 10 });
     },
   };
 }
