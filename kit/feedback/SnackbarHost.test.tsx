@@ -29,7 +29,8 @@ test("a message that comes while another one is being drawn is shown too", async
       <Files />
     </SnackbarHost>,
   );
-  await vi.waitFor(() => lose("first.pdf"));
+  await expect.poll(() => lose).toBeTypeOf("function");
+  lose("first.pdf");
   await expect.poll(shown).toEqual(["first.pdf"]);
   lose("second.pdf");
   await expect.poll(shown).toEqual(["first.pdf", "second.pdf", "last.pdf"]);
