@@ -1,7 +1,7 @@
 import { userCandidate } from "#common/records/added/candidates.ts";
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
-import { loadNamespaces } from "#core/i18n/translator.ts";
+import { withWords } from "#core/i18n/translator.ts";
 import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidatesModules } from "./modules.ts";
@@ -14,15 +14,8 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
-  form: async () => {
-    const [page] = await Promise.all([import("./form/CandidatesForm.tsx").then(untilReady), loadNamespaces("files", "genders", "users")]);
-    return page.CandidatesForm;
-  },
-  view: async () => {
-    // hirings tell of their vacancies
-    const [page] = await Promise.all([import("./profile/CandidatesInfoPage.tsx").then(untilReady), loadNamespaces("vacancies")]);
-    return page.CandidatesInfoPage;
-  },
+  form: async () => (await withWords(import("./form/CandidatesForm.tsx").then(untilReady), "files", "genders", "users")).CandidatesForm,
+  view: async () => (await withWords(import("./profile/CandidatesInfoPage.tsx").then(untilReady), "vacancies")).CandidatesInfoPage,
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },

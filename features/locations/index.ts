@@ -1,4 +1,4 @@
-import { loadNamespaces } from "#core/i18n/translator.ts";
+import { withWords } from "#core/i18n/translator.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { rightsLine } from "#kit/section/sectionFeature.tsx";
 
@@ -17,9 +17,6 @@ export default dictionaryFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).locations,
   list: async () => (await import("./LocationsListPage.tsx")).LocationsListPage,
-  form: async () => {
-    const [page] = await Promise.all([import("./LocationsForm.tsx"), loadNamespaces("holidays")]);
-    return page.LocationsForm;
-  },
+  form: async () => (await withWords(import("./LocationsForm.tsx"), "holidays")).LocationsForm,
   view: async () => (await import("./LocationsInfoPage.tsx")).LocationsInfoPage,
 });

@@ -1,13 +1,13 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
-import { loadNamespaces } from "#core/i18n/translator.ts";
+import { withWords } from "#core/i18n/translator.ts";
 import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
 import { usersRoutes } from "./routes.tsx";
 
-/** Whose words the form says besides. One after another they would come a second later. */
+/** Whose words the form says besides. */
 const fieldsOf = ["genders", "leave", "inventory", "departments", "positions", "levels", "timetables", "locations", "employments"];
 
 export default {
@@ -16,10 +16,7 @@ export default {
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
-    form: async () => {
-      const [page] = await Promise.all([import("./form/UsersForm.tsx").then(untilReady), loadNamespaces(...fieldsOf)]);
-      return page.UsersForm;
-    },
+    form: async () => (await withWords(import("./form/UsersForm.tsx").then(untilReady), ...fieldsOf)).UsersForm,
     view: async () => (await import("./profile/UsersInfoPage.tsx").then(untilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },

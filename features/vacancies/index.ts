@@ -1,6 +1,6 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
-import { loadNamespaces } from "#core/i18n/translator.ts";
+import { withWords } from "#core/i18n/translator.ts";
 import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
@@ -8,7 +8,7 @@ import { vacancyRoutes } from "./routes.tsx";
 
 const [read, write, readComments] = ["vacancies.module.read", "vacancies.module.write", "vacancies.comments.read"] as const;
 
-/** Whose words stand beside a vacancy's own. One after another they would hold its page up. */
+/** Whose words stand beside a vacancy's own. */
 const linked = ["automations", "locations", "quizzes", "surveys"];
 
 const section = sectionFeature({
@@ -17,17 +17,8 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).vacancies,
   list: async () => (await import("./list/VacanciesListPage.tsx")).VacanciesListPage,
-  form: async () => {
-    const [page] = await Promise.all([
-      import("./form/VacanciesForm.tsx"),
-      loadNamespaces(...linked, "departments", "employments", "steps"),
-    ]);
-    return page.VacanciesForm;
-  },
-  view: async () => {
-    const [page] = await Promise.all([import("./pages/VacanciesInfoPage.tsx"), loadNamespaces(...linked, "comments")]);
-    return page.VacanciesInfoPage;
-  },
+  form: async () => (await withWords(import("./form/VacanciesForm.tsx"), ...linked, "departments", "employments", "steps")).VacanciesForm,
+  view: async () => (await withWords(import("./pages/VacanciesInfoPage.tsx"), ...linked, "comments")).VacanciesInfoPage,
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
   grants: [
