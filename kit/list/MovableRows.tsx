@@ -5,7 +5,7 @@ import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
 import { DragDropProvider, DragOverlay, KeyboardSensor, PointerSensor } from "@dnd-kit/react";
 import { useSortable } from "@dnd-kit/react/sortable";
 import { memo, useMemo, useRef, useState, type ReactNode, type Ref } from "react";
-import { createPortal } from "react-dom";
+import { createPortal, flushSync } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
 import { elementAt, FollowScroll } from "./FollowScroll.tsx";
@@ -135,13 +135,16 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
         const dropped = arrange(list, latest.current);
-        reorder();
-        if (source && !canceled)
-          onMove(
-            String(source.id),
-            dropped.findIndex(({ id }) => id === source.id),
-          );
-        onDragEnd?.();
+        // The toolkit lets this wait for all that is more urgent, such as the service's reply: for a moment the row would be gone.
+        flushSync(() => {
+          reorder();
+          if (source && !canceled)
+            onMove(
+              String(source.id),
+              dropped.findIndex(({ id }) => id === source.id),
+            );
+          onDragEnd?.();
+        });
       }}
     >
       {order && <FollowScroll onScroll={follow} />}
