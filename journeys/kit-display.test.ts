@@ -183,7 +183,8 @@ test("an error goes once the form is sent again, and comes back if that fails to
   const page = await gallery.show("Controls", { only: "Messages" });
   const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
   for (const variant of ["success", "error", "error"]) await page.getByRole("button", { name: variant }).click();
-  expect(await error.count()).toBe(1);
+  await success.waitFor();
+  await expect.poll(() => error.count()).toBe(1);
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "error" }).click();
   await expect.poll(() => error.count()).toBe(1);
