@@ -60,6 +60,29 @@ test("of several dialogs the last one is seen, the others keep their place and t
   await expect.poll(() => focused(page)).toBe("Open window 1");
 });
 
+test("on a phone Back closes dialogs one after the other before it leaves the page", async ({ gallery }) => {
+  const page = await gallery.show("CardList");
+  const piece = (title: string) => page.getByRole("heading", { name: title, level: 1 }).waitFor();
+  await page.getByRole("link", { name: "Modal", exact: true }).click();
+  await piece("Dialogs and the popover");
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole("button", { name: "Open window 1" }).click();
+  await page.getByLabel("Note 1").fill("kept");
+  await page.getByRole("button", { name: "Open window 2" }).click();
+  await page.getByRole("dialog", { name: "Window 2" }).waitFor();
+
+  await page.goBack();
+  await page.getByRole("dialog", { name: "Window 1" }).waitFor();
+  expect(await page.getByLabel("Note 1").inputValue()).toBe("kept");
+  await page.goBack();
+  await page.getByRole("dialog").waitFor({ state: "detached" });
+  await piece("Dialogs and the popover");
+  await page.goBack();
+  await piece("Lists of cards");
+  await page.goForward();
+  await piece("Dialogs and the popover");
+});
+
 test("a dialog asks before it acts, and one at work cannot be closed", async ({ gallery }) => {
   const page = await gallery.show("Modal");
   const ask = page.getByRole("button", { name: "Ask" });

@@ -11,7 +11,9 @@ export const NavigationBlockContext = createContext<{
   block: (blocker?: NavigationBlocker) => () => void;
   /** Lets the page be left without a question: what it holds belongs to nothing any more. */
   releaseAll: () => void;
-}>({ block: () => () => {}, releaseAll: () => {} });
+  /** Back closes what covers the page, the newest first, and the page stays. */
+  cover: (close: () => void) => () => void;
+}>({ block: () => () => {}, releaseAll: () => {}, cover: () => () => {} });
 
 /** Mostly the next page is there at once, and nothing should be drawn on the way to it. */
 const patience = 400;

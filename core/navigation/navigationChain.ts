@@ -10,14 +10,22 @@ const askBeforeUnload = (event: BeforeUnloadEvent) => {
   event.returnValue = "";
 };
 
-/** Lets screens hold back every navigation, whoever makes it; the newest blocker is asked first. */
+/**
+ * Lets screens hold back every navigation, whoever makes it; the newest blocker is asked first. While something covers the
+ * page, Back closes that and asks nobody.
+ */
 export function createNavigationChain(router: Pick<Router, "navigate" | "subscribe">) {
   let chain: { blocker?: NavigationBlocker }[] = [];
+  let covers: { close: () => void }[] = [];
   const navigate = router.navigate.bind(router) as (...args: unknown[]) => Promise<void>;
-  const isHeld = () => chain.some(({ blocker }) => blocker);
+  const isHeld = () => covers.length > 0 || chain.some(({ blocker }) => blocker);
   const ask = (goOn: () => unknown) =>
     chain.reduce<() => unknown>((next, { blocker }) => (blocker ? () => blocker(() => void next()) : next), goOn)();
-  const letGo = holdTraversals(router, isHeld, ask);
+  const letGo = holdTraversals(router, isHeld, (steps, goOn) => {
+    const top = steps < 0 && covers.at(-1);
+    if (top) top.close();
+    else void ask(goOn);
+  });
 
   router.navigate = (async (...args: unknown[]) => {
     if (!isHeld()) return navigate(...args);
@@ -37,7 +45,12 @@ export function createNavigationChain(router: Pick<Router, "navigate" | "subscri
     chain = [...chain, own];
     return () => keep(chain.filter((held) => held !== own));
   };
-  return { block, releaseAll: () => keep([]) };
+  const cover = (close: () => void) => {
+    const own = { close };
+    covers = [...covers, own];
+    return () => void (covers = covers.filter((held) => held !== own));
+  };
+  return { block, cover, releaseAll: () => keep([]) };
 }
 
 let heed = (_event: PopStateEvent) => {};
@@ -54,7 +67,7 @@ const pause = 50;
  * Back, Forward and a swipe have left the page before anybody can be asked. So the browser is led back to it unseen, and
  * goes the same way once the page lets it go. What is returned lets the next of these steps pass.
  */
-function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => boolean, ask: (goOn: () => unknown) => unknown) {
+function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => boolean, ask: (steps: number, goOn: () => void) => void) {
   let place = placeInHistory();
   let shown: unknown;
   let isLetGo = false;
@@ -72,7 +85,7 @@ function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => 
     timer = undefined;
     const away = placeInHistory()! - place!;
     if (away) return history.go(-away);
-    void ask(() => {
+    ask(steps, () => {
       letGo();
       history.go(steps);
     });

@@ -9,6 +9,7 @@ import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { useBackCloses } from "#kit/page/useBackCloses.ts";
 import { search, useSearchResults } from "./store.ts";
 
 /** With fewer letters nearly everybody would be found. */
@@ -38,6 +39,8 @@ export function SearchBar({ close }: { close: () => void }) {
   useEffect(() => {
     if (pathname !== opened.current) close();
   }, [pathname]);
+
+  useBackCloses(true, close);
 
   const isAsking = isChanged && text.trim().length >= fewest;
   const label = t("search:components.search.placeholder.search");

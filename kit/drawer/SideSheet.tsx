@@ -2,6 +2,7 @@ import { DismissRegular } from "@fluentui/react-icons";
 import Drawer from "@mui/material/Drawer";
 import { useId, type ReactNode } from "react";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { useBackCloses } from "../page/useBackCloses.ts";
 
 type SideSheetProps = {
   icon: ReactNode;
@@ -16,6 +17,7 @@ type SideSheetProps = {
 /** A sheet of full height at the right edge, which a tool of the top bar opens. On phones it fills the screen. */
 export function SideSheet({ icon, title, subtitle, closeLabel, close, children, footer }: SideSheetProps) {
   const name = useId();
+  useBackCloses(true, close);
   return (
     <Drawer
       open

@@ -3,6 +3,7 @@ import MenuList from "@mui/material/MenuList";
 import SwipeableDrawer from "@mui/material/SwipeableDrawer";
 import { createContext, use, useState, useSyncExternalStore, type ReactNode, type RefObject, type SyntheticEvent } from "react";
 import { getDeviceType } from "#core/device/device.ts";
+import { useBackCloses } from "../page/useBackCloses.ts";
 import { layers } from "../theme/layers.ts";
 
 function subscribe(onChange: () => void) {
@@ -41,25 +42,28 @@ export function MenuSurface(props: MenuSurfaceProps) {
 const entriesOfSheet =
   "[&_.MuiMenuItem-root]:h-11 [&_.MuiMenuItem-root]:min-h-0 [&_.MuiMenuItem-root]:gap-3.5 [&_.MuiMenuItem-root]:px-3 [&_.MuiMenuItem-root]:text-base [&_hr]:mx-3";
 
-const Sheet = ({ open, label, onClose, children }: MenuSurfaceProps) => (
-  <SwipeableDrawer
-    anchor="bottom"
-    open={open}
-    onOpen={() => {}}
-    onClose={onClose}
-    onClick={stop}
-    disableSwipeToOpen
-    sx={{ zIndex: layers.dialog }}
-    slotProps={{
-      paper: { "aria-label": label, className: "max-h-[calc(100dvh-56px)] rounded-t-2xl bg-raised px-2 pb-4 shadow-float" },
-    }}
-  >
-    <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
-    <MenuList autoFocusItem={open} className={`py-0 ${entriesOfSheet}`}>
-      {children}
-    </MenuList>
-  </SwipeableDrawer>
-);
+function Sheet({ open, label, onClose, children }: MenuSurfaceProps) {
+  useBackCloses(open, onClose);
+  return (
+    <SwipeableDrawer
+      anchor="bottom"
+      open={open}
+      onOpen={() => {}}
+      onClose={onClose}
+      onClick={stop}
+      disableSwipeToOpen
+      sx={{ zIndex: layers.dialog }}
+      slotProps={{
+        paper: { "aria-label": label, className: "max-h-[calc(100dvh-56px)] rounded-t-2xl bg-raised px-2 pb-4 shadow-float" },
+      }}
+    >
+      <div aria-hidden className="mx-auto my-2 h-1 w-9 flex-none rounded-full bg-edge" />
+      <MenuList autoFocusItem={open} className={`py-0 ${entriesOfSheet}`}>
+        {children}
+      </MenuList>
+    </SwipeableDrawer>
+  );
+}
 
 const places = {
   beside: { anchor: { vertical: "top", horizontal: "left" }, menu: { vertical: "top", horizontal: "right" }, gap: "-ml-1.5" },

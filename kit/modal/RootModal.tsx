@@ -10,6 +10,7 @@ import { useTranslation } from "react-i18next";
 import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { useBackCloses } from "../page/useBackCloses.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
@@ -46,6 +47,8 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     dialogContentProps,
   } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
+
+  useBackCloses(isTop, () => run("close"));
 
   const dialogProps = mergeDeep<Partial<DialogProps>>(
     { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },

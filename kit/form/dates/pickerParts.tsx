@@ -5,9 +5,11 @@ import {
   ChevronRightRegular,
   Dismiss16Regular,
 } from "@fluentui/react-icons";
+import Dialog, { type DialogProps } from "@mui/material/Dialog";
 import type { PickersTextFieldProps } from "@mui/x-date-pickers/PickersTextField";
 import type { KeyboardEvent, ReactNode, Ref } from "react";
 import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
+import { useBackCloses } from "../../page/useBackCloses.ts";
 import { leavesEnter } from "../enterKey.ts";
 import type { DateHandle } from "./useTypedDate.ts";
 
@@ -89,10 +91,17 @@ const ClearIcon = ({ titleClear = "" }: { titleClear?: string }) => (
   </ClampedTooltip>
 );
 
+/** For fingers the calendar covers the form. */
+function PickerDialog(props: DialogProps) {
+  useBackCloses(props.open, () => props.onClose?.({}, "escapeKeyDown"));
+  return <Dialog {...props} />;
+}
+
 /** Where there is no room above or below the field, as in a magnified page, the calendar covers it. */
 export const pickerPlace = { modifiers: [{ name: "preventOverflow", options: { altAxis: true, padding: 8 } }] };
 
 export const pickerSlots = {
+  dialog: PickerDialog,
   openPickerIcon: () => <CalendarEmpty16Regular />,
   clearIcon: ClearIcon as never,
   leftArrowIcon: () => <ChevronLeftRegular fontSize={20} />,

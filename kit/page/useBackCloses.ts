@@ -1,0 +1,14 @@
+import useMediaQuery from "@mui/material/useMediaQuery";
+import type { Theme } from "@mui/material/styles";
+import { use, useEffect } from "react";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
+import { useLatest } from "../select/useLatest.ts";
+
+/** On phones, where dialogs and drawers cover the page, the browser's Back closes them as their cross does. */
+export function useBackCloses(isOpen: boolean, close: () => void) {
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
+  const { cover } = use(NavigationBlockContext);
+  const latest = useLatest(close);
+  const isCovering = isPhone && isOpen;
+  useEffect(() => (isCovering ? cover(() => latest.current()) : undefined), [isCovering, cover]);
+}
