@@ -51,7 +51,7 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
         slotProps={{
           paper: {
             "aria-labelledby": titleId,
-            className: `top-14 bottom-0 h-auto bg-canvas shadow-float md:top-16 ${isVariantTemporary ? "w-96 max-w-full" : "w-full"}`,
+            className: `top-14 bottom-0 h-auto bg-canvas shadow-float md:top-16 ${isVariantTemporary ? "w-96 max-sm:w-full" : "w-full"}`,
           },
         }}
       >
