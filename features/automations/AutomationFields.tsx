@@ -1,10 +1,9 @@
-import { InfoRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import type { ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AutomationType } from "#common/records/automation.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { MessagesAccountSelectField } from "../messages/public.ts";
@@ -53,9 +52,7 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
       {hasLetter && (
         <div className="flex items-center gap-1">
           <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
-          <ClampedTooltip title={t(`automations:mailSend.tooltip.${type}`)}>
-            <InfoRegular fontSize={16} className="text-muted" />
-          </ClampedTooltip>
+          <TellingMark title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
       {hasLetter && isSent && (

@@ -1,11 +1,11 @@
-import { Money16Regular } from "@fluentui/react-icons";
+import { MoneyRegular } from "@fluentui/react-icons";
 import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import { useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { useConfirmKeys } from "./permissions/useConfirmKeys.tsx";
 import { useHeldKeys } from "./permissions/useHeldKeys.ts";
 
@@ -42,11 +42,7 @@ export function RoleKindFields() {
           control={<Checkbox checked={isRecruiter} disabled={isSuper} onChange={toggleRecruiter} />}
           label={t(`${texts}.fieldLabel.recruiter`)}
         />
-        <ClampedTooltip title={t(`${texts}.tooltip.recruiter`)}>
-          <span className="flex flex-none text-warning">
-            <Money16Regular />
-          </span>
-        </ClampedTooltip>
+        <TellingMark icon={MoneyRegular} title={t(`${texts}.tooltip.recruiter`)} className="text-warning" />
       </div>
     </div>
   );

@@ -1,11 +1,7 @@
 import { NoteRegular } from "@fluentui/react-icons";
-import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
+import { TellingMark } from "../feedback/TellingMark.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
 
-/** Tells that a record has a note, and shows it under the pointer. */
+/** Tells that a record has a note, and shows it. */
 export const NoteMark = ({ note }: { note?: string | null }) =>
-  note ? (
-    <ClampedTooltip title={<MarkdownViewer text={note} />}>
-      <NoteRegular fontSize={16} role="img" aria-hidden={false} aria-label={note} />
-    </ClampedTooltip>
-  ) : null;
+  note ? <TellingMark icon={NoteRegular} title={<MarkdownViewer text={note} />} label={note} className="text-inherit" /> : null;

@@ -6,7 +6,7 @@ import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { Contact } from "./AdditionalContactInfo.tsx";
-import { TellingMark } from "./TellingMark.tsx";
+import { TellingMark } from "../feedback/TellingMark.tsx";
 
 const texts = "core:components.additionalContactBox";
 

@@ -5,7 +5,7 @@ import { InfoBox } from "../card/InfoBox.tsx";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { platformIcon } from "./platformIcons.ts";
-import { TellingMark } from "./TellingMark.tsx";
+import { TellingMark } from "../feedback/TellingMark.tsx";
 
 export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number | null };
 

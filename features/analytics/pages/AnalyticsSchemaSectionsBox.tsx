@@ -1,4 +1,3 @@
-import { InfoRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import { useState } from "react";
 import { useTranslation } from "react-i18next";
@@ -7,7 +6,7 @@ import type { AnalyticsFormat } from "#common/records/analyticSchema.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
@@ -72,7 +71,7 @@ function Hint({ field: { property, details } }: { field: Field }) {
   const named = useNamed(details);
   const names = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
   const group = groups[property];
-  if (group) return <ActionIcon icon={InfoRegular} title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
+  if (group) return <TellingMark title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
   if (names.length === 0) return null;
   const all = Object.keys(details ?? {});
   const lines = names.map(([name]) => {
@@ -80,8 +79,7 @@ function Hint({ field: { property, details } }: { field: Field }) {
     return `${t("analytics:components.schemasInfo.default")}${which}: ${named[all.indexOf(name)]!.join(", ")}`;
   });
   return (
-    <ActionIcon
-      icon={InfoRegular}
+    <TellingMark
       title={
         <span className="flex flex-col">
           {lines.map((text) => (

@@ -1,10 +1,10 @@
-import { Info16Regular } from "@fluentui/react-icons";
 import { useEffect, useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
 import { useToday } from "#features/users/public.ts";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
@@ -12,7 +12,6 @@ import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import type { PeriodDay } from "#kit/form/periodDay.ts";
 import { useIsWrong } from "#kit/form/useFieldState.ts";
-import { Tip } from "#kit/list/Tip.tsx";
 import { firstDetails, isReportDay, nextReportDay } from "./dates.ts";
 
 const texts = "analytics.reports:components.form.fieldLabel";
@@ -43,9 +42,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
         label={
           <span className="inline-flex items-center gap-1">
             {label}
-            <Tip title={t(`${texts}.frequencyValueDetailsTooltip`)}>
-              <Info16Regular className={isWrong ? "text-error" : ""} />
-            </Tip>
+            <TellingMark title={t(`${texts}.frequencyValueDetailsTooltip`)} className={isWrong ? "text-error" : "text-inherit"} />
           </span>
         }
         InputProps={anyDay}

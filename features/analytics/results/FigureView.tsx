@@ -1,6 +1,5 @@
-import { InfoRegular } from "@fluentui/react-icons";
 import type { AnalyticsAge, AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsList } from "./AnalyticsEnpsList.tsx";
 import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx";
@@ -14,7 +13,7 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
   const { title, details } = useFigureTitle(figure);
   const { labelOf, unitOf, unit } = useItemTexts();
   const result = readResult(figure.value);
-  const mark = result && details.length > 0 && <ActionIcon icon={InfoRegular} title={<NamedRecords list={details} />} />;
+  const mark = result && details.length > 0 && <TellingMark title={<NamedRecords list={details} />} />;
   const shown = { title, mark };
 
   if (result?.type === "custom") {

@@ -7,6 +7,7 @@ import { useSpokenNames } from "#features/languages/public.ts";
 import { contactTypeIcons } from "#kit/constants/contactTypeIcons.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import type { Contact } from "#kit/person/AdditionalContactInfo.tsx";
@@ -45,7 +46,7 @@ function ContactText({ type, value, note, primary }: Contact) {
       <ActionIcon icon={Icon} title={type} />
       <span className="truncate">{value}</span>
       {primary && <ActionIcon icon={AlertUrgentRegular} title={t(`${texts}.contactsItem.primary`)} />}
-      {note && <ActionIcon icon={NoteRegular} title={note} />}
+      {note && <TellingMark icon={NoteRegular} title={note} />}
     </span>
   );
 }

@@ -1,7 +1,6 @@
-import { Info16Regular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { readMoment, writeMoment } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { onWeekday, useStartWords } from "../recurrence/words.ts";
@@ -58,16 +57,13 @@ export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
   if (!rule) return null;
   const lines = [`${t(`${texts}.regularity`)}: ${rule.regularity}`, `${t(`${texts}.ends`)}: ${rule.ends}`];
   return (
-    <ClampedTooltip
+    <TellingMark
+      label={lines.join(". ")}
       title={lines.map((line) => (
         <span key={line} className="block">
           {line}
         </span>
       ))}
-    >
-      <span role="img" aria-label={lines.join(". ")} className="inline-flex flex-none rounded-sm text-muted">
-        <Info16Regular />
-      </span>
-    </ClampedTooltip>
+    />
   );
 }

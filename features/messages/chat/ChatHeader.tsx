@@ -1,9 +1,9 @@
-import { ContactCard20Regular, InfoRegular, WarningRegular } from "@fluentui/react-icons";
+import { ContactCard20Regular, WarningRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import type { ChatType } from "#common/records/message.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -48,22 +48,11 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
       <div className="min-w-0 flex-1 leading-4">
         <div className="flex items-center gap-1">
           <span className="truncate text-[13px] font-semibold text-ink">{person?.name || address}</span>
-          <ClampedTooltip title={<ChatFacts chat={chat} />}>
-            {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- what it tells is to be had by keyboard, too */}
-            <span role="img" tabIndex={0} aria-label={t(`${texts}.infoIcon.subject`)} className="flex flex-none rounded-sm text-muted">
-              <InfoRegular fontSize={16} />
-            </span>
-          </ClampedTooltip>
+          <TellingMark title={<ChatFacts chat={chat} />} label={t(`${texts}.infoIcon.subject`)} />
         </div>
         <div className="flex items-center gap-1 text-xs text-muted">
           <span className="truncate">{name}</span>
-          {isOtherAddress && (
-            <ClampedTooltip title={t(`${texts}.informText.diffEmail`)}>
-              <span className="flex flex-none text-error">
-                <WarningRegular fontSize={14} />
-              </span>
-            </ClampedTooltip>
-          )}
+          {isOtherAddress && <TellingMark icon={WarningRegular} title={t(`${texts}.informText.diffEmail`)} className="text-error" />}
         </div>
       </div>
       {onTogglePerson && (

@@ -11,7 +11,7 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
@@ -43,13 +43,7 @@ const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: st
 function noAddress(candidate: SelectModalItem) {
   if (!lacksAddress(candidate)) return null;
   const reason = translate("messages:components.singleSelectField.noEmail");
-  return (
-    <ClampedTooltip title={reason}>
-      <span role="img" aria-label={reason} className="flex flex-none text-error">
-        <WarningRegular fontSize={16} />
-      </span>
-    </ClampedTooltip>
-  );
+  return <TellingMark isStop={false} icon={WarningRegular} title={reason} className="text-error" />;
 }
 
 export type AddChatOptions = {

@@ -1,4 +1,4 @@
-import { Edit16Regular, Info16Regular } from "@fluentui/react-icons";
+import { Edit16Regular } from "@fluentui/react-icons";
 import IconButton from "@mui/material/IconButton";
 import { createContext, memo, use } from "react";
 import { useTranslation } from "react-i18next";
@@ -6,6 +6,7 @@ import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TickBox } from "#kit/select/TickBox.tsx";
@@ -15,11 +16,7 @@ import { indentation } from "./projection.ts";
 
 /** What was noted of a collection, behind a sign. */
 export const CollectionNote = ({ note }: Pick<QuizQuestionCollection, "note">) =>
-  note && (
-    <ClampedTooltip title={<MarkdownViewer text={note} />}>
-      <Info16Regular role="img" aria-hidden={false} aria-label={note} className="relative z-10 flex-none text-faint" />
-    </ClampedTooltip>
-  );
+  note && <TellingMark title={<MarkdownViewer text={note} />} label={note} className="relative z-10 text-faint" />;
 
 function EditLink({ id, title }: Pick<QuizQuestionCollection, "id" | "title">) {
   const { t } = useTranslation("quizzes.collections");

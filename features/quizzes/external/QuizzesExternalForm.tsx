@@ -1,10 +1,10 @@
-import { ArrowLeft20Regular, ArrowRight20Regular, Info16Regular } from "@fluentui/react-icons";
+import { ArrowLeft20Regular, ArrowRight20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { shuffled } from "#common/shuffled.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
@@ -88,11 +88,7 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
           </h2>
         }
         headerProps={{
-          action: tags && (
-            <ClampedTooltip title={tags}>
-              <Info16Regular role="img" aria-hidden={false} aria-label={tags} className="text-muted" />
-            </ClampedTooltip>
-          ),
+          action: tags && <TellingMark title={tags} />,
         }}
       >
         <MarkdownViewer key={question.id} text={question.text ?? ""} className="text-base/6 wrap-anywhere" />

@@ -1,8 +1,8 @@
-import { Info16Regular, TextSortAscending20Regular, TextSortDescending20Regular } from "@fluentui/react-icons";
+import { TextSortAscending20Regular, TextSortDescending20Regular } from "@fluentui/react-icons";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
@@ -105,9 +105,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
         {multi && (
           <p className="flex flex-none items-center gap-1.5 border-t border-line px-5 py-2 text-xs text-muted">
             {chosen.length}
-            <ClampedTooltip title={t(`${texts}.count`)}>
-              <Info16Regular role="img" aria-hidden={false} aria-label={t(`${texts}.count`)} />
-            </ClampedTooltip>
+            <TellingMark title={t(`${texts}.count`)} />
           </p>
         )}
       </div>

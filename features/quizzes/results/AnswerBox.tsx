@@ -1,10 +1,9 @@
-import { Info16Regular } from "@fluentui/react-icons";
 import type { CSSProperties, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { verdictWeights } from "#common/quizScore.ts";
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { OptionsView } from "../questions/OptionsView.tsx";
@@ -66,11 +65,7 @@ export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxPr
       headerProps={{
         action: (
           <span className="flex flex-none items-center gap-2">
-            {tags && (
-              <ClampedTooltip title={tags}>
-                <Info16Regular role="img" aria-hidden={false} aria-label={tags} className="text-muted" />
-              </ClampedTooltip>
-            )}
+            {tags && <TellingMark title={tags} />}
             {tools}
           </span>
         ),

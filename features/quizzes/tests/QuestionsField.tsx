@@ -1,4 +1,4 @@
-import { Tag16Regular } from "@fluentui/react-icons";
+import { TagRegular } from "@fluentui/react-icons";
 import { memo } from "react";
 import { useFormContext, useFormState, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -7,7 +7,7 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -27,11 +27,7 @@ function Title({ index }: { index: number }) {
   return (
     <span className="flex items-center gap-2 text-sm font-semibold text-ink">
       {t(`${texts}.title`, { index: index + 1 })}
-      {names.length > 0 && (
-        <ClampedTooltip title={names.join(", ")}>
-          <Tag16Regular role="img" aria-hidden={false} aria-label={names.join(", ")} className="text-muted" />
-        </ClampedTooltip>
-      )}
+      {names.length > 0 && <TellingMark icon={TagRegular} title={names.join(", ")} />}
     </span>
   );
 }

@@ -3,7 +3,6 @@ import {
   CalendarRegular,
   ClockRegular,
   ContactCardRegular,
-  InfoRegular,
   LocationRegular,
   MoneyRegular,
   OrganizationRegular,
@@ -17,8 +16,8 @@ import { writeNumber } from "#core/i18n/numbers.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
@@ -104,7 +103,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
           icon: PersonQuestionMarkRegular,
           tooltip: common("dismissalType"),
           text: mayRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
-          actions: [item.dismissalComment && <ActionIcon key="comment" icon={InfoRegular} title={item.dismissalComment} />],
+          actions: [item.dismissalComment && <TellingMark key="comment" title={item.dismissalComment} />],
         },
         {
           icon: LocationRegular,

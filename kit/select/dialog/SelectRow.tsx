@@ -1,7 +1,7 @@
-import { Checkmark16Regular, Info16Regular } from "@fluentui/react-icons";
+import { Checkmark16Regular } from "@fluentui/react-icons";
 import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { ClampedTooltip } from "../../feedback/ClampedTooltip.tsx";
+import { TellingMark } from "../../feedback/TellingMark.tsx";
 import { isPaletteColor } from "../../list/colors.ts";
 import { MarkdownViewer } from "../../markdown/MarkdownViewer.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
@@ -63,9 +63,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       )}
       {itemsSecondaryAction?.(item)}
       {isNote && item.note && (
-        <ClampedTooltip title={<MarkdownViewer text={item.note} />}>
-          <Info16Regular role="img" aria-hidden={false} aria-label={item.note} className="flex-none text-faint" />
-        </ClampedTooltip>
+        <TellingMark isStop={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
       )}
       {multi ? <TickBox isOn={isChosen} /> : isChosen && <Checkmark16Regular className="flex-none text-accent-ink" />}
     </div>

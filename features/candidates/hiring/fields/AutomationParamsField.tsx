@@ -1,4 +1,4 @@
-import { EditRegular, Warning16Regular } from "@fluentui/react-icons";
+import { EditRegular, WarningRegular } from "@fluentui/react-icons";
 import { useEffect, useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -14,7 +14,7 @@ import {
   type AutomationEntry,
 } from "#features/automations/public.ts";
 import { useLetterDialog } from "#features/events/public.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
 import { hasLetter, type Entering } from "./automationParams.ts";
@@ -71,11 +71,7 @@ function ParamField({ name, automation, person }: ParamProps) {
         }
       />
       {!mayWrite && hasLetter(automation) && (
-        <ClampedTooltip title={t(`${texts}.tooltip.cantSendEmail`)}>
-          <span className="mt-2 flex flex-none text-warning">
-            <Warning16Regular />
-          </span>
-        </ClampedTooltip>
+        <TellingMark icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
       {(isAssigned(type) || (isLetter && mayWrite)) && (
         <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void change()} buttonProps={{ className: "ml-auto" }}>

@@ -1,10 +1,10 @@
-import { Info16Regular, Warning16Regular } from "@fluentui/react-icons";
+import { WarningRegular } from "@fluentui/react-icons";
 import InputAdornment from "@mui/material/InputAdornment";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { useVacancyFacts } from "#features/vacancies/public.ts";
-import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
@@ -26,7 +26,6 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
   const [salary = "", currency = ""]: string[] = useWatch({ name: [at("candidateCashSalary"), at("candidateCashCurrency")] });
   const range = useVacancyFacts().salary(vacancy);
   const isWarning = isAbove(salary, currency, vacancy);
-  const Icon = isWarning ? Warning16Regular : Info16Regular;
   return (
     <div className={className}>
       <InputTextField
@@ -41,11 +40,11 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
         InputProps={{
           startAdornment: <InputAdornment position="start">{currencySymbol(currency)}</InputAdornment>,
           endAdornment: range && (
-            <ClampedTooltip title={`${t("candidates:components.form.informText.vacancySalaryRange")}: ${textOf(range)}`}>
-              <span className={`flex flex-none ${isWarning ? "text-warning" : "text-muted"}`}>
-                <Icon />
-              </span>
-            </ClampedTooltip>
+            <TellingMark
+              icon={isWarning ? WarningRegular : undefined}
+              title={`${t("candidates:components.form.informText.vacancySalaryRange")}: ${textOf(range)}`}
+              className={isWarning ? "text-warning" : undefined}
+            />
           ),
         }}
       />

@@ -1,7 +1,7 @@
-import { InfoRegular } from "@fluentui/react-icons";
 import type { Id } from "#common/api.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { surveyTypeIcons } from "../../constants.tsx";
 import type { Place } from "./rules.ts";
 
@@ -17,7 +17,7 @@ export const PlaceField = ({ name, place, taken }: PlaceFieldProps) => (
       exclude={taken}
     />
     <span className="absolute top-0.5 right-0 flex gap-2">
-      {place.note && <ActionIcon icon={InfoRegular} title={place.note} />}
+      {place.note && <TellingMark title={place.note} />}
       {place.surveyName && <ActionIcon icon={surveyTypeIcons.evaluation} title={place.surveyName} />}
     </span>
   </div>

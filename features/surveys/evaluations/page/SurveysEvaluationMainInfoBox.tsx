@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { SurveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { anonymityIcon, surveyStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
@@ -13,7 +14,7 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
   const { t } = useTranslation("surveys");
   return (
     <span className="flex flex-none gap-2">
-      {note && <ActionIcon icon={NoteRegular} title={note} />}
+      {note && <TellingMark icon={NoteRegular} title={note} />}
       {required && <ActionIcon icon={StarRegular} title={t(`${texts}.iconTooltip.required`)} />}
     </span>
   );

@@ -1,8 +1,7 @@
-import { InfoRegular } from "@fluentui/react-icons";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
-import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { setWithoutMark } from "#kit/form/changeMarks.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -71,7 +70,7 @@ export function MainCard({ isNew }: { isNew: boolean }) {
       )}
       <div className="flex items-center gap-1 md:col-span-full">
         <SwitchField {...field("isAnonymous")} disabled={isNeverAnonymous(type)} />
-        {isNeverAnonymous(type) && <ActionIcon icon={InfoRegular} title={t(`${texts}.tooltip.evaluationAnon`)} />}
+        {isNeverAnonymous(type) && <TellingMark title={t(`${texts}.tooltip.evaluationAnon`)} />}
       </div>
     </div>
   );
