@@ -5,10 +5,14 @@ import type { ListState } from "./listPart.ts";
 type Keyed = Record<string, ListState>;
 type Meta = { list?: string; arg?: { list?: string } };
 
-/** Keeps a list for each key that an action names. What names none, such as the deletion of a record, concerns all. */
-export function keyedLists(reducer: Reducer<ListState>): Reducer<Keyed> {
-  return (state = {}, action: UnknownAction & { meta?: Meta }) => {
-    if (clear.match(action)) return {};
+/**
+ * Keeps a list for each key that an action names. What names none, such as the deletion of a record, concerns all. `known` are
+ * there from the beginning.
+ */
+export function keyedLists(reducer: Reducer<ListState>, known: readonly string[] = []): Reducer<Keyed> {
+  const initial = Object.fromEntries(known.map((name) => [name, reducer(undefined, { type: "@@start" })]));
+  return (state = initial, action: UnknownAction & { meta?: Meta }) => {
+    if (clear.match(action)) return initial;
     const key = action.meta?.list ?? action.meta?.arg?.list;
     const keys = key === undefined ? Object.keys(state) : [key];
     const changed = keys.map((name) => [name, reducer(state[name], action)] as const).filter(([name, list]) => list !== state[name]);

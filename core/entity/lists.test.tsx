@@ -2,6 +2,7 @@
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { expect, test } from "vitest";
+import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { httpClient } from "../requests/http.ts";
 import { addressOfRequest } from "../requests/HttpClient.ts";
@@ -9,6 +10,18 @@ import { createAppStore } from "../state/createAppStore.ts";
 import { declareList } from "./lists.ts";
 
 const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
+
+/** Draws something that follows lists, on a page that has just been loaded. */
+function draw(useLists: () => void) {
+  const Follower = () => (useLists(), null);
+  const root = createRoot(document.createElement("div"));
+  root.render(
+    <Provider store={createAppStore()}>
+      <Follower />
+    </Provider>,
+  );
+  return root;
+}
 
 test("a list that grows asks once for all that shows, and goes on to follow a search", async () => {
   const asked: string[] = [];
@@ -19,16 +32,7 @@ test("a list that grows asks once for all that shows, and goes on to follow a se
     return { config, status: 200, headers: {}, data: { data: {}, result, meta: { total: 60 } } };
   };
   let list: ReturnType<typeof useOpenings>;
-  function List() {
-    list = useOpenings({ autoload: true });
-    return null;
-  }
-  const root = createRoot(document.createElement("div"));
-  root.render(
-    <Provider store={createAppStore()}>
-      <List />
-    </Provider>,
-  );
+  const root = draw(() => void (list = useOpenings({ autoload: true })));
   const holds = (count: number) => expect.poll(() => list).toMatchObject({ status: "success", ids: { length: count }, hasMore: true });
   await holds(25);
   void list!.loadMore();
@@ -36,4 +40,30 @@ test("a list that grows asks once for all that shows, and goes on to follow a se
   list!.updateSearch("baker");
   await expect.poll(() => asked).toEqual(["25 ", "50 ", "50 baker"]);
   root.unmount();
+});
+
+test("of lists that are told apart each keeps its own search over a reload", async () => {
+  const useChats = declareList({
+    key: "chats",
+    record: messageChat,
+    path: "/chats",
+    paged: true,
+    saved: { of: ["candidates", "users"], members: ["search"], when: undefined },
+  });
+  let lists: ReturnType<typeof useChats>[] = [];
+  const useBoth = () => void (lists = [useChats({ list: "candidates" }), useChats({ list: "users" })]);
+  const searches = () => expect.poll(() => lists.map(({ search, orderDir }) => [search, orderDir]));
+  const left = draw(useBoth);
+  await searches().toEqual([
+    ["", "desc"],
+    ["", "desc"],
+  ]);
+  lists[1]!.updateSearch("ana");
+  left.unmount();
+  lists = [];
+  draw(useBoth);
+  await searches().toEqual([
+    ["", "desc"],
+    ["ana", "desc"],
+  ]);
 });

@@ -2,6 +2,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Kind } from "#common/records/index.ts";
 import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
 import { requestNames } from "../records/requestNames.ts";
+import type { SavedPaths } from "../state/saved.ts";
 import { addToStore, partReader } from "../state/stores.ts";
 import { keyedLists } from "./keyedLists.ts";
 import { listHook } from "./listHook.ts";
@@ -34,11 +35,18 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     grows?: boolean;
     /** Changes of what is asked for gather for a moment. */
     waits?: boolean;
+    /** What outlives a reload of the page, of which lists, and for whom. */
+    saved?: { of: readonly string[]; members: readonly (keyof ListState)[]; when: SavedPaths["when"] };
   },
 ) {
-  const { key, path, params, paged = false, waits = paged, grows, initial, fail } = options;
+  const { key, path, params, paged = false, waits = paged, grows, initial, fail, saved } = options;
   const part = listPart({ type: `${key}/list`, path, params, paged, grows, initial });
-  const { reducer } = addToStore({ key, reducer: keyedLists(part.reducer) });
+  const paths = saved?.of.flatMap((list) => saved.members.map((member) => `${list}.${member}`));
+  const { reducer } = addToStore({
+    key,
+    reducer: keyedLists(part.reducer, saved?.of),
+    saved: paths && { paths, when: saved?.when },
+  });
   const readAll = partReader<ReturnType<typeof reducer>>(key);
   const none = part.getInitialState();
   return listHook<RecordWith<K, P>>({

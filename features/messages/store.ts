@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id } from "#common/api.ts";
-import { messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
+import { chatTypes, messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
 import { declareList } from "#core/entity/lists.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
@@ -75,6 +75,11 @@ const useLists = declareList({
   relations: ["account"],
   paged: true,
   initial: { orderBy: "chattedAt" },
+  saved: {
+    of: chatTypes,
+    members: ["search"],
+    when: { permissions: ["messages.module.users.read", "messages.module.candidates.read"], module: "messages" },
+  },
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
 });
 
