@@ -47,6 +47,12 @@ export type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "t
 /** The elements on which a finger rests. */
 const touched = new WeakSet<Element>();
 
+/** A menu or a dialog that closes gives the focus back to its button: what that is for was known to whoever pressed it. */
+function isGivenBack({ currentTarget, relatedTarget }: Pick<globalThis.FocusEvent, "currentTarget" | "relatedTarget">) {
+  const above = relatedTarget instanceof Element && relatedTarget.closest("[role=menu], [role=dialog]");
+  return !!above && !above.contains(currentTarget as Element);
+}
+
 /** Tells when the pointer or the focus comes near an element, which may listen for the same itself. */
 export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttributes<HTMLElement> = {}) => ({
   onPointerEnter(event: PointerEvent<HTMLElement>) {
@@ -61,14 +67,15 @@ export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttribut
   },
   onFocus(event: FocusEvent<HTMLElement>) {
     own.onFocus?.(event);
-    tell({ element: event.currentTarget, event: "focus" });
+    if (!isGivenBack(event)) tell({ element: event.currentTarget, event: "focus" });
   },
 });
 
-type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement> };
+type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement>; onFocus?: (event: globalThis.FocusEvent) => void };
 
 /** Lends the control an element that is drawn elsewhere, and replays the event by which it was approached. */
-export function Lent({ element, event, onLost, ref, ...props }: LentProps) {
+export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentProps) {
+  const props = { ...others, onFocus: onFocus && ((focus: globalThis.FocusEvent) => isGivenBack(focus) || onFocus(focus)) };
   useImperativeHandle(ref, () => element, [element]);
   useLayoutEffect(() => {
     const given = Object.entries<unknown>(props).filter(([, value]) => value);
