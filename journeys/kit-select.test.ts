@@ -116,6 +116,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
   const first = "/people?page=1&perPage=25";
   await opener(page, "Team lead Priya Dvořák 9").waitFor();
   await page.getByText("Tomasz Marchenko").waitFor();
+  await opener(page, "Was deleted Not available").waitFor();
   expect(await requests()).toEqual([expect.stringContaining(first), "/people/person-987", "/people/person-3", "/people/nobody"]);
 
   await press(page, "Forget");

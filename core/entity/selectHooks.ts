@@ -98,6 +98,8 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
       const hasFailed = status === "error" || (isAnswered && !answer.isWhole);
       return {
         records,
+        /** Those that are not to be had: they were deleted, or are nothing for this user. */
+        gone: isAnswered && answer.isWhole ? missing : [],
         /** How it stands with those that are not there. A record that exists no more is nothing to wait for. */
         status: !wanted ? "success" : hasFailed ? "error" : isAnswered ? "success" : "loading",
         reload: () => (status === "error" ? void load() : setAnswer(undefined)),

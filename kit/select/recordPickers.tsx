@@ -1,6 +1,7 @@
 import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
@@ -50,11 +51,14 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
   function useRecordList(options: PickerOptions, ids: string[] = []) {
     const { autoload = true, externalList, disableSortButton, filters, relations, sortBy, extraItems } = options;
     const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
-    const { records, status, reload } = source.hooks.useChosen(
+    const { t } = useCoreWords();
+    const { records, gone, status, reload } = source.hooks.useChosen(
       ids.filter((id) => !known.has(id)),
       { autoload: autoload && !externalList, filters, relations },
     );
     for (const record of records) known.set(record.id, toItem(record, source.nameOf));
+    // a form that holds one would be refused, and nobody could see why
+    for (const id of gone) known.set(id, { id, name: t("core:modals.selectModal.gone") });
     const list = { source, filters, relations, sortBy, extraItems };
     const [isAscending, setAscending] = useState(false);
     const orderOf = (items: SelectModalItem[]) => {

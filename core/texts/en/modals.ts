@@ -5,6 +5,7 @@ export default {
   selectModal: {
     title: "Select items",
     select: "Change selection {{number}} selected",
+    gone: "Not available",
     inputLabel: { search: "Search" },
     tooltip: {
       sortAZ: "Sort A-Z",

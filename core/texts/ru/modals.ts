@@ -5,6 +5,7 @@ export default {
   selectModal: {
     title: "Выберите элементы",
     select: "Выбрано: {{number}}. Изменить",
+    gone: "Недоступно",
     inputLabel: { search: "Поиск" },
     tooltip: {
       sortAZ: "Сортировать А–Я",

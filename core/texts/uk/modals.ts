@@ -5,6 +5,7 @@ export default {
   selectModal: {
     title: "Виберіть елементи",
     select: "Вибрано: {{number}}. Змінити",
+    gone: "Недоступно",
     inputLabel: { search: "Пошук" },
     tooltip: {
       sortAZ: "Сортувати А–Я",
