@@ -78,7 +78,7 @@ journey("a night shift in Berlin stands on Mondays there and on Sundays in New Y
 
   const changed = [moments[2]!].map(shownIn(people.hr, "Ранкова зміна"));
   await expect.poll(() => told(newYork, "Ранкова зміна")).toEqual(changed);
-  expect(await told(newYork, plan.title)).toHaveLength(3);
+  await expect.poll(() => told(newYork, plan.title)).toHaveLength(3);
   expect(store.find(event, "seriesId = ?", id)).toMatchObject([{ title: "Ранкова зміна" }]);
   await newYork.reload();
   await showOnly(newYork, "Events");
@@ -101,9 +101,12 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   for (let hour = 10; hour < 18; hour += 1) await admin.post("/events", planned(hour));
   const page = await company.signIn("admin", "/calendar");
   const first = page.getByRole("link", { name: "Дегустація 10" });
-  await first.focus();
-  await page.keyboard.press("ArrowDown");
-  await expect.poll(() => page.evaluate(() => document.activeElement?.textContent)).toContain("Дегустація 11");
+  // what else stands in the month may still come
+  const below = async () => {
+    await first.press("ArrowDown");
+    return page.evaluate(() => document.activeElement?.textContent);
+  };
+  await expect.poll(below).toContain("Дегустація 11");
   await page.keyboard.press("Enter");
   await dialogOf(page).getByText("Дегустація 11", { exact: true }).waitFor();
   await page.goBack();

@@ -7,7 +7,8 @@ import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
-const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).press("Enter");
+// a key does not wait, as a click would, until a form can be saved
+const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
 const open = (page: Page, name: string) =>

@@ -39,7 +39,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await barOf(recruiter).getByText("buns.txt").waitFor();
   await field.press("Control+Enter");
   await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
-  expect(await field.inputValue()).toBe("");
+  await expect.poll(() => field.inputValue()).toBe("");
 
   // the count is there before anybody opens the thread
   await button(admin, 1).waitFor();
@@ -61,7 +61,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   go();
   await said(recruiter, "buns.txt").waitFor({ state: "detached" });
   await admin.unroute("**/api/comments/*");
-  expect(await said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
+  await expect.poll(() => said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
   await choose(admin, "On Monday", "Edit");
   await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
@@ -74,6 +74,8 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await field.press("Control+Enter");
   await recruiter.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await field.inputValue()).toBe("Tuesday it is");
+  // it takes nothing in as long as it is sent
+  await expect.poll(() => field.isEditable()).toBe(true);
   await recruiter.unroute("**/api/comments*");
   await field.press("Control+Enter");
   await said(admin, "Tuesday it is").waitFor();

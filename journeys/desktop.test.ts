@@ -54,8 +54,8 @@ journey("in a window of its own the client asks for the company, and a whole day
   await page.getByRole("textbox", { name: "Text" }).getByRole("paragraph").first().hover();
   await page.getByRole("button", { name: "Drag to move" }).click();
   await page.getByRole("menuitem", { name: "Copy link to block" }).click();
-  const copied = await page.evaluate(() => navigator.clipboard.readText());
-  expect(copied.split("#")[0]).toBe(company.url + address);
+  const copied = () => page.evaluate(() => navigator.clipboard.readText());
+  await expect.poll(async () => (await copied()).split("#")[0]).toBe(company.url + address);
 
   const { id } = userByEmail(company.service.tenants.default!.store, "employee@vorkan.test")!;
   await page.evaluate((to) => void (location.hash = to), `/users/${id}/files`);

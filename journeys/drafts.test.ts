@@ -21,7 +21,7 @@ journey("a copy is one draft, also after a reload, and is no part of the next ne
 
   await page.getByRole("navigation").locator("a[href='/positions/new']").click();
   await press(page, "Confirm");
-  await page.waitForFunction(() => !document.querySelector<HTMLInputElement>("#name")!.value);
+  await page.waitForFunction(() => document.querySelector<HTMLInputElement>("#name")?.value === "");
 
   await entry(page).click();
   await page.getByRole("link", { name: "Backend engineer" }).click();
@@ -55,7 +55,7 @@ journey("what was left half done is found by a part of its name, and ends with t
   await press(page, "Iryna Marchenko");
   await page.getByRole("menuitem", { name: "Exit App" }).click();
   await page.waitForURL("**/auth");
-  expect(await stored()).not.toContain("Translator");
+  await expect.poll(stored).not.toContain("Translator");
 });
 
 journey("a browser without room says that a draft will not outlast the page", async ({ company }) => {
@@ -75,6 +75,7 @@ journey("what was typed over a record can still be read when that is gone", asyn
   const colleague = company.elsewhere("admin");
   const { body } = await colleague.post("/positions", { name: "Archivist" });
   const page = await company.signIn("owner", `/positions/${body.result}/edit`);
+  await expect.poll(() => nameOf(page)).toBe("Archivist");
   await page.getByLabel("Name").fill("Head archivist");
   await colleague.delete(`/positions/${body.result}`);
   await press(page, "Save draft");
@@ -95,8 +96,7 @@ journey("a draft shows what was written, also in a card that is mostly closed", 
   await press(page, "Save draft");
   await entry(page).click();
   await page.getByRole("link", { name: "Name not set" }).click();
-  await value.waitFor();
-  expect(await value.inputValue()).toBe("@yaryna");
+  await expect.poll(() => value.inputValue()).toBe("@yaryna");
 });
 
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
@@ -112,7 +112,9 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
   });
   // the form has such a button too
   await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
-  expect([new URL(page.url()).pathname, await nameOf(page)]).toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
+  await expect
+    .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])
+    .toEqual([expect.stringMatching(/edit$/), "Head of legal"]);
   await page.evaluate(() => history.back());
   await press(page, "Confirm");
   await page.getByPlaceholder("Search positions").waitFor();
