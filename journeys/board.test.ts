@@ -42,13 +42,14 @@ type Point = { x: number; y: number };
 /** The copy of a card that is being dragged. */
 const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
-async function drag(page: Page, from: Row, to: Row, onTheWay?: (pointer: Point) => Promise<void>) {
+/** The card is let go once it has been taken up: on a slow moment that takes longer than the way. */
+async function drag(page: Page, from: Row, to: Row, onTheWay: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   await page.mouse.move(start.x + 12, start.y);
   await page.mouse.move(end.x, end.y, { steps: 8 });
-  await onTheWay?.(end);
+  await onTheWay(end);
   await page.mouse.up();
 }
 
@@ -58,8 +59,9 @@ async function touch(page: Page, from: Row, to: Row, rests?: Locator) {
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
-  await send("touchStart", start);
-  await rests?.waitFor();
+  const isDown = send("touchStart", start);
+  // one that does not rest moves on at once, or it could be taken for one that does
+  if (rests) await isDown.then(() => rests.waitFor());
   for (let step = 1; step <= 8; step += 1)
     await send("touchMove", { x: start.x + ((end.x - start.x) * step) / 8, y: start.y + ((end.y - start.y) * step) / 8 });
   await send("touchEnd");
@@ -141,9 +143,8 @@ journey("a move that is refused or not answered for leads the card back", async 
   const counts = () => Promise.all([count(page, first), count(page, call)]);
   const counted = await counts();
   await drag(page, [first, 0], [call, 0]);
-  await button(page, "Success this step").waitFor();
   await expect.poll(counts).not.toEqual(counted);
-  await page.keyboard.press("Escape");
+  await button(page, "Success this step").press("Escape");
   await standAs(page, [first, call], before);
 
   await page.route("**/api/candidates/vacancies/*", (route) => route.fulfill({ status: 500 }));
@@ -194,17 +195,19 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   const colleague = company.elsewhere("admin");
   const counted = await count(page, first);
   await drag(page, [first, 1], [call, 0], async () => {
+    await copy(page).waitFor();
     await colleague.patch(hiring, { status: "archived" });
     await expect.poll(() => count(page, first)).not.toBe(counted);
   });
   await colleague.patch(hiring, { status: "active" });
   await expect.poll(() => cards(page, first).first().getAttribute("data-candidate")).toBe(id);
-  expect(await count(page, first)).toBe(counted);
+  await expect.poll(() => count(page, first)).toBe(counted);
   expect(sent).toEqual([]);
 
   // or the colleague moves the same card to the same step
   const stepId = await column(page, call).getAttribute("data-step");
   await drag(page, [first, 0], [call, 0], async () => {
+    await copy(page).waitFor();
     await colleague.patch(hiring, { steps: [{ stepId, status: "pending", ordering: 0 }] });
     await expect.poll(() => count(page, first)).not.toBe(counted);
   });
@@ -235,7 +238,7 @@ journey("whoever is dropped on an end of the hiring leaves with a reason, and th
   await button(page, "Apply").click();
   await dialog.waitFor({ state: "detached" });
   await cards(page, "Rejected").filter({ hasText: gone }).waitFor({ state: "detached" });
-  expect((await standing(page, first))[0]![0]).toBe(next);
+  await expect.poll(async () => (await standing(page, first))[0]![0]).toBe(next);
   expect(sent).toHaveLength(1);
   expect(storeOf(company).find(candidatesVacancy, "status = 'archived' AND closedStatus = 'rejected'").length).toBeGreaterThan(0);
 });
@@ -261,7 +264,7 @@ journey("two people at one board see each other's moves; who may only look canno
 
   const stand = await standing(theirs, first, call);
   const sent = changesOf(theirs);
-  await drag(theirs, [call, 0], [first, 1]);
+  await drag(theirs, [call, 0], [first, 1], async () => {});
   expect(await standing(theirs, first, call)).toEqual(stand);
   expect(sent).toEqual([]);
   store.update(user, onlooker.id, { roleId: before });
