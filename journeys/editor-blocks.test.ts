@@ -2,11 +2,14 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { elementsOf, readDocument, textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
-import { galleryTest as test } from "./support/gallery.ts";
+import { drawn, galleryTest as test } from "./support/gallery.ts";
 
 const writing = (page: Page) => page.getByRole("textbox").first();
 const press = async (page: Page, ...keys: string[]) => {
-  for (const key of keys) await page.keyboard.press(key);
+  for (const key of keys) {
+    await page.keyboard.press(key);
+    await drawn(page);
+  }
 };
 
 async function stored(page: Page, type: string): Promise<Element> {
@@ -26,6 +29,7 @@ async function selectFrom(page: Page, first: string, last: string) {
   await page.mouse.down();
   await page.mouse.move(to!.x, to!.y, { steps: 5 });
   await page.mouse.up();
+  await drawn(page);
 }
 
 test("columns and rows are added, moved and deleted by their menus", async ({ gallery }) => {
@@ -210,7 +214,7 @@ test("whatever is done to several cells empties them, joins none, and can be und
   for (const [name, change, text] of changes) {
     await selectFrom(page, "Sofiia Bondar", "Tuesday");
     const selected = writing(page).locator("[data-cell-selected=true]");
-    expect(await selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
+    await expect.poll(() => selected.allTextContents()).toEqual(["Sofiia Bondar", "Contract, insurance", "Tuesday"]);
     await change(page);
     expect([name, ...(await cells(page))]).toEqual([
       name,
