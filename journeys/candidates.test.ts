@@ -48,8 +48,10 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
   await moveTo(1);
   await current.getByText("CV review").waitFor();
   await page.getByRole("button", { name: "Comment", exact: true }).press("Enter");
-  await page.getByRole("dialog").getByText("Knows his ropes").waitFor();
-  await page.keyboard.press("Escape");
+  const note = page.getByRole("dialog");
+  await note.getByText("Knows his ropes").waitFor();
+  // what stands around it has the focus, in a moment
+  await note.locator("..").press("Escape");
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "History" }).press("Enter");

@@ -41,7 +41,8 @@ async function dragLevels(page: Page) {
     ),
   ];
   await press(page, "Toggle sorting");
-  await page.getByRole("button", { name: "Lead", exact: true }).focus();
+  // described as something to be dragged, it hears the keys
+  await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
   await page.keyboard.press("Space");
   // the row is taken up once its copy follows
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
