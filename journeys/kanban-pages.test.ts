@@ -13,8 +13,10 @@ const column = (page: Page, name: string) => page.getByRole("region", { name, ex
 
 journey("a recruiter finds a board, looks at somebody there and comes back the way they came", async ({ company }) => {
   const page = await company.signIn("recruiter", "/kanban");
+  const other = page.getByRole("link", { name: "Customer support specialist" });
+  await other.waitFor();
   await page.getByPlaceholder("Search vacancies").fill("product des");
-  await page.getByRole("link", { name: "Customer support specialist" }).waitFor({ state: "detached" });
+  await other.waitFor({ state: "detached" });
   await page.getByRole("link", { name: "Product designer" }).press("Enter");
   await title(page, "Product designer");
   const board = new URL(page.url()).pathname;
@@ -31,8 +33,7 @@ journey("a recruiter finds a board, looks at somebody there and comes back the w
   await page.goBack();
   await dialog.waitFor({ state: "detached" });
   await open();
-  await dialog.waitFor();
-  await page.keyboard.press("Escape");
+  await dialog.press("Escape");
   await dialog.waitFor({ state: "detached" });
   expect(new URL(page.url()).pathname).toBe(board);
 

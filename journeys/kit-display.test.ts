@@ -94,19 +94,23 @@ test("a dialog asks before it acts, and one at work cannot be closed", async ({ 
 
   await page.getByRole("button", { name: "Open", exact: true }).click();
   const [dialog, submit] = [page.getByRole("dialog", { name: "Change password" }), page.getByRole("button", { name: "Submit" })];
+  await dialog.waitFor();
+  // its work takes a while, and must not be done before all of this was tried
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
   await submit.click();
   expect(await submit.isDisabled()).toBe(true);
   await page.keyboard.press("Escape");
   await page.getByRole("button", { name: "Cancel" }).click();
   expect(await dialog.isVisible()).toBe(true);
+  await page.clock.resume();
   await dialog.waitFor({ state: "detached" });
 });
 
 test("the popover tells once that it was dismissed, and not when its content closes it", async ({ gallery }) => {
   const page = await gallery.show("Modal", { only: "Popover" });
   await page.getByRole("button", { name: "Drop" }).click();
-  await page.getByRole("button", { name: "passed" }).waitFor();
-  await page.keyboard.press("Escape");
+  await page.getByRole("button", { name: "passed" }).press("Escape");
   await page.getByText("Closed, dismissed: 1").waitFor();
   await page.getByRole("button", { name: "Drop" }).click();
   await page.getByRole("button", { name: "passed" }).click();
@@ -123,7 +127,7 @@ test.for([
   const drawer = page.getByRole(isOverlay ? "dialog" : "complementary", { name });
   const toggle = page.getByRole("button", { name: only === "ListPage" ? "Toggle filter panel" : name });
   await drawer.waitFor();
-  if (isOverlay) return void (await page.keyboard.press("Escape"), await drawer.waitFor({ state: "detached" }), await toggle.click());
+  if (isOverlay) return void (await drawer.press("Escape"), await drawer.waitFor({ state: "detached" }), await toggle.click());
 
   const [box, title] = [(await drawer.boundingBox())!, (await page.getByRole("heading", { level: 1 }).last().boundingBox())!];
   expect(only === "ListPage" ? title.x - box.x - box.width : box.x - title.x - title.width).toBeGreaterThanOrEqual(0);
@@ -205,8 +209,11 @@ test("a link counts as copied only once it is on the clipboard", async ({ galler
 test("an error goes once the form is sent again, and comes back if that fails too", async ({ gallery }) => {
   const page = await gallery.show("Controls", { only: "Messages" });
   const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
-  for (const variant of ["success", "error", "error"]) await page.getByRole("button", { name: variant }).click();
+  await page.getByRole("button", { name: "success" }).click();
   await success.waitFor();
+  // a message goes by itself, but not while somebody works in another window
+  await page.evaluate(() => dispatchEvent(new Event("blur")));
+  for (let times = 0; times < 2; times++) await page.getByRole("button", { name: "error" }).click();
   await expect.poll(() => error.count()).toBe(1);
   await page.getByRole("button", { name: "Try again" }).click();
   await page.getByRole("button", { name: "error" }).click();

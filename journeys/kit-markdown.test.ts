@@ -49,12 +49,13 @@ test("a field is inserted at the cursor, twice in a row, but not behind the prev
   const add = () => press(page, "Add dynamic field");
 
   await add();
-  expect(await start()).toBe("{{FullName}}Dear ,");
+  await expect.poll(start).toBe("{{FullName}}Dear ,");
   await message.press("Control+Home");
   for (const _ of "{{FullName}}Dear ") await page.keyboard.press("ArrowRight");
   await add();
+  await expect.poll(start).toBe("{{FullName}}Dear {{FullName}},");
   await add();
-  expect(await start()).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
+  await expect.poll(start).toBe("{{FullName}}Dear {{FullName}}{{FullName}},");
 
   await page.getByRole("tab", { name: "Preview" }).click();
   await add();
@@ -66,6 +67,7 @@ test("a form brings tools of its own, hides others with their keys, and hears Ct
   const page = await gallery.show("TextEditor", { only: "Letter" });
   const message = page.getByLabel("Message");
   const tools = page.getByRole("toolbar").getByRole("button");
+  await tools.first().waitFor();
   expect(await tools.evaluateAll((list) => list.map((tool) => tool.getAttribute("aria-label")).join(", "))).toBe(
     "Bold, Italic, Strikethrough, Heading, Quote, Code, Bulleted list, Numbered list, Undo, Redo, Guide, Attach file",
   );

@@ -40,7 +40,7 @@ journey(
     expect(await page.getByLabel("Name").inputValue()).toBe("Parking");
     await page.getByText("Select article").click();
     await page.getByRole("dialog").getByRole("button", { name: "Offices", exact: true }).click();
-    await text(page).click();
+    await beginText(page);
     await page.keyboard.type("Cars stand behind the bakery.\n/image");
     await page.getByRole("option", { name: "Image" }).click();
     const file = { name: "yard.png", mimeType: "image/png", buffer: picture };
@@ -82,7 +82,8 @@ journey(
 
     // below each other both can write
     await press(reader, "Theirs");
-    await reader.getByText("Theirs: Cars stand").click();
+    await reader.getByText("Theirs: Cars stand").waitFor();
+    await beginText(reader);
     await reader.keyboard.press("Control+End");
     await reader.keyboard.type("\nBicycles stand inside.");
     await page.getByRole("link", { name: "Edit" }).click();
@@ -108,7 +109,10 @@ journey("articles keep the places that they are given; what is closed is not the
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await press(page, "Toggle sorting");
   // a branch is moved as one, and is as open as before once it is let go
-  await page.getByRole("button", { name: "Drag Offices" }).focus();
+  const held = page.getByRole("button", { name: "Drag Offices" });
+  // the toolkit says so on the handle once it listens there
+  await expect.poll(() => held.getAttribute("aria-pressed")).toBe("false");
+  await held.focus();
   await page.keyboard.press("Space");
   await page
     .getByRole("listitem")
@@ -117,6 +121,8 @@ journey("articles keep the places that they are given; what is closed is not the
   await expect.poll(offices).toEqual([]);
   await page.keyboard.press("Escape");
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
+  // the focus comes back to it a moment later
+  await expect.poll(() => held.evaluate((handle) => handle === document.activeElement)).toBe(true);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
   await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Guests" }).count()).toBe(2);

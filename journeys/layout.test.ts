@@ -111,6 +111,7 @@ journey("language and theme are chosen with the keyboard and outlive a reload; s
 journey("on a phone the tools fold into one panel, which stays open for the next choice", async ({ company }) => {
   const page = await company.signIn("owner", "/positions", { width: 400 });
   const panel = page.getByRole("dialog", { name: "Toggle dashboard" });
+  await button(page, "Toggle dashboard").waitFor();
   expect(await button(page, "EN Change language").count()).toBe(0);
   await button(page, "Toggle dashboard").click();
   await panel.getByRole("button", { name: "Change language" }).click();

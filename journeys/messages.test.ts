@@ -103,9 +103,11 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   await expect.poll(() => text.inputValue()).toBe("Do not lose me");
 
   await page.unroute("**/api/messages");
+  // the message goes by itself
+  const isSent = page.getByText("is successfully sent").waitFor();
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
-  await page.getByText("is successfully sent").waitFor();
+  await isSent;
   expect(storeOf(company).find(message, "chatId = ? AND message LIKE '%me'", chat!.id)).toHaveLength(1);
 });
 

@@ -33,9 +33,10 @@ type Contents = { methods: UseFormReturn<FieldValues>; submits?: number };
 
 /** What a form holds, for those who look at it and for the tests. */
 export function FormContents({ methods, submits }: Contents) {
-  const [contents, setContents] = useState({ values: "", changed: "" });
+  const look = () => ({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
+  const [contents, setContents] = useState(look);
   useEffect(() => {
-    const tell = () => setContents({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
+    const tell = () => setContents(look());
     tell();
     return methods.subscribe({ formState: { dirtyFields: true, values: true }, callback: tell });
   }, [methods]);
