@@ -9,6 +9,8 @@ const answer = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog
 
 /** Takes a row by its handle and holds it over another place. */
 async function hold(page: Page, handle: Locator, down: number) {
+  // the toolkit says so on the handle once it listens there
+  await expect.poll(() => handle.getAttribute("aria-pressed")).toBe("false");
   const { x, y, width, height } = (await handle.boundingBox())!;
   const [left, top] = [x + width / 2, y + height / 2];
   await page.mouse.move(left, top);
@@ -26,12 +28,12 @@ test("a deleted row stays a change, an added one that goes again leaves no trace
   await names.nth(2).fill("Polish");
   await remove(2);
   await answer(page, "Delete");
-  expect(await changed(page)).toBe("");
+  await expect.poll(() => changed(page)).toBe("");
   expect(await page.getByText(/^Removed/).count()).toBe(0);
 
   await remove(0);
   await answer(page, "Cancel");
-  expect(await names.count()).toBe(2);
+  await expect.poll(() => names.count()).toBe(2);
   await remove(0);
   await answer(page, "Delete");
   await page.getByText("Removed : 1").waitFor();
@@ -68,7 +70,9 @@ test("an option is moved by pointer and keyboard, and its copy shows what was ty
 
   await hold(page, handles.first(), 90);
   const copy = page.locator("[data-dnd-overlay]").getByRole("textbox");
-  expect(await copy.inputValue()).toBe("First steps");
+  await expect.poll(() => copy.inputValue()).toBe("First steps");
+  // the others have made room
+  await expect.poll(() => page.getByRole("textbox", { name: "Name" }).nth(1).inputValue()).toBe("Expert");
   await page.mouse.up();
   await expect.poll(order).toBe("advanced expert basic");
   expect((await values(page)).ranges[2].range).toBe("First steps");
@@ -93,6 +97,7 @@ test("a row dragged in a dialog lies above the dialog", async ({ gallery }) => {
   await hold(page, button(page, "Drag").first(), 40);
   // what the browser itself puts on top of everything
   await page.locator("[data-dnd-overlay]:popover-open").waitFor();
+  await expect.poll(() => page.locator("[role=dialog]").getByLabel("Name").first().inputValue()).toBe("Advanced");
   await page.mouse.up();
   await expect.poll(async () => (await values(page)).ranges[0].id).toBe("advanced");
 });
@@ -126,7 +131,9 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   await expect.poll(order).toBe("radio-group text check-group");
 
   await page.getByRole("textbox", { name: "Option 1" }).first().fill("My lead");
-  await hold(page, page.locator("li li").first().getByRole("button", { name: "Drag" }), 45);
+  const first = page.locator("li li").first();
+  await hold(page, first.getByRole("button", { name: "Drag" }), 45);
+  await expect.poll(() => first.getByRole("textbox").inputValue()).toBe("The whole team");
   await page.mouse.up();
   const options = async () => (await values(page)).questions[0].options.map(({ text }: { text: string }) => text);
   await expect.poll(options).toEqual(["The whole team", "My lead", "I found my own way"]);
@@ -171,7 +178,8 @@ test("a contact counts as copied once it is on the clipboard", async ({ gallery 
   await page.getByText("Contact copied").waitFor();
   await copy.nth(1).click();
   await page.getByRole("alert").waitFor();
-  expect(await page.getByText("Contact copied").count()).toBe(1);
+  // the first one may have gone by itself
+  expect(await page.getByText("Contact copied").count()).toBeLessThan(2);
 });
 
 test("a phone tells the note of a contact", async ({ gallery }) => {
@@ -210,14 +218,16 @@ test("many columns scroll under the names of the rows", async ({ gallery }) => {
 test("the rows and columns of a grid question are written once it has a grid", async ({ gallery }) => {
   const page = await gallery.show("GridField", { only: "Creator" });
   const rows = page.getByRole("region", { name: "rows" });
-  expect(await rows.count()).toBe(1);
+  await expect.poll(() => rows.count()).toBe(1);
   await button(page, "Choose the kind").click();
   const fresh = rows.nth(1);
   await fresh.getByRole("textbox").fill("Mentor");
   expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(0);
   await fresh.getByRole("button", { name: "Add row" }).click();
   expect(await fresh.getByRole("button", { name: "Drag" }).count()).toBe(2);
-  expect((await values(page)).question.grid).toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
+  await expect
+    .poll(async () => (await values(page)).question.grid)
+    .toEqual({ rows: [{ label: "Mentor" }, { label: "" }], columns: [{ label: "" }] });
 });
 
 test("what a person can do is chosen once, and begins with the highest level", async ({ gallery }) => {
