@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type KeyboardEvent, type RefObject } from "react";
+import { useLayoutEffect, useRef, useState, type KeyboardEvent, type RefObject } from "react";
 
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1, PageDown: 8, PageUp: -8 };
 
@@ -22,7 +22,8 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
   const isHidden = useRef(true);
   const answered = useRef(search);
 
-  useEffect(() => {
+  // at once: whoever types fast presses Enter before anything that can wait
+  useLayoutEffect(() => {
     if (!isCurrent || answered.current === search) return;
     answered.current = search;
     isHidden.current = true;
