@@ -50,7 +50,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
 test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {
   const page = await gallery.show("InputSelectField", { only: "Statuses" });
   await page.getByRole("button", { name: "Hide" }).click();
-  expect(await values(page)).not.toHaveProperty("hideable");
+  await expect.poll(() => values(page)).not.toHaveProperty("hideable");
 
   const next = page.getByRole("combobox", { name: "Next status" });
   expect(await next.textContent()).toBe("Blocked");
@@ -89,7 +89,7 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   await page.getByRole("button", { name: "Choose date, selected date is 03/09/2019" }).click();
   await expect.poll(async () => (await page.getByRole("gridcell", { name: "30", exact: true }).boundingBox())!.y).toBeLessThan(370);
   await page.getByRole("gridcell", { name: "2", exact: true }).click();
-  expect(await shown()).toEqual(["02", "09", "2019"]);
+  await expect.poll(shown).toEqual(["02", "09", "2019"]);
   expect(await changed(page)).toBe("");
 
   const born = page.getByRole("group", { name: "Birth date" });
@@ -124,14 +124,14 @@ test("a date that was half typed or lies in the year 91 is refused, not taken fo
   await part("Year");
   await page.keyboard.type("1991");
   await press("Save");
-  expect(await sent()).toEqual({ since: "1991-03-10" });
+  await expect.poll(sent).toEqual({ since: "1991-03-10" });
   expect(await refusal.count()).toBe(0);
 
   await part("Day");
   await page.keyboard.press("Control+a");
   await page.keyboard.press("Delete");
   await press("Save");
-  expect(await sent()).toEqual({ since: null });
+  await expect.poll(sent).toEqual({ since: null });
 });
 
 test("a yearly day is cut to its month, and only what differs counts as changed", async ({ gallery }) => {
@@ -139,13 +139,13 @@ test("a yearly day is cut to its month, and only what differs counts as changed"
   await page.getByRole("button", { name: /^Yearly review/ }).click();
   await page.getByRole("combobox", { name: "Month" }).click();
   await page.getByRole("option", { name: "February" }).click();
-  expect((await values(page)).review).toEqual({ day: "28", month: "2" });
+  await expect.poll(async () => (await values(page)).review).toEqual({ day: "28", month: "2" });
   expect(await changed(page)).toBe("review");
   await page.getByRole("button", { name: "Close" }).click();
 
   await page.getByRole("button", { name: /^Start of the year/ }).click();
   await page.getByRole("spinbutton", { name: "Day" }).waitFor();
-  expect((await values(page)).start).toEqual({ day: "1", month: "1" });
+  await expect.poll(async () => (await values(page)).start).toEqual({ day: "1", month: "1" });
 });
 
 test("a record form follows its record until it is saved, and asks whose version stays of what both have changed", async ({ gallery }) => {
@@ -156,12 +156,13 @@ test("a record form follows its record until it is saved, and asks whose version
   const leave = () => page.getByRole("link", { name: "Leave" }).click();
 
   await press("The record arrives");
+  await expect.poll(() => name.inputValue()).toBe("Vacation");
   const before = await draws();
   await name.fill("Holidays and bridge days");
   expect(await draws()).toBe(before);
 
   await press("A colleague changes it");
-  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
+  await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 28 });
   expect(await changed(page)).toBe("name");
 
   const choice = page.getByRole("group", { name: "“Name” was changed by somebody else too" });
@@ -173,11 +174,11 @@ test("a record form follows its record until it is saved, and asks whose version
   expect([await name.inputValue(), await changed(page)]).toEqual(["Paid leave", ""]);
   await press("Yours");
   await press("Save");
-  expect(JSON.parse((await page.getByLabel("Sent").textContent())!)).toEqual({ name: "Holidays and bridge days" });
+  await expect.poll(() => page.getByLabel("Sent").textContent()).toBe('{"name":"Holidays and bridge days"}');
 
   // the save was refused: what a colleague does still counts, and leaving is asked about again
   await press("A colleague changes it");
-  expect(await values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
+  await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
   await leave();
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
@@ -193,19 +194,20 @@ test("a draft lies over the record once, an emptied field included, and goes wit
   const comeBack = () => page.getByRole("link", { name: "RecordForm" }).click();
 
   await press("The record arrives");
+  await expect.poll(() => note.inputValue()).not.toBe("");
   await note.fill("");
   await page.getByRole("link", { name: "Leave" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();
   await away(page);
   await comeBack();
   await press("The record arrives");
+  await expect.poll(() => changed(page)).toBe("note");
   expect(await note.inputValue()).toBe("");
-  expect(await changed(page)).toBe("note");
 
   await name.fill("Holidays");
   await page.getByRole("button", { name: /removeDraft|original data/ }).click();
-  expect(await values(page)).toMatchObject({ name: "Vacation", note: "Counted from the hire date" });
-  expect(await changed(page)).toBe("");
+  await expect.poll(() => values(page)).toMatchObject({ name: "Vacation", note: "Counted from the hire date" });
+  await expect.poll(() => changed(page)).toBe("");
 });
 
 test("nobody has changed a new record that has just begun, with presets or as a copy; only the copy is guarded", async ({ gallery }) => {
@@ -257,7 +259,8 @@ test("each refused save opens the cards that are wrong and leads to the first fi
   await page.getByRole("option", { name: "Kyiv" }).click();
   await save();
   await isReached(phone);
-  expect(await phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
+  // the page may still scroll there
+  await expect.poll(() => phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
   await phone.fill("+380 44 123 45 67");
   await save();
   await page.getByRole("alert").getByText("Nobody has agreed").waitFor();
@@ -274,7 +277,11 @@ test("a search tells of every change, a check waits for a pause, and filters beg
   expect(await search.getByLabel("Searched").textContent()).toBe("qa");
 
   const tools = await gallery.show("FormTools");
-  await tools.getByLabel("Email").pressSequentially("ada", { delay: 50 });
+  // letter by letter and without a pause, however busy the machine is
+  await tools.getByLabel("Email").evaluate((field) => {
+    field.focus();
+    for (const letter of "ada") document.execCommand("insertText", false, letter);
+  });
   await tools.getByLabel("Checked").getByText("ada").waitFor();
   expect(await tools.getByLabel("Checked").textContent()).toBe("ada");
 

@@ -13,7 +13,11 @@ async function showOnPhone(gallery: { show: (piece: string, look: object) => Pro
   return page;
 }
 
+/** The toolkit says so on the handle of a row once it listens there. */
+const canBeTaken = (handle: Locator) => expect.poll(() => handle.getAttribute("aria-pressed")).toBe("false");
+
 async function dragTo(page: Page, from: Locator, to: Locator) {
+  await canBeTaken(from);
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
   const x = start.x + 20;
   const way = end.y > start.y ? 1 : -1;
@@ -35,6 +39,7 @@ describe("rows that can be moved", () => {
 
     await dragTo(page, row("Test task"), row("Screening"));
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Test task" }).count()).toBe(2);
+    await expect.poll(async () => (await namesOf(list.first()))[0]).toBe("Test task");
     await page.mouse.up();
     await expect.poll(() => namesOf(list)).toEqual(["Test task", "Screening", "Interview", "Offer", "Hired"]);
     const moved = { id: "task", name: "Test task", activeIndex: 2, overIndex: 0, overId: "screening", ordering: 0 };
@@ -49,6 +54,8 @@ describe("rows that can be moved", () => {
     const page = await gallery.show("SortableList", { only: "Movable" });
     const row = page.getByRole("button", { name: "Interview", exact: true });
     const list = page.getByRole("list").first();
+    const isFocused = () => expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
+    await canBeTaken(row);
     await row.focus();
     const press = async (key: string, order: string[]) => {
       await page.keyboard.press(key);
@@ -58,13 +65,15 @@ describe("rows that can be moved", () => {
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
     await press("ArrowDown", ["Screening", "Test task", "Interview", "Offer", "Hired"]);
     await press("Escape", start);
+    await canBeTaken(row);
+    await isFocused();
 
     await page.keyboard.press("Space");
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
     await press("ArrowUp", ["Interview", "Screening", "Test task", "Offer", "Hired"]);
     await page.keyboard.press("Space");
     await expect.poll(() => reportOf(page)).toContain('"overId":"screening"');
-    await expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
+    await isFocused();
   });
 });
 
@@ -89,8 +98,13 @@ describe("rows that open something", () => {
     const page = await gallery.show("CommonTable", { only: "Thousand" });
     const table = page.getByRole("table");
     await table.getByText("Oksana Marchenko", { exact: true }).hover();
-    await page.mouse.wheel(0, 100_000);
-    await table.getByText("Nadia Haddad 76").waitFor();
+    // the table grows when it has measured its rows
+    await expect
+      .poll(async () => {
+        await page.mouse.wheel(0, 100_000);
+        return table.getByText("Nadia Haddad 76").count();
+      })
+      .toBe(1);
     expect(await table.getByRole("row").count()).toBeLessThan(100);
 
     await page.getByPlaceholder("Search employees").fill("a");
@@ -187,7 +201,7 @@ galleryTest("the page of a list sorts, pages and filters, and shows cards on a p
   const reload = page.getByRole("button", { name: "Reload employees list" });
   await reload.press("Enter");
   await expect.poll(() => reload.isEnabled()).toBe(true);
-  expect(await reload.evaluate((button) => button === document.activeElement)).toBe(true);
+  await expect.poll(() => reload.evaluate((button) => button === document.activeElement)).toBe(true);
 
   await page.getByRole("button", { name: "Close" }).click();
   await page.setViewportSize({ width: 390, height: 844 });

@@ -19,7 +19,7 @@ test("one record is found and chosen by keyboard alone", async ({ gallery }) => 
   await isClosed(page);
   expect((await values(page)).tag).toBe("core");
   expect(await page.getByLabel("Changed").textContent()).toBe("tag");
-  expect(await opener(page, "Tag").evaluate((button) => button === document.activeElement)).toBe(true);
+  await expect.poll(() => opener(page, "Tag").evaluate((button) => button === document.activeElement)).toBe(true);
 
   await opener(page, "One of 1,000").press("Space");
   expect(await rows(page).count()).toBeLessThan(100);
@@ -122,7 +122,8 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await press(page, "Forget");
   await opener(page, "Team lead").click();
   await row(page, "Amara Bondar 9").waitFor();
-  await page.keyboard.type("okafor");
+  // at once: a pause between two letters would be a search of its own
+  await page.keyboard.insertText("okafor");
   await page.keyboard.press("Enter");
   await row(page, "Amara Okafor 9").waitFor();
   // whoever comes to choose sees what was there, and soon what is there by now
@@ -132,6 +133,7 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await page.getByText("There are no items matching").waitFor();
   await page.keyboard.press("Backspace");
   await row(page, "Amara Okafor 9").waitFor();
+  await expect.poll(() => page.getByRole("combobox").getAttribute("aria-activedescendant")).toBeTruthy();
   await page.keyboard.press("Enter");
   await isClosed(page);
 
