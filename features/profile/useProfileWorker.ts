@@ -1,3 +1,4 @@
+import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
@@ -7,7 +8,7 @@ import { useIntegrationsResponse } from "./integrations.ts";
 /** Says how changes of the profile went, and follows what others change about the user: the record and its rights. */
 export function useProfileWorker() {
   const { id, check } = useAuth();
-  const { load } = useProfile();
+  const { load, isWhole } = useProfile();
   useResponseSnackbars("profile", useIntegrationsResponse());
   useRecordWorker("profile", useProfileResponse(), {
     "users:common.update": (data) => {
@@ -15,5 +16,6 @@ export function useProfileWorker() {
       void check();
       void load();
     },
+    [streamReopened]: () => void load({ isWhole }),
   });
 }
