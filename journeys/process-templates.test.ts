@@ -13,6 +13,8 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 async function addTread(page: Page, type: string, name: string) {
   await press(page, "Add tread");
   await press(page, type);
+  // and not that of the step before
+  await expect.poll(() => names(page).last().inputValue()).toBe("");
   await names(page).last().fill(name);
 }
 async function pick(page: Page, field: RegExp, entry: string) {

@@ -46,7 +46,7 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await page.goto(`/analytics/reports/${report!.id}`);
   await page.getByText("Deleted schema").waitFor();
   await page.getByRole("heading", { name: "Newcomers" }).waitFor();
-  expect((await figure.textContent())?.trim()).toMatch(counted);
+  await expect.poll(async () => (await figure.textContent())?.trim()).toMatch(counted);
 });
 
 journey("a diagram is drawn in another way, and only whoever looks at one fetches the code for it", async ({ company }) => {

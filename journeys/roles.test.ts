@@ -59,6 +59,7 @@ journey("a changed role takes effect on the open pages of those who hold it, als
 
   await holder.getByRole("link", { name: "Roles", exact: true }).click();
   await holder.getByRole("link", { name: "Recruiter" }).click();
+  await expect.poll(() => box(holder, "Positions").isChecked()).toBe(true);
   await box(holder, "Positions").uncheck();
   await save(holder);
   await holder.getByText("The role 'Recruiter' is successfully updated").waitFor();
@@ -74,7 +75,7 @@ journey("what was ticked stays when a colleague saves the same role, and is not 
   await save(owner);
 
   await admin.getByRole("heading", { name: "Colleague" }).waitFor();
-  expect(await admin.getByLabel("Name").inputValue()).toBe("Colleague");
+  await expect.poll(() => admin.getByLabel("Name").inputValue()).toBe("Colleague");
   expect(await box(admin, "Roles, view").isChecked()).toBe(true);
   await admin.getByRole("link", { name: "Back to roles" }).click();
   await admin.getByRole("dialog").getByRole("button", { name: "Save draft" }).click();

@@ -156,7 +156,7 @@ journey("a link for a new password works in a browser that holds an ended sessio
 
   const late = await company.visit(link);
   await late.getByRole("heading", { name: "Forgot password" }).waitFor();
-  expect(await late.getByText("This link is not valid any more.").count()).toBe(1);
+  await expect.poll(() => late.getByText("This link is not valid any more.").count()).toBe(1);
 });
 
 journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {
@@ -176,8 +176,8 @@ journey("an invited person signs up, and what was typed survives a look at the t
   await page.getByRole("link", { name: "Terms of use" }).click();
   await page.getByLabel("Last name").waitFor({ state: "detached" });
   await page.goBack();
-  expect(await page.getByLabel("Last name").inputValue()).toBe("Hnatiuk");
-  expect(await page.getByLabel("Remember me").isChecked()).toBe(true);
+  await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Hnatiuk");
+  await expect.poll(() => page.getByLabel("Remember me").isChecked()).toBe(true);
   expect(await page.getByLabel("Password", { exact: true }).inputValue()).toBe("");
 
   await page.getByLabel("Password", { exact: true }).fill("abc");
