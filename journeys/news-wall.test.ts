@@ -22,6 +22,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await dialog.getByRole("button", { name: "Submit" }).click();
   await dialog.waitFor({ state: "detached" });
   // a message goes by itself
+  await company.untilListening("employee");
   const isTold = employee.getByText("New publication").waitFor();
   await press("Create");
 

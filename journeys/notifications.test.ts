@@ -11,6 +11,7 @@ journey("whoever wants to know of a publication sees the bell count at once, and
   const waiting = async () => Number((await bell.textContent()) || 0);
   await expect.poll(waiting).toBeGreaterThan(0);
   const before = await waiting();
+  await company.untilListening("admin");
 
   await recruiter.patch(`/vacancies/common/${open!.id}`, { isPublished: !open!.isPublished });
   await page.getByText(/The vacancy Data analyst is successfully/).waitFor();

@@ -51,6 +51,7 @@ journey(
       .getByRole("button", { name: /^Employee/ })
       .click();
     await hr.getByRole("dialog").last().getByText("Marko Lysenko").click();
+    await company.untilListening("employee");
     await Promise.all([
       hr.getByText("The process 'Warm welcome' is successfully assigned to employee").waitFor(),
       phone.getByText("You have been assigned to the process: Warm welcome").waitFor(),

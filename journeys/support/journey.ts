@@ -66,6 +66,13 @@ export class Company extends Windows {
     return new SignedIn(this.demo.direct, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
+  /** Waits until somebody's window hears of what others do: a message that comes before that is shown to nobody. */
+  async untilListening(person: Person) {
+    const tenant = this.service.tenants.default!;
+    const { id } = userByEmail(tenant.store, `${person}@vorkan.test`)!;
+    await vi.waitUntil(() => this.service.events.audience(tenant, () => true).has(id), patience);
+  }
+
   /** The text of the newest letter to an address. */
   async letterTo(email: string): Promise<string> {
     const outbox = join(this.demo.data, "outbox");
