@@ -1,19 +1,24 @@
 import { createServer, request as ask } from "node:http";
 import type { AddressInfo } from "node:net";
+import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
+/** The paths of all files that the browser keeps. */
+const keptBy = (page: Page) =>
+  page.evaluate(async () =>
+    (
+      await Promise.all(
+        (await caches.keys()).map(async (name) => (await (await caches.open(name)).keys()).map(({ url }) => new URL(url).pathname)),
+      )
+    ).flat(),
+  );
+
 journey("the browser keeps the client's files and forgets those of an older build", async ({ company }) => {
   const page = await company.visit("/auth", { isKept: true });
-  await page.evaluate(() => navigator.serviceWorker.ready);
-  const kept = () =>
-    page.evaluate(async () =>
-      (
-        await Promise.all(
-          (await caches.keys()).map(async (name) => (await (await caches.open(name)).keys()).map(({ url }) => new URL(url).pathname)),
-        )
-      ).flat(),
-    );
+  // the worker is ready a moment before it takes the page over
+  await page.waitForFunction(() => navigator.serviceWorker.controller);
+  const kept = () => keptBy(page);
   expect(await kept()).toContainEqual(expect.stringMatching(/vendors-.*\.js$/));
 
   await page.evaluate(async () =>
@@ -46,12 +51,18 @@ journey("what a new build left as it was stays in the browser, and later visits 
 
   const page = await company.visit(address, { isKept: true });
   const email = page.getByRole("textbox", { name: "Email" });
-  const kept = () => page.evaluate(async () => (await (await caches.open("assets")).keys()).map(({ url }) => url));
+  const isCode = (url: string) => /\.(js|css)$/.test(url) && url !== "/service-worker.js";
+  const kept = () => keptBy(page);
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto(address);
   await email.waitFor();
-  // the last that a page fetches by itself, some seconds after it stands
+  // the last that a page fetches by itself, some seconds after it stands, and what comes along with it
   await expect.poll(kept).toContainEqual(expect.stringContaining("/Snackbars"));
+  const missing = async () => {
+    const there = await kept();
+    return asked.filter((url) => isCode(url) && !there.includes(url));
+  };
+  await expect.poll(missing).toEqual([]);
   await page.evaluate(async () =>
     (await caches.open("assets")).put("/mark.js", new Response("", { headers: { date: new Date().toUTCString() } })),
   );
@@ -59,7 +70,7 @@ journey("what a new build left as it was stays in the browser, and later visits 
   await page.goto(address);
   await email.waitFor();
   expect(await kept()).toContainEqual(expect.stringContaining("/mark.js"));
-  expect(asked.filter((url) => /\.(js|css)$/.test(url) && url !== "/service-worker.js")).toEqual([]);
+  expect(asked.filter(isCode)).toEqual([]);
   before.close();
   before.closeAllConnections();
 });
