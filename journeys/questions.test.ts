@@ -83,6 +83,12 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await page.mouse.down();
   await page.mouse.move(x + 10, y - 12, { steps: 4 });
   await page.mouse.move(x + 22, target.y + 4, { steps: 6 });
+  // the row follows the pointer a moment later
+  const lies = async () => {
+    const place = (await grip.first().boundingBox())!;
+    return [place.x > x + 10, Math.abs(place.y - target.y) < 4];
+  };
+  await expect.poll(lies).toEqual([true, true]);
   await page.mouse.up();
   // one level in, below the row above
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
