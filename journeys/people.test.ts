@@ -13,7 +13,7 @@ journey("a new name and address show in one's other windows without a reload", a
 journey("whoever is handed the company can do everything at once, and the former owner no more than agreed", async ({ company }) => {
   const [former, heir] = await Promise.all([company.signIn("owner"), company.signIn("employee")]);
   const settings = { name: "Settings" };
-  await former.getByRole("link", settings).waitFor();
+  await Promise.all([former.getByRole("link", settings).waitFor(), heir.getByRole("navigation").getByRole("link").first().waitFor()]);
   expect(await heir.getByRole("link", settings).count()).toBe(0);
 
   const owner = company.elsewhere("owner");

@@ -92,12 +92,19 @@ journey("the list is found as it was left, and goes by names as the company writ
   await page.getByRole("button", { name: "Name", exact: true }).click();
   await page.getByRole("button", { name: "Toggle filter panel" }).click();
   await page.getByRole("combobox", { name: "Status" }).click();
-  const reply = page.waitForResponse((response) => response.url().includes("first_middle_last") && response.url().includes("active"));
+  const asked = ["енко", "first_middle_last", "active"];
+  const reply = page.waitForResponse((response) => asked.every((part) => decodeURIComponent(response.url()).includes(part)));
   await page.getByRole("option", { name: "Active", exact: true }).click();
-  await reply;
+  const { result } = (await (await reply).json()) as { result: string[] };
+  // the rows before stay until these are drawn
+  const shown = () =>
+    list(page)
+      .locator("[data-cover]")
+      .evaluateAll((links) => links.map((link) => link.getAttribute("href")));
+  await expect.poll(shown).toEqual(result.map((id) => `/users/${id}`));
   const names = () => list(page).locator("td:first-child .font-semibold").allTextContents();
-  await expect.poll(async () => (await names()).length).toBeGreaterThan(3);
   const before = await names();
+  expect(before.length).toBeGreaterThan(3);
   await page.reload();
   await expect.poll(names).toEqual(before);
   expect(await page.getByPlaceholder("Search employees").inputValue()).toBe("енко");
@@ -123,12 +130,12 @@ journey("a refused command says so each time, and a clerk has none, nor columns 
   const { roleId } = store.get(user, userByEmail(store, "employee@vorkan.test")!.id)!;
   const headings = async (reader: Page) => (await reader.getByRole("columnheader").allTextContents()).filter(Boolean);
   const clerk = await company.signIn("employee", "/users");
-  await list(clerk).first().waitFor();
+  await list(clerk).getByText("Active").first().waitFor();
   expect(await headings(clerk)).toEqual(["Name", "Department", "Status", "Updated"]);
   const { permissions: held } = store.get(role, roleId!)!;
   store.update(role, roleId!, { permissions: ["users.module.read"] });
   await clerk.reload();
-  await list(clerk).first().waitFor();
+  await list(clerk).getByText("Active").first().waitFor();
   expect(await headings(clerk)).toEqual(["Name", "Status", "Updated"]);
   expect(await list(clerk).getByRole("button").count()).toBe(0);
   expect(await clerk.getByRole("button", { name: /View selection|filter|Invite/ }).count()).toBe(0);
