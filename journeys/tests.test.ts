@@ -19,6 +19,8 @@ const title = (page: Page, name: string) => page.getByRole("heading", { name, ex
 async function pick(page: Page, choice: string) {
   const dialog = page.getByRole("dialog").last();
   await dialog.getByPlaceholder("Search").fill(choice);
+  // rows that the search still takes away would move under the pointer
+  await expect.poll(() => dialog.getByRole("option").count()).toBe(1);
   await dialog.getByText(choice, { exact: true }).click();
 }
 
@@ -34,6 +36,7 @@ async function buildTest(page: Page, name: string, questions: string[], responsi
   const dialog = page.getByRole("dialog", { name: "Select questions" });
   for (const question of questions) {
     await dialog.getByRole("textbox", { name: "Search test questions" }).fill(question);
+    await expect.poll(() => dialog.getByRole("list").last().getByRole("listitem").count()).toBe(1);
     await dialog.getByRole("button", { name: question, exact: true }).click();
   }
   await press(dialog, "Select");
