@@ -38,16 +38,20 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
   const [crop, setCrop] = useState({ x: 0, y: 0 });
   const [zoom, setZoom] = useState(1);
   const area = useRef<Area>(undefined);
+  const isAsked = useRef(false);
 
   function choose(next?: Source) {
     if (source?.address.startsWith("blob:")) URL.revokeObjectURL(source.address);
     area.current = undefined;
+    isAsked.current = false;
     setCrop({ x: 0, y: 0 });
     setZoom(1);
     setSource(next);
   }
 
   async function submit() {
+    // pressed before the picture has come, the button counts once it has
+    isAsked.current = !area.current;
     if (!source || !area.current) return;
     update({ status: "loading" });
     try {
@@ -82,7 +86,10 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
           onCropChange={setCrop}
           onZoomChange={setZoom}
           // told at once too, before anybody has moved anything
-          onCropAreaChange={(_, pixels) => (area.current = pixels)}
+          onCropAreaChange={(_, pixels) => {
+            area.current = pixels;
+            if (isAsked.current) void submit();
+          }}
           mediaProps={{ crossOrigin: "anonymous" }}
         />
       </div>
