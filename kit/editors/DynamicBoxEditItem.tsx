@@ -1,6 +1,6 @@
 import { ArrowDown20Regular, ArrowUp20Regular, ChevronDown20Regular, ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
 import { useForkRef } from "@mui/material/utils";
-import { memo, type MouseEvent, type ReactNode, type Ref } from "react";
+import { memo, useState, type MouseEvent, type ReactNode, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { CardFrame } from "../card/CardFrame.tsx";
 import { useIsWrong } from "../form/useFieldState.ts";
@@ -67,14 +67,26 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
-        {isNear ? content(field, index, isClone) : path && <WhenWrong path={path}>{content(field, index, isClone)}</WhenWrong>}
+        {isOneOfMany && path ? (
+          <WhenNeeded {...{ isNear, path }}>{content(field, index, isClone)}</WhenNeeded>
+        ) : (
+          content(field, index, isClone)
+        )}
       </CardFrame>
     </li>
   );
 }
 
-/** The form looks on the page for what is wrong, or has to be decided. */
-const WhenWrong = ({ path, children }: { path: string; children: ReactNode }) => useIsWrong(path) && children;
+/**
+ * The fields of a card near the window, and those far away in which something is wrong or has to be decided: the form looks for them on
+ * the page. Whoever is led there writes at once, and the browser may tell only then that the card is near.
+ */
+function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
+  const isWrong = useIsWrong(path);
+  const [isLedTo, setLedTo] = useState(false);
+  if (isLedTo ? isNear : isWrong && !isNear) setLedTo(!isLedTo);
+  return (isNear || isWrong || isLedTo) && children;
+}
 
 /** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
 export const DynamicBoxEditItem = memo(BoxEditItem) as typeof BoxEditItem;
