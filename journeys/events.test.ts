@@ -62,6 +62,7 @@ journey("a weekly meeting is planned, one of them changed and the later ones del
   await choose(admin, "Does not repeat", "Weekly on Wednesday");
   await choose(admin, "Select type of event", "Meeting");
   await invite(admin, nameOf(company, "hr"));
+  await company.untilListening("hr");
   await Promise.all([
     admin.getByText("The event 'Рада кухарів' is successfully created").waitFor(),
     hr.getByText("You are invited to the event").waitFor(),

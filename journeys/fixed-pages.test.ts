@@ -44,6 +44,7 @@ journey("while the company's data are replaced, its pages say so, and begin anew
   const tenant = tenants.default!;
   const page = await company.signIn("admin", "/levels");
   await page.getByRole("heading", { name: "Position levels" }).waitFor();
+  await company.untilListening("admin");
   tenants.update(tenant, { demoLoading: true });
   await page.getByRole("link", { name: "Skills", exact: true }).click();
   await page.getByRole("heading", { name: "Demo data processing" }).waitFor();

@@ -70,6 +70,7 @@ journey(
     await pick(hr, name);
     await press(hr, "Select");
     await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
+    for (const person of ["employee", "admin"] as const) await company.untilListening(person);
     // a message goes by itself, so each window looks out for its own beforehand
     const isAssigned = employee.getByText("You have been assigned to the form 'First days'").waitFor();
     await press(dialog, "Assign form");

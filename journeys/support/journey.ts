@@ -66,11 +66,11 @@ export class Company extends Windows {
     return new SignedIn(this.demo.direct, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
-  /** Waits until somebody's window hears of what others do: a message that comes before that is shown to nobody. */
+  /** Waits until a person's window hears what happens. A message that came before that is never shown. */
   async untilListening(person: Person) {
-    const tenant = this.service.tenants.default!;
-    const { id } = userByEmail(tenant.store, `${person}@vorkan.test`)!;
-    await vi.waitUntil(() => this.service.events.audience(tenant, () => true).has(id), patience);
+    const { events, tenants } = this.service;
+    const { id } = this.elsewhere(person);
+    await vi.waitUntil(() => events.audience(tenants.default!, () => true).has(id), patience);
   }
 
   /** The text of the newest letter to an address. */
