@@ -14,9 +14,13 @@ async function stored(page: Page): Promise<string[]> {
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const editor = (page: Page, place = 0) => page.getByRole("textbox").nth(place);
 
+/** Browsers tell of a new selection with the next frame. */
+const settle = (page: Page) => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
+
 /** Puts HTML on the clipboard as another program does, and pastes it. */
-const paste = (page: Page, html: string, text = "") =>
-  editor(page).evaluate(
+async function paste(page: Page, html: string, text = "") {
+  await settle(page);
+  await editor(page).evaluate(
     (element, [html, text]) => {
       const clipboardData = new DataTransfer();
       clipboardData.setData("text/html", html!);
@@ -25,6 +29,7 @@ const paste = (page: Page, html: string, text = "") =>
     },
     [html, text],
   );
+}
 
 test("a document is written, taken back and read by keyboard alone", async ({ gallery }) => {
   const page = await gallery.show("BlockEditor", { only: "Empty" });
@@ -105,7 +110,7 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   const handle = page.getByRole("button", { name: /^Drag/ });
   // straight up, beside the text
   await handle.dragTo(page.getByRole("tabpanel"), { targetPosition: { x: 40, y: 8 } });
-  expect((await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
+  await expect.poll(async () => (await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
 
   await editor(page).getByText("Nobody expects").hover();
   await handle.click();
@@ -262,12 +267,11 @@ test("what this version does not know is shown as text and stays", async ({ gall
 
 test("what comes without a key joins no parts of a block either", async ({ gallery }) => {
   const page = await gallery.show("Accordion", { only: "Writing" });
+  await editor(page).waitFor();
   const devtools = await page.context().newCDPSession(page);
-  /** Browsers tell of a new selection with the next frame. */
-  const settle = () => page.evaluate(() => new Promise((done) => requestAnimationFrame(() => setTimeout(done))));
   /** As phones and the browser's menu do. */
   async function command(name: string) {
-    await settle();
+    await settle(page);
     await devtools.send("Input.dispatchKeyEvent", {
       type: "rawKeyDown",
       key: "Unidentified",
@@ -276,7 +280,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
     });
   }
   async function insert(text: string) {
-    await settle();
+    await settle(page);
     await page.keyboard.insertText(text);
   }
   const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));

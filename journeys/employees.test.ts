@@ -12,8 +12,10 @@ test("the company map leads to a person, to whoever leads them, and back", async
   const map = page.getByRole("group", { name: "Company Map" });
   await map.getByRole("button", { name: "Management", exact: true }).press("Enter");
   await map.getByRole("button", { name: "Engineering", exact: true }).press("Enter");
-  await expect.poll(() => map.locator("[aria-busy=true]").count()).toBe(0);
-  const people = map.getByRole("link", { name: "@vorkan.test" });
+  // the people of the departments around come at their own time
+  const department = map.getByRole("listitem").filter({ has: page.getByRole("button", { name: "Engineering", exact: true }) });
+  const people = department.last().getByRole("link", { name: "@vorkan.test" });
+  await people.nth(1).waitFor();
   const [name, email] = (await people.nth(1).locator("span span, b").allTextContents()) as [string, string];
   await people.nth(1).press("Enter");
 
@@ -41,7 +43,7 @@ test("an employee's papers lie on a page of their own, where one opens, is loade
 
   await page.reload();
   await dialog.getByText("Name: Contract").waitFor();
-  await page.keyboard.press("Escape");
+  await dialog.getByRole("button", { name: "Download" }).press("Escape");
   await page.waitForURL(`**/users/${id}/files`);
   await dialog.waitFor({ state: "detached" });
 

@@ -47,7 +47,7 @@ test("several files are attached at once; a refused one and a lost connection co
   await page.getByLabel("File name").fill("Contract");
   await page.getByLabel("File name").press("Enter");
   await page.getByText("Contract.pdf").waitFor();
-  expect(await names(page)).toEqual(["Contract", "<b>two"]);
+  await expect.poll(() => names(page)).toEqual(["Contract", "<b>two"]);
 
   await page.getByRole("listitem").filter({ hasText: "two" }).getByRole("button").click();
   await page.getByRole("menuitem", { name: "Delete" }).click();
@@ -59,8 +59,8 @@ test("several files are attached at once; a refused one and a lost connection co
 
 test("a form that is saved too early is sent once its files are there, and not when one was refused", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Form" });
-  let arrive = () => {};
-  await connect(page, () => new Promise<void>((done) => (arrive = done)));
+  let { promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>();
+  await connect(page, () => mayArrive);
   const submits = () => page.getByLabel("Submits").textContent();
   const save = page.getByRole("button", { name: "Save" });
 
@@ -73,6 +73,7 @@ test("a form that is saved too early is sent once its files are there, and not w
   await page.getByLabel("Submits").getByText("1").waitFor();
   expect(await names(page)).toContain("late");
 
+  ({ promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>());
   await page.locator("input[type=file]").setInputFiles([upload("large.pdf", 3000)]);
   await save.click();
   arrive();

@@ -68,8 +68,9 @@ journey("nothing typed is lost: not by a cancelled change of type, a refused sav
   await page.getByLabel("Rate after completion").check();
 
   await choose(page, "Type", "Application");
-  await press(page, "Cancel");
-  expect(await written(page)).toEqual(["Do you like our meetings?", "Why?"]);
+  // the form has such a button too
+  await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
+  await expect.poll(() => written(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();
 
   await press(page, "Create");
@@ -110,10 +111,8 @@ journey("an application form says what it asks of people, and its copy says the 
   await page.getByRole("textbox", { name: "Name" }).fill("Join us");
   await page.getByRole("switch", { name: "Anonymous form" }).check();
   await choose(page, "Type", "Application");
-  expect([
-    await page.getByRole("switch", { name: "Anonymous form" }).isChecked(),
-    await page.getByRole("switch", { name: "Anonymous form" }).isDisabled(),
-  ]).toEqual([false, true]);
+  const anonymous = page.getByRole("switch", { name: "Anonymous form" });
+  await expect.poll(async () => [await anonymous.isChecked(), await anonymous.isDisabled()]).toEqual([false, true]);
   await page.getByRole("switch", { name: "Address" }).uncheck();
   await page.getByRole("button", { name: /Main information/ }).click();
   expect(await page.getByLabel("First name").isDisabled()).toBe(true);

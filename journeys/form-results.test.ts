@@ -105,6 +105,7 @@ journey(
     await page.goto("/forms/results");
     await page.getByPlaceholder("Search forms results").fill("second month");
     const row = page.getByRole("row").filter({ hasText: "Second month aboard" });
+    await expect.poll(() => page.getByRole("row").getByRole("button", { name: "Open menu" }).count()).toBe(1);
     const choose = async (name: string) => {
       await row.getByRole("button", { name: "Open menu" }).click();
       await page.getByRole("menuitem", { name }).click();

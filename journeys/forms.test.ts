@@ -33,6 +33,11 @@ journey("HR builds a form, tries it out, makes a copy, and takes the old one out
   for (const answer of ["My buddy", "Nobody"]) {
     await press(page, "Add option");
     // the new line has the focus
+    await page
+      .getByLabel(/^Answer/)
+      .last()
+      .and(page.locator(":focus"))
+      .waitFor();
     await page.keyboard.type(answer);
   }
   await press(page, "Create");
@@ -58,6 +63,7 @@ journey("HR builds a form, tries it out, makes a copy, and takes the old one out
   await command(page, "Block");
   await page.getByText("Blocked").waitFor();
   await press(page, "Open menu");
+  await page.getByRole("menuitem", { name: "Delete" }).waitFor();
   expect(await page.getByRole("menuitem", { name: "Assign form" }).count()).toBe(0);
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();

@@ -59,5 +59,9 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   expect(storeOf(company).find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
   // who was taken out reads no more of it
   await member.reload();
-  await member.getByText("We sail on Sunday").waitFor({ state: "detached" });
+  await member
+    .getByText(/Access Denied|Page not found/)
+    .first()
+    .waitFor();
+  expect(await member.getByText("We sail on Sunday").count()).toBe(0);
 });

@@ -89,7 +89,7 @@ journey("a candidate becomes an employee, and each page names the other", async 
   await choose(page, "Create employee");
   await page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
   await title(page, "Add Employee");
-  expect(await page.getByLabel("Last name").inputValue()).toBe("Newcomer");
+  await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe("Newcomer");
   await page.getByRole("button", { name: "Create", exact: true }).press("Enter");
   await title(page, name);
   await page.reload();
@@ -247,7 +247,7 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
   await dialog.last().getByText("Hired", { exact: true }).waitFor();
   // as the dictionary has them
-  expect(await page.getByRole("option").allInnerTexts()).toEqual(["Hired", "Rejected", "Declined by the candidate"]);
+  await expect.poll(() => page.getByRole("option").allInnerTexts()).toEqual(["Hired", "Rejected", "Declined by the candidate"]);
   await dialog.last().getByText("Hired", { exact: true }).click();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await dialog.waitFor({ state: "detached" });

@@ -50,6 +50,7 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   await page.locator("[id='blocks.1.options.0.label']").fill("Bag");
   // one option is no choice
   await press(page, "Create");
+  await page.getByText("Add at least 2 parameters").waitFor();
   await press(page, "Add option");
   await page.locator("[id='blocks.1.options.1.label']").fill("Lens");
   await press(page, "Create");
