@@ -51,6 +51,7 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   // one option is no choice
   await press(page, "Create");
   await page.getByText("Add at least 2 parameters").waitFor();
+  await page.locator("form[aria-busy]").waitFor({ state: "detached" });
   await press(page, "Add option");
   await page.locator("[id='blocks.1.options.1.label']").fill("Lens");
   await press(page, "Create");
