@@ -98,13 +98,8 @@ describe("rows that open something", () => {
     const page = await gallery.show("CommonTable", { only: "Thousand" });
     const table = page.getByRole("table");
     await table.getByText("Oksana Marchenko", { exact: true }).hover();
-    // the table grows when it has measured its rows
-    await expect
-      .poll(async () => {
-        await page.mouse.wheel(0, 100_000);
-        return table.getByText("Nadia Haddad 76").count();
-      })
-      .toBe(1);
+    await page.mouse.wheel(0, 100_000);
+    await table.getByText("Nadia Haddad 76").waitFor();
     expect(await table.getByRole("row").count()).toBeLessThan(100);
 
     await page.getByPlaceholder("Search employees").fill("a");
