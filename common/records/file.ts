@@ -27,6 +27,8 @@ export const file = declareRecord(
     /** Since when it lies in the trash. */
     trashedAt: moment(),
     createdById: link("user"),
+    /** The text that let it go last. */
+    formerTextId: text(),
   },
   {},
   calculated<{

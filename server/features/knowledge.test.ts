@@ -210,8 +210,19 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   vorkan.moveClock(32 * 24 * 3600_000);
   await vorkan.service.jobs.runDue();
   expect(vorkan.store.get(file, own)).toBeTruthy();
-  const keeper = vorkan.person([fullAccess, "files.module.write"]);
+  const keeper = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
   await keeper.patch(`${path}/${id}`, { text: "" });
+
+  // what is taken out lies in the trash for those alone who may read where it stood, also when that is gone
+  await vorkan.service.jobs.runDue();
+  const trashOf = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
+  const cleaner = vorkan.person(["files.module.read", "files.module.write", publicRead]);
+  const restored = async (person: SignedIn) => (await person.patch(`/files/${own}/restore`)).status;
+  for (const isDeleted of [false, true]) {
+    if (isDeleted) expect((await keeper.delete(`${path}/${id}`)).status).toBe(200);
+    expect([await trashOf(cleaner), await view(own, cleaner), await restored(cleaner)]).toEqual([[foreign], 403, 403]);
+    expect([(await trashOf(keeper)).includes(own), await view(own, keeper), await view(own, author)]).toEqual([true, 200, 200]);
+  }
   expect(await erase(keeper)).toBe(200);
 });
 

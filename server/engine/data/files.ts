@@ -63,12 +63,24 @@ export const shownInTexts = (store: Store) =>
     .map(({ all }) => `id IN (${all})`)
     .join(" OR ") || "false";
 
+/** Selects the files whose last text somebody may not read, or could not when it was deleted. */
+function letGoByClosed(context: Context): Sql {
+  const kinds = [...context.store.kinds.values()].filter(({ shows }) => shows);
+  const limits = kinds.map((kind) => ({ kind, limit: kind.visible?.(context) }));
+  // whoever reads all texts could read the deleted ones too
+  const conditions = limits.map(({ kind, limit }) =>
+    limit ? `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id = file.formerTextId AND (${limit.sql}))` : "false",
+  );
+  return { sql: ["formerTextId IS NOT NULL", ...conditions].join(" AND "), values: limits.flatMap(({ limit }) => limit?.values ?? []) };
+}
+
 /**
- * Selects the files that stand in texts which somebody may not read, and in no other record. Such a file is a part of its text, so a key
- * to files does not open it.
+ * Selects the files that stand in texts which somebody may not read, or stood there last, and in no other record. Such a file is a part
+ * of its text, so a key to files does not open it.
  */
 export function closedWithTexts(context: Context): Sql {
-  const values: Sql["values"] = [];
+  const former = letGoByClosed(context);
+  const values: Sql["values"] = [...former.values];
   const conditions = fileFields(context.store).map(({ kind, member, holders }) => {
     const holding = holders.replace("?", "file.id");
     if (!kind.shows?.includes(member)) return `NOT EXISTS (${holding})`;
@@ -76,7 +88,7 @@ export function closedWithTexts(context: Context): Sql {
     values.push(...(limit?.values ?? []));
     return `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id IN (${holding}) AND (${limit?.sql ?? "true"}))`;
   });
-  return { sql: [`(${shownInTexts(context.store)})`, ...conditions].join(" AND "), values };
+  return { sql: [`(${shownInTexts(context.store)} OR (${former.sql}))`, ...conditions].join(" AND "), values };
 }
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);

@@ -5,6 +5,7 @@ import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { indexColumns, memberOf } from "./order.ts";
 import { prepareSearch } from "./search.ts";
+import { keepFormerTexts } from "./formerTexts.ts";
 import { keepLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 
@@ -39,6 +40,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
           members.map((member) => sortColumn(record, member)),
         );
     }
+    keepFormerTexts(database, kinds);
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
 }

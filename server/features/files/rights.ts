@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import { file, fileDirectory, type FileDirectory, type StoredFile } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
@@ -17,14 +18,17 @@ const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirecto
 /** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
 const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
-/** What the key to files does not open: pictures of articles that its holder may not read. What lies in the file manager is open there. */
+/**
+ * What the keys to files do not open: pictures of articles that their holder may not read, also once these are taken out. What lies in the
+ * file manager is open there.
+ */
 export function closedToKey(context: Context): Sql {
   const { sql, values } = closedWithTexts(context);
   return { sql: `(assignment = 'file' AND createdById IS NOT ? AND ${sql})`, values: [context.person.id, ...values] };
 }
 
-function isOpenByKey(person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
-  if (!person.may("files.module.read")) return false;
+function isOpenByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
+  if (!person.may(key)) return false;
   // about all files at once nothing more can be said
   if (id === undefined) return true;
   const { sql, values } = closedToKey(contextOf(store, person));
@@ -37,13 +41,13 @@ export const mayRead = (person: Person, record: Partial<StoredFile>, store: Stor
   (isOwn(person, record) ||
     record.assignment === "avatar" ||
     record.assignment === "poster" ||
-    isOpenByKey(person, record, store) ||
+    isOpenByKey("files.module.read", person, record, store) ||
     (record.id !== undefined && mayReadHolder(person, record.id, store)));
 
 export const mayWrite = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isClosed(person, record) &&
   (isOwn(person, record) ||
-    person.may("files.module.write") ||
+    isOpenByKey("files.module.write", person, record, store) ||
     // what lies in the file manager is not theirs who have attached it somewhere
     (record.id !== undefined && record.assignment !== "direct" && mayWriteHolders(person, record.id, store)));
 
@@ -59,6 +63,7 @@ export const fileKind: Resource<typeof file> = {
     const { sql, values } = unlessPersonal(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
+  derive: () => ({ formerTextId: undefined }),
   brings: ["createdBy"],
   sorts: each(["name", "createdAt", "updatedAt", "size"]),
 };
