@@ -32,7 +32,7 @@ it("changes the fields of a group without changing what kind of value they take"
   expect(data.fieldGroup[id].fields).toEqual([Size.id]);
   expect(data.field[Size.id]).toMatchObject({ name: "T-shirt", type: "radio-group", ordering: 1, group: id });
 
-  const single = (await vorkan.person().get(`/fields/${Size.id}`)).body;
+  const single = (await editor.get(`/fields/${Size.id}`)).body;
   expect(single.data.field[Size.id].options.map((option: string) => single.data.fieldOption[option])).toMatchObject([
     { id: medium, label: "Medium", ordering: 0 },
     { label: "XL", ordering: 1 },
@@ -47,10 +47,15 @@ it.each([
   [["profile.information.fields.read"], ["users"]],
   [["fields.module.read"], ["candidates", "users"]],
 ])("holders of %j are told of the fields of %j", async (keys, entities) => {
-  for (const entity of ["users", "candidates"]) await addGroup([{ name: "Hobby", type: "text" }], entity);
-  const { result } = (await vorkan.person(keys).get("/fields/groups")).body;
+  const person = vorkan.person(keys);
+  const opened: string[] = [];
+  for (const entity of ["candidates", "users"]) {
+    const { fields } = await addGroup([{ name: "Hobby", type: "text" }], entity);
+    if ((await person.get(`/fields/${fields.Hobby.id}`)).status === 200) opened.push(entity);
+  }
+  const { result } = (await person.get("/fields/groups")).body;
   const told = new Set(result.map((id: string) => vorkan.store.get(fieldGroup, id)!.entity));
-  expect([...told].toSorted()).toEqual(entities);
+  expect([[...told].toSorted(), opened]).toEqual([entities, entities]);
 });
 
 it("tells of every group that moved when one is dragged", async () => {

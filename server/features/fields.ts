@@ -64,8 +64,17 @@ const groups = dictionary("fields", fieldGroup, {
 
 export const fieldKind: Kind<typeof field> = { record: field, brings: ["group"] };
 
+/** A field asked for alone is for those who know its group. */
+const known: typeof fieldKind = {
+  ...fieldKind,
+  visible(context) {
+    const { sql, values } = visible(context);
+    return { sql: `groupId IN (SELECT id FROM fieldGroup WHERE ${sql})`, values };
+  },
+};
+
 /** Fields that a company adds to the records of its people. They are changed with their group. */
 export const fields: Feature = {
   kinds: [...groups.kinds, fieldKind],
-  routes: [...groups.routes, signedIn("GET", "/fields/:id", (call) => answerOne(call, fieldKind, call.params.id!))],
+  routes: [...groups.routes, signedIn("GET", "/fields/:id", (call) => answerOne(call, known, call.params.id!))],
 };

@@ -246,7 +246,7 @@ describe("rights", () => {
     expect((await acts[act](by)).status).toBe(isAllowed ? 200 : 403);
   });
 
-  it("tells colleagues who is away, and neither why nor who only asks", async () => {
+  it("tells colleagues who is away, and neither why, who decides nor who only asks", async () => {
     const [colleague, stranger] = [vorkan.person(["users.module.read"]), vorkan.person()];
     const lists = async (by: SignedIn, path: string) => {
       const { body } = await by.get(path);
@@ -265,7 +265,13 @@ describe("rights", () => {
     expect(known).not.toHaveProperty("note");
     expect(await lists(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
     expect(await lists(stranger, calendar)).toBeNull();
-    expect(await lists(stranger, "/leave/request/widgets/absent/any")).not.toHaveProperty("note");
+    const today = "/leave/request/widgets/absent/any";
+    expect(await lists(stranger, today)).not.toHaveProperty("note");
+    const kinds = async (by: SignedIn) => Object.keys((await by.get(today)).body.data);
+    expect([await kinds(stranger), await kinds(employee!)]).toEqual([
+      expect.not.arrayContaining(["leavePoliciesResponsibles"]),
+      expect.arrayContaining(["leavePoliciesResponsibles"]),
+    ]);
   });
 });
 

@@ -90,6 +90,8 @@ export const leavePolicies = resource({
   sorts: { policyType: ["type.name"] },
   filters: { policyTypeIds: oneOf("typeId") },
   brings: ["type"],
+  // others learn the name of a policy from absences, but not who decides under it
+  members: { responsibles: { read: mayReadPolicy } },
   event: announcePolicy,
   words: { policyTypeId: "typeId" },
   staysAs: "deletedAt",
