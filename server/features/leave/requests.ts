@@ -26,14 +26,15 @@ import { mayAskFor, mayReadRequest, visibleRequests } from "./requests/rights.ts
 import { leaveSettings } from "./settings.ts";
 
 const asked = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
+/** Who is away is known to more people than why, and whether the rules allow it. */
+const known = ["id", "userId", "policyId", "status", "startDate", "endDate", "daysCount", "value", "createdAt", "updatedAt"];
 
 const requests: Resource<typeof leaveRequest> = {
   record: leaveRequest,
   read: mayReadRequest,
   write: mayAskFor,
   visible: visibleRequests,
-  // who is away is known to more people than why
-  reduce: ({ note: _, ...row }) => row,
+  reduce: (row) => pick(row, known),
   brings: ["policy"],
   asked: { responsibleUsers: "responsibleUsers" },
   indexes: [["userId"], ["policyId"], ["status", "startDate"]],
