@@ -1,8 +1,13 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it, test } from "vitest";
 import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
 import { quizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
+import { token } from "#common/records/token.ts";
+import { vacancy } from "#common/records/vacancy.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { assign, begin, choice, makeQuestion, makeTest, openQuestion, severalRight, take } from "./quizzes/testing.ts";
 
@@ -316,4 +321,23 @@ it("links to a test are shown to those alone who may give them", async () => {
   expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${held}`)).status).toBe(403);
   await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${held}`);
   expect((await seen("quizzes.users.other.assign")).quiz[id].tokens).toEqual([]);
+});
+
+it("links of candidates are for those alone who know the candidate", async () => {
+  const { store } = vorkan;
+  const id = await makeTest(editor);
+  const [kyiv, lviv] = ["Kyiv", "Lviv"].map((name) => store.insert(location, { name }));
+  const candidateId = store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
+  store.insert(candidatesVacancy, { candidateId, vacancyId: store.insert(vacancy, { name: "Baker" }), locationId: kyiv! });
+  await assign(editor, id, [candidateId], "candidates");
+  const [held] = store.find(token, "candidateId = ?", candidateId);
+  const keys = ["quizzes.tests.read", "quizzes.candidates.assign", "candidates.information.main.read"];
+  for (const [office, tokens, status] of [
+    [lviv, [], 404],
+    [kyiv, [held!.id], 200],
+  ] as const) {
+    const recruiter = vorkan.person(keys, { locationId: office! });
+    expect((await recruiter.get(`/quizzes/${id}?relations=tokens`)).body.data.quiz[id].tokens).toEqual(tokens);
+    expect((await recruiter.delete(`/quizzes/links/${held!.id}`)).status).toBe(status);
+  }
 });

@@ -1,11 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { token, type Token, type TokenType } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
+import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import type { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { drawToken, hashToken } from "../engine/sessions.ts";
+import { visibleCandidates } from "./candidates/rights.ts";
 import { linkOf } from "./tokens/links.ts";
 import { mayFollow } from "./tokens/rights.ts";
 
@@ -40,10 +42,19 @@ export const dropToken = (store: Store, used: Token) => store.remove(token, used
 const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;
 
+/** Of candidates whom somebody does not know, there are no links either. */
+function visible(context: Context): Sql {
+  const { id } = context.person;
+  const known = visibleCandidates(context);
+  if (!known) return { sql: seen, values: [id, id] };
+  const ofKnown = `candidateId IS NULL OR EXISTS (SELECT 1 FROM candidate WHERE candidate.id = token.candidateId AND (${known.sql}))`;
+  return { sql: `${seen} AND (${ofKnown})`, values: [id, id, ...known.values] };
+}
+
 export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
-  visible: ({ person }) => ({ sql: seen, values: [person.id, person.id] }),
+  visible,
   members: { token: { read: mayFollow }, link: { read: mayFollow } },
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { web = "", person }) => ({

@@ -5,6 +5,7 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { knowsCandidate } from "../candidates/rights.ts";
 import { tokenKind } from "../tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/holders.ts";
 import { giveLinks } from "../tokens/links.ts";
@@ -54,7 +55,7 @@ function createLinks(call: Call) {
 /** The link that an address names, if the user may give such links. */
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
-  if (!found?.quizId) throw notFound();
+  if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
   if (!person.may(found.candidateId ? toAsk.candidates : toAsk.users)) throw forbidden();
   return found;
 }

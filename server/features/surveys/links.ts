@@ -4,6 +4,7 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
+import { knowsCandidate } from "../candidates/rights.ts";
 import { tokenKind } from "../tokens.ts";
 import { giveLinks, makeLink, type Opening, type Respondent } from "../tokens/links.ts";
 import { holdersOf } from "../tokens/holders.ts";
@@ -73,7 +74,7 @@ function createLinks(call: Call) {
 /** The link that an address names, if the user may give such links. */
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
-  if (!found?.surveyId) throw notFound();
+  if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
   const keys = found.userId ? [toAsk.users] : found.candidateId ? [toAsk.candidates] : Object.values(toAsk);
   if (!person.mayAny(keys)) throw forbidden();
   return found;
