@@ -142,6 +142,25 @@ test("the files of a thread are for its readers, each with the comment that brou
   expect((await stranger.get(`/files?${asked}`)).status).toBe(403);
 });
 
+test("what is sent with comments about somebody stays closed to them, also past the key to all files", async () => {
+  const { store } = testing;
+  const by = talker();
+  const someone = store.insert(candidate, { firstName: "Ana", lastName: "B" });
+  const [subject, other] = [testing.person(["all"], { candidateId: someone }), testing.person(["all"])];
+  const author = testing.person(["all"]);
+  const [warning, doubts] = [await sendFile(by, "warning.txt"), await sendFile(author, "doubts.txt")];
+  await by.post("/comments", { text: "", files: [warning], ...beside(subject.id) });
+  await author.post("/comments", { text: "", files: [doubts], ...beside(someone, "candidates") });
+  for (const [person, status, listed] of [
+    [subject, 403, []],
+    [other, 200, [warning, doubts]],
+  ] as const) {
+    const { result } = (await person.get("/files?page=1&perPage=1000&directory=comments")).body;
+    expect([warning, doubts].filter((id) => result.includes(id))).toEqual(listed);
+    for (const id of [warning, doubts]) expect((await person.get(`/files/${id}`)).status).toBe(status);
+  }
+});
+
 test("open pages of readers hear what was written, changed and deleted", async () => {
   const [by, reader, stranger, place] = [talker(), talker(), testing.person(staff), beside(colleague())];
   const pages = await Promise.all([by, reader, stranger].map((person) => person.page(`page of ${person.id}`)));

@@ -81,3 +81,10 @@ export const sentWith = ({ kind, id }: Thread): Sql => ({
   sql: `id IN (SELECT linked FROM "comment.files" WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.member)} = ?))`,
   values: [id],
 });
+
+/** The files that were sent with what is said about somebody, as an employee or as the candidate they were. */
+export const sentAbout = ({ person }: Pick<Context, "person">): Sql => ({
+  sql: `id IN (SELECT linked FROM "comment.files" JOIN comment ON comment.id = owner
+    WHERE employeeId = ? OR candidateId = (SELECT candidateId FROM user WHERE user.id = ?))`,
+  values: [person.id, person.id],
+});

@@ -12,6 +12,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
+import { sentAbout } from "../comments/threads.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
@@ -19,12 +20,15 @@ const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirecto
 const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
 /**
- * What the keys to files do not open: pictures of articles that their holder may not read, also once these are taken out. What lies in the
- * file manager is open there.
+ * What the keys to files do not open: pictures of articles that their holder may not read, also once these are taken out, and what was sent
+ * with comments about the holder. What lies in the file manager is open there.
  */
 export function closedToKey(context: Context): Sql {
-  const { sql, values } = closedWithTexts(context);
-  return { sql: `(assignment = 'file' AND createdById IS NOT ? AND ${sql})`, values: [context.person.id, ...values] };
+  const [texts, about] = [closedWithTexts(context), sentAbout(context)];
+  return {
+    sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
+    values: [context.person.id, ...texts.values, ...about.values],
+  };
 }
 
 function isOpenByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
