@@ -93,10 +93,14 @@ journey("a draft shows what was written, also in a card that is mostly closed", 
   await contacts.getByRole("button", { name: "Open dropdown" }).click();
   await press(page, "Add Contact");
   await value.fill("@yaryna");
+  const own = page.locator("section").filter({ has: page.getByRole("heading", { name: "About the application" }) });
+  await own.getByRole("button", { name: "Open dropdown" }).click();
+  await own.getByLabel("Notice period").fill("Two weeks");
   await press(page, "Save draft");
   await entry(page).click();
   await page.getByRole("link", { name: "Name not set" }).click();
   await expect.poll(() => value.inputValue()).toBe("@yaryna");
+  await expect.poll(() => own.getByLabel("Notice period").inputValue()).toBe("Two weeks");
 });
 
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {

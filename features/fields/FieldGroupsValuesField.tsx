@@ -1,6 +1,6 @@
 import { useId } from "react";
 import { useWatch } from "react-hook-form";
-import { CardBox } from "#kit/card/CardBox.tsx";
+import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { FieldValueRadioGroup } from "./FieldValueRadioGroup.tsx";
@@ -21,22 +21,27 @@ const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormFie
   type,
   options: fieldValuesOptions?.map(({ optionId, label }) => ({ optionId, label })) ?? [],
 });
+const isFilled = ({ value, fieldValuesOptions }: FieldValuesFormField) => !!value || !!fieldValuesOptions?.some(({ selected }) => selected);
 type FieldShape = ReturnType<typeof shapeOf>;
+
+/** A card in which something stands opens with a draft of these. */
+const members = ["fieldGroups"];
 
 /** The part of a person's form with the company's own fields: a card for each group that has any. */
 export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
   const groups = useWatch({
     name: "fieldGroups",
-    compute: (list?: FieldValuesFormGroup[]) => list?.map(({ id, name, fields }) => ({ id, name, fields: fields.map(shapeOf) })),
+    compute: (list?: FieldValuesFormGroup[]) =>
+      list?.map(({ id, name, fields }) => ({ id, name, holds: fields.some(isFilled) ? members : undefined, fields: fields.map(shapeOf) })),
   });
   return groups?.map(
-    ({ id, name, fields }, group) =>
+    ({ id, name, holds, fields }, group) =>
       fields.length > 0 && (
-        <CardBox key={id} title={name} {...card}>
+        <FormCard key={id} title={name} holds={holds} {...card}>
           {fields.map((field, place) => (
             <ValueEditor key={field.fieldId} {...field} path={`fieldGroups.${group}.fields.${place}`} markDirty={markDirty} />
           ))}
-        </CardBox>
+        </FormCard>
       ),
   );
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo, useState } from "react";
 import type { UseFormReturn } from "react-hook-form";
 import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { fields } from "./store.ts";
@@ -25,8 +25,11 @@ const filters = { users: { entity: "users" }, candidates: { entity: "candidates"
 
 /** The form of a new person has the fields from the company. They may come when a draft holds something there already. */
 export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean) {
-  const { list, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
-  return useMemo(() => (isNeeded && status === "success" ? toFieldValuesForm(list) : undefined), [isNeeded, status, list]);
+  const { list, request, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
+  // an earlier form has left the list empty, which would empty the draft as well: only what comes from now on counts
+  const [former] = useState(status === "success" ? request : undefined);
+  const isThere = status === "success" && request !== former;
+  return useMemo(() => (isNeeded && isThere ? toFieldValuesForm(list) : undefined), [isNeeded, isThere, list]);
 }
 
 type Values = { fieldGroups: FieldValuesFormGroup[] };
