@@ -2,6 +2,9 @@ import { mkdtempSync, readdirSync, renameSync, rmSync, writeFileSync } from "nod
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
+import { user } from "#common/records/user.ts";
+import type { Tenant } from "../engine/tenants.ts";
+import { ownerOf } from "../features/ownership.ts";
 import { startServer } from "../start.ts";
 import "../testing.ts";
 import { openDemo } from "./index.ts";
@@ -24,6 +27,22 @@ it("finishes a first start that was interrupted between the companies, and tells
   const hint = await openDemo(service);
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
+  await close();
+});
+
+it("lets the owner begin with an empty company, and names from then on only who is still there", async () => {
+  const { url, service, close } = await startServer({ data });
+  await openDemo(service, "demo12345");
+  const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
+  for (const { name, store } of [tenant, other]) {
+    const { token } = service.sessions.start(store, ownerOf(store)!.id, true);
+    const headers = { "x-client": name, Authorization: `Bearer ${token}` };
+    await fetch(`${url}/api/tenants/demo`, { method: "POST", headers, body: JSON.stringify({ demoData: false }) });
+  }
+  await expect
+    .poll(() => [tenant, other].map(({ store }) => store.find(user, "true").map(({ email }) => email)), { timeout: 20_000 })
+    .toEqual([["owner@vorkan.test"], ["owner@vorkan.test"]]);
+  expect(await openDemo(service)).toMatch(/^Sign in as owner@vorkan.test\n/);
   await close();
 });
 

@@ -16,11 +16,15 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
   // a first start that was interrupted left companies without people, and told nobody a password
   const isFirst = known.length === 0 || known.some(({ store }) => !ownerOf(store));
   const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
-  if (password && isFirst) await createDemo(service, password);
-  else if (password) await setDemoPassword(service, password);
+  if (password && isFirst) {
+    await createDemo(service, password);
+    // whoever has seen enough removes the demo data and begins with a company of their own
+    for (const tenant of tenants.all()) tenants.update(tenant, { demoMode: true });
+  } else if (password) await setDemoPassword(service, password);
   // Only its hash is stored, so it can be told only when it is set.
   const hint = password ?? "that the first start printed (to set a new one, start with DEMO_PASSWORD=…)";
-  return `Sign in as ${Object.keys(accounts).join(", ")}\nwith the password ${hint}`;
+  const emails = Object.keys(accounts).filter((email) => tenants.all().some(({ store }) => userByEmail(store, email)));
+  return emails.length ? `Sign in as ${emails.join(", ")}\nwith the password ${hint}` : "Sign in with your own address and password";
 }
 
 /** The demo company, and a small second one that shows that companies know nothing of each other. */
