@@ -1,13 +1,20 @@
 import type { User } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import { say, type Message } from "../../engine/messages/index.ts";
+import { settingOf } from "../../engine/settings.ts";
 
 const invitation = {
   subject: { en: "Your invitation", ua: "Ваше запрошення", ru: "Ваше приглашение" },
+  from: {
+    en: "You are invited to join the team of {company}.",
+    ua: "Запрошуємо вас до команди «{company}».",
+    ru: "Приглашаем вас в команду «{company}».",
+  },
+  fromUs: { en: "You are invited to join our team.", ua: "Запрошуємо вас до нашої команди.", ru: "Приглашаем вас в нашу команду." },
   text: {
-    en: "Hello!\n\nYou are invited to join our team. Open this link to sign up:\n{link}\n\nIt works once and for a week.",
-    ua: "Вітаємо!\n\nЗапрошуємо вас до нашої команди. Щоб зареєструватися, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом тижня.",
-    ru: "Здравствуйте!\n\nПриглашаем вас в нашу команду. Чтобы зарегистрироваться, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение недели.",
+    en: "Hello!\n\n{wish} Open this link to sign up:\n{link}\n\nIt works once and for a week.",
+    ua: "Вітаємо!\n\n{wish} Щоб зареєструватися, відкрийте це посилання:\n{link}\n\nВоно спрацює один раз протягом тижня.",
+    ru: "Здравствуйте!\n\n{wish} Чтобы зарегистрироваться, откройте эту ссылку:\n{link}\n\nОна сработает один раз в течение недели.",
   },
 };
 
@@ -33,8 +40,12 @@ const newPassword = {
 const send = ({ service, tenant, language }: OpenCall, to: string, subject: Message, text: string) =>
   service.outbox.send(tenant, { kind: "letter", to, subject: say(language, subject), text });
 
-export const sendInvitation = (call: OpenCall, email: string, link: string) =>
-  send(call, email, invitation.subject, say(call.language, invitation.text, { link }));
+export function sendInvitation(call: OpenCall, email: string, link: string): void {
+  const { language, store } = call;
+  const company = settingOf(store, "main.name");
+  const wish = say(language, company ? invitation.from : invitation.fromUs, { company });
+  send(call, email, invitation.subject, say(language, invitation.text, { wish, link }));
+}
 
 /** Tells of a new password. One that was drawn can be read here only. */
 export function sendPassword(call: OpenCall, { firstName: name, email }: User, { password = "", link = "" }): void {

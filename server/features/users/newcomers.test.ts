@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
+import { setSetting } from "../../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
 
 let vorkan: Testing;
@@ -30,11 +31,12 @@ const register = (link: string) =>
 
 it("invites newcomers, again with another role, until they have come", async () => {
   const email = "nina@vorkan.test";
+  setSetting(vorkan.store, "main.name", "Nova & Sons");
   const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
   const { link } = (await send()).body.data;
   // the answer was lost
   expect((await send()).body.data).toEqual({ link });
-  expect(letterTo(email)[0]).toContain(link);
+  expect(letterTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
   expect(faultsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });
   const [open] = await listed(manager);
   vorkan.store.update(token, open!.id, { expiry: "2020-01-01T00:00:00.000Z" });
