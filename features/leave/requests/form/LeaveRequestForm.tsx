@@ -18,7 +18,7 @@ import { useCompanyToday } from "../../companyDay.ts";
 import type { LeaveRequestEntry } from "../../store.ts";
 import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
-import { BrokenRules, Preview } from "./Preview.tsx";
+import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
 import { useLeaveBase } from "./useLeaveBase.ts";
 import { brokenRulesOf, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
 
@@ -141,6 +141,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
           {isPartial ? <PartFields {...{ rules, work, limits }} /> : <PeriodFields {...limits} />}
         </div>
       </FormCard>
+      {userId && base.status === "success" && !base.balances.length && <NoPolicy />}
       {balance && !isPartial && days !== undefined && (
         <Preview {...{ balance, days }} isOwn={userId === viewer} refusals={emptyTries.asked === asked ? emptyTries.count : 0} />
       )}

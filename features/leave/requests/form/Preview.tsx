@@ -41,6 +41,16 @@ export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
   );
 }
 
+/** Why there is no policy to choose. */
+export function NoPolicy() {
+  const { t } = useTranslation("leave");
+  return (
+    <Alert variant="outlined" severity="info">
+      {t(`${texts}.noPolicy`)}
+    </Alert>
+  );
+}
+
 /** Why the service has refused a request. */
 export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
   const { t } = useTranslation(["leave", "core"]);

@@ -12,6 +12,7 @@ const form = {
     dayPart: "Part of the day",
   },
   alert: {
+    noPolicy: "No time-off policy is assigned to this employee yet. Whoever looks after the policies can do that.",
     negativeBalance: "You cannot create requests that exceed available balance",
     requestDays_one: "Request created for {{count}} day",
     requestDays_other: "Request created for {{count}} days",
