@@ -38,6 +38,9 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await press(employee, "Time off request");
   await chooseType(employee, "Sick leave");
   await writeDay(employee, "Start date", friday);
+  // the end has moved along
+  await employee.getByText("Request created for 1 day").waitFor();
+  expect(await employee.getByText("Start date must be less then end date").count()).toBe(0);
   await writeDay(employee, "End date", addDays(friday, 3));
   await employee.getByText("Request created for 2 days").waitFor();
   const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];

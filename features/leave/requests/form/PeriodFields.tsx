@@ -19,10 +19,10 @@ export function PeriodFields(limits: Limits) {
   const { getValues, setValue } = useFormContext();
   const startDate: DateValue = useFormContext().watch("startDate");
   function follow(day: DateTime | null, commit: () => void) {
-    commit();
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
-    if (from && day?.isValid && day.year > 1900 && (!to || to < from))
-      setValue("endDate", from, { shouldDirty: true, shouldValidate: true });
+    // before the start, which is judged by it
+    if (from && day?.isValid && day.year > 1900 && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
+    commit();
   }
   return (
     <>
