@@ -19,7 +19,9 @@ export function useRefusal(callback: (errors: FieldErrors) => void) {
 
 /** Whether something folded is open. What it holds of a form opens it, each time that a save fails over that. */
 export function useFold(start: boolean, holds: readonly string[] = []) {
-  const [fold, setFold] = useState({ isOpen: start, isSudden: false });
+  const form = useFormContext();
+  // on a slow machine a save may fail before this is drawn
+  const [fold, setFold] = useState(() => ({ isOpen: start || holds.some((name) => form?.getFieldState(name).invalid), isSudden: false }));
   useRefusal((errors) => {
     // at once, or the page would scroll to where the field is not yet
     if (holds.some((name) => get(errors, name))) setFold({ isOpen: true, isSudden: true });
