@@ -1,6 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { describe, expect } from "vitest";
 import { galleryTest } from "./support/gallery.ts";
+import { canBeTaken } from "./support/rows.ts";
 
 const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
 /** Reports in the gallery tell what a piece told its page. */
@@ -12,9 +13,6 @@ async function showOnPhone(gallery: { show: (piece: string, look: object) => Pro
   await page.evaluate(() => Object.defineProperty(navigator, "userAgent", { value: "Mozilla/5.0 (Linux; Android 16) Mobile" }));
   return page;
 }
-
-/** The toolkit says so on the handle of a row once it listens there. */
-const canBeTaken = (handle: Locator) => expect.poll(() => handle.getAttribute("aria-pressed")).toBe("false");
 
 async function dragTo(page: Page, from: Locator, to: Locator) {
   await canBeTaken(from);
