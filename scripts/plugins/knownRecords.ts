@@ -1,0 +1,58 @@
+import { existsSync } from "node:fs";
+import { relative, resolve, sep } from "node:path";
+import { isDeepStrictEqual } from "node:util";
+import type { Plugin } from "vite";
+import { importFresh } from "./importFresh.ts";
+
+/** The same without members that hold nothing, as JSON leaves them out. */
+function withoutEmpty(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(withoutEmpty);
+  if (typeof value !== "object" || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
+  const members = Object.entries(value).filter(([, member]) => member !== undefined);
+  return Object.fromEntries(members.map(([name, member]) => [name, withoutEmpty(member)]));
+}
+
+/**
+ * Every page needs to know how records hang together and what features add to them, but few need their fields and limits. So the
+ * modules that tell it run here, and the client gets what they export; what a page does not use of the declarations is left out.
+ */
+export function knownRecords(root = "."): Plugin {
+  const declarations = resolve(root, "common/record.ts");
+  const relations = resolve(root, "core/records/relations.ts");
+  const added = resolve(root, "common/records/added") + sep;
+  return {
+    name: "known-records",
+    apply: "build",
+    enforce: "pre",
+    buildStart() {
+      for (const file of [declarations, relations, added])
+        if (!existsSync(file)) this.error(`${relative(".", file)} is gone: tell scripts/plugins/knownRecords.ts where it stands now`);
+    },
+    async load(id) {
+      const file = resolve(id);
+      if (file !== relations && !file.startsWith(added)) return undefined;
+      const exported = Object.entries(await importFresh(file));
+      return exported
+        .map(([name, value]) => {
+          const data = JSON.stringify(value);
+          if (data === undefined || !isDeepStrictEqual(JSON.parse(data), withoutEmpty(value)))
+            this.error(`${relative(".", file)} may export only plain data, since it runs when the client is built: "${name}" is none`);
+          return name === "default" ? `export default ${data};` : `export const ${name} = ${data};`;
+        })
+        .join("\n");
+    },
+    /** Calls of what stands there change nothing, so those with an unused result can go. */
+    transform(code, id) {
+      if (resolve(id) !== declarations) return undefined;
+      const places = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {
+        if (statement.type !== "ExportNamedDeclaration") return [];
+        const { declaration } = statement;
+        const isFunction =
+          declaration?.type === "FunctionDeclaration" ||
+          (declaration?.type === "VariableDeclaration" && declaration.declarations[0]?.init?.type === "ArrowFunctionExpression");
+        return isFunction ? [statement.start] : [];
+      });
+      return places.reduceRight((text, place) => `${text.slice(0, place)}/* @__NO_SIDE_EFFECTS__ */ ${text.slice(place)}`, code);
+    },
+  };
+}

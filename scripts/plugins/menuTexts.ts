@@ -1,0 +1,29 @@
+import { existsSync, readdirSync } from "node:fs";
+import { resolve } from "node:path";
+import type { Plugin } from "vite";
+import { importFresh } from "./importFresh.ts";
+
+const place = "virtual:menu-texts/";
+
+/**
+ * The menu, the window's title and the dashboard say something of every section, but a section's texts load with the section.
+ * This gathers the few texts of each feature that show there into one small module a language.
+ */
+export const menuTexts: Plugin = {
+  name: "menu-texts",
+  resolveId: (id) => (id.startsWith(place) ? `\0${id}` : undefined),
+  async load(id) {
+    if (!id.startsWith(`\0${place}`)) return;
+    const language = id.slice(place.length + 1);
+    const gathered: Record<string, unknown> = {};
+    for (const feature of readdirSync("features")) {
+      const file = resolve("features", feature, "texts", `${language}.ts`);
+      if (!existsSync(file)) continue;
+      this.addWatchFile(file);
+      const { default: texts } = (await importFresh(file)) as { default: Record<string, unknown> };
+      const { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets } = texts;
+      gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets };
+    }
+    return `export default ${JSON.stringify(gathered)}`;
+  },
+};

@@ -1,0 +1,69 @@
+import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from "node:fs";
+import { join, resolve } from "node:path";
+import { build, type Rolldown } from "vite";
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { knownRecords } from "./knownRecords.ts";
+import { singleIcons } from "./singleIcons.ts";
+
+// the real declarations, to which a test can add
+let root: string;
+beforeAll(() => {
+  mkdirSync("test-results", { recursive: true });
+  root = mkdtempSync(resolve("test-results/plugins-"));
+  for (const part of ["common", "core/records", "package.json"]) cpSync(part, join(root, part), { recursive: true });
+});
+afterAll(() => rmSync(root, { recursive: true }));
+
+/** Builds a module with the project's records around it, and gives its code. */
+async function bundle(code: string): Promise<string> {
+  const entry = join(root, "entry.tsx");
+  writeFileSync(entry, code);
+  const built = await build({
+    configFile: false,
+    root,
+    logLevel: "silent",
+    plugins: [singleIcons, knownRecords(root)],
+    build: { write: false, minify: false, lib: { entry, formats: ["es"] }, rolldownOptions: { external: /^(react|@fluentui)/ } },
+  });
+  return (built as Rolldown.RolldownOutput[])[0]!.output[0].code;
+}
+
+test("icons come one by one, under whatever name and however the import is written", async () => {
+  const code = await bundle(`// Значки
+    import {
+      AddRegular as Plus, // the usual one
+      type FluentIcon,
+      Delete20Filled,
+    } from '@fluentui/react-icons'
+    export const icons: FluentIcon[] = [Plus, Delete20Filled];`);
+  expect(code).toContain('import { AddRegular } from "@fluentui/react-icons/headless/svg/add"');
+  expect(code).toContain('import { Delete20Filled } from "@fluentui/react-icons/headless/svg/delete"');
+  expect(code).toContain("[AddRegular, Delete20Filled]");
+});
+
+test.each(['import * as icons from "@fluentui/react-icons"; export { icons };', 'export { AddRegular } from "@fluentui/react-icons";'])(
+  "the build stops at %s",
+  async (code) => expect(bundle(code)).rejects.toThrow(/Import icons by their names/),
+);
+
+test("what features add to records reaches the client as plain data, whatever its module imports", async () => {
+  writeFileSync(join(root, "common/kinds.ts"), 'export const owner = { owner: true };\nexport const words = ["loans.item"] as const;');
+  writeFileSync(
+    join(root, "common/records/added/loans.ts"),
+    `import { extend, link, many } from "#common/record.ts";
+    import { owner, words } from "../../kinds.ts";
+    import { user as person } from "../user.ts";
+    import {
+      dashboardPanel,
+    } from "../dashboard.ts";
+    export const userLoans = extend(person, { loans: many("loan", "userId") }, words);
+    export const panelLoan = extend(dashboardPanel, { loanId: link("loan", owner) });`,
+  );
+  const code = await bundle('export * from "./common/records/added/loans.ts";');
+  const { userLoans, panelLoan } = await import(/* @vite-ignore */ `data:text/javascript,${encodeURIComponent(code)}`);
+  expect(userLoans).toEqual({ kind: "user", members: { loans: { type: "many", kind: "loan", by: "userId" } }, shown: ["loans.item"] });
+  expect(panelLoan).toMatchObject({ kind: "dashboardPanels", members: { loanId: { type: "link", kind: "loan", owner: true } } });
+
+  writeFileSync(join(root, "common/records/added/rules.ts"), "export const isLoan = () => true;");
+  await expect(bundle('export * from "./common/records/added/rules.ts";')).rejects.toThrow(/only plain data.*"isLoan"/);
+});

@@ -1,0 +1,47 @@
+import type { Plugin } from "vite";
+
+const set = "@fluentui/react-icons";
+const scripts = /\.tsx?$/;
+
+/** "Add20Regular" and "AddFilled" stand in "add". */
+const fileOf = (icon: string) =>
+  icon
+    .replace(/\d*(Regular|Filled)$/, "")
+    .replace(/(?<=[a-z])(?=[A-Z0-9])|(?<=[0-9])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])/g, "-")
+    .toLowerCase();
+
+/**
+ * Takes each icon by itself, or a page would fetch those of others. The icon set also brings a style engine along, and asks it anew
+ * for every icon that is drawn; two lines of CSS do the same.
+ */
+export const singleIcons: Plugin = {
+  name: "single-icons",
+  apply: "build",
+  enforce: "pre",
+  transform(code, id) {
+    const [file = ""] = id.split("?");
+    if (file.includes("node_modules") || !scripts.test(file) || !code.includes(set)) return undefined;
+    let changed = code;
+    // from the end on, so that the places before it stay right
+    for (const statement of this.parse(code, { lang: file.endsWith("x") ? "tsx" : "ts" }).body.toReversed()) {
+      if (!("source" in statement) || statement.source?.value !== set) continue;
+      const isType = statement.type === "ImportDeclaration" ? statement.importKind === "type" : statement.exportKind === "type";
+      if (isType) continue;
+      const refuse = () =>
+        this.error(
+          `Import icons by their names, such as { AddRegular }, not: ${code.slice(statement.start, statement.end)}`,
+          statement.start,
+        );
+      if (statement.type !== "ImportDeclaration" || statement.specifiers.length === 0) return refuse();
+      const imports = statement.specifiers.map((specifier) => {
+        if (specifier.type !== "ImportSpecifier" || specifier.imported.type !== "Identifier") return refuse();
+        const { name } = specifier.imported;
+        if (specifier.importKind === "type") return "";
+        if (!/(Regular|Filled)$/.test(name)) return refuse();
+        return `import { ${name} as ${specifier.local.name} } from "${set}/headless/svg/${fileOf(name)}";`;
+      });
+      changed = changed.slice(0, statement.start) + imports.join(" ") + changed.slice(statement.end);
+    }
+    return changed;
+  },
+};
