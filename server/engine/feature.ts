@@ -1,6 +1,7 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { Field } from "#common/record.ts";
-import type { Call, Route } from "./call.ts";
+import type { User } from "#common/records/user.ts";
+import type { Call, Cause, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
 import type { KindExtension } from "./data/kinds.ts";
 import type { Store } from "./data/store.ts";
@@ -40,4 +41,9 @@ export type Feature = {
   settings?: Record<string, Setting>;
   /** Pages that strangers find, by how their addresses begin: whether there is one with this id, or one at all without. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
+  /**
+   * Somebody leaves: they are dismissed, blocked or deleted. What waits for them goes to others here, in the same transaction
+   * and before a deletion. Saving the record of somebody who has left calls it again.
+   */
+  personLeaves?: (cause: Cause, person: User) => void;
 };

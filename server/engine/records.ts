@@ -58,7 +58,7 @@ function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => bo
     const asked = call.query.text(name) && of.every(isSeen) ? call.query.list(name) : usual;
     return asked.length > 0 ? where(asked, call, kind.record) : undefined;
   });
-  return [kind.visible?.(call), kind.narrow?.(call), ...filters].filter((condition) => condition !== undefined);
+  return [kind.visible?.(call), kind.narrow?.(call), ...filters].flat().filter((condition) => condition !== undefined);
 }
 
 /** One record with the relations that the query names. */

@@ -28,7 +28,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
   /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
-  narrow?: (call: Call) => Condition | undefined;
+  narrow?: (call: Call) => Condition | (Condition | undefined)[] | undefined;
   /** The place in the order is changed by dragging. */
   dragged?: boolean;
   /** Puts what forms send into the members of the declaration, before anything of it is read. */

@@ -167,7 +167,8 @@ export function move(call: Call, kind: Resource): Id {
 }
 
 /** Answers with the record as it was. */
-export function remove(call: Call, kind: Resource) {
+export function remove(call: Call, given: Resource) {
+  const kind = call.store.kinds.whole(given);
   const record = permitted(call, kind);
   kind.checkRemoval?.(call, record);
   const answer = answerOne(call, kind, record.id);

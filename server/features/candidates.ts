@@ -18,7 +18,7 @@ import { forbidden } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { answerHistory, historyKind } from "./candidates/history.ts";
-import { announceCandidate, candidateKind, formerOf } from "./candidates/kind.ts";
+import { announceCandidate, announceFormer, candidateKind, formerOf } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
 import { knowsCandidate, mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
@@ -92,6 +92,6 @@ export const candidates = {
     signedIn("POST", "/candidates/parse", parseCv),
     signedIn("GET", "/tenants/request", (call) => ({ data: scansLeft(call) })),
   ],
-  extensions: [{ adds: userCandidate }, { adds: fileCandidates }, beside],
+  extensions: [{ adds: userCandidate, afterwards: announceFormer }, { adds: fileCandidates }, beside],
   settings: candidateSettings,
 } satisfies Feature;

@@ -2,10 +2,12 @@ import { extended, type Extension, type RecordDeclaration } from "#common/record
 import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
+type Parts = "members" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters";
+/** What a feature does when such a record is listed, changed or deleted, after the feature that has it. */
+type Steps = "takes" | "narrow" | "alongside" | "afterwards";
+
 /** What a feature adds to the records of another kind: members, the rights to them, and what follows from them. */
-export type KindExtension = { adds: Extension } & Partial<
-  Pick<Resource, "members" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters">
->;
+export type KindExtension = { adds: Extension } & Partial<Pick<Resource, Parts | Steps>>;
 
 /** All kinds by name, each with what other features add to it. */
 export class Kinds {
@@ -74,9 +76,20 @@ function join(kind: Kind, { adds, ...added }: KindExtension): Kind {
   const joined: Record<string, unknown> = { ...kind };
   for (const [part, more] of Object.entries(added)) {
     const present = joined[part];
+    if (typeof more === "function") {
+      joined[part] = typeof present === "function" ? inTurn(present as Step, more as Step) : more;
+      continue;
+    }
     const twice = !Array.isArray(more) && Object.keys(more).find((name) => name in ((present as object | undefined) ?? {}));
     if (twice) throw new Error(`"${twice}" stands in the ${part} of a ${adds.kind} already, and would be lost there`);
     joined[part] = Array.isArray(more) ? [...((present as unknown[]) ?? []), ...more] : { ...(present as object), ...more };
   }
   return joined as Kind;
 }
+
+type Step = (...given: unknown[]) => unknown;
+
+const inTurn =
+  (first: Step, second: Step): Step =>
+  (...given) =>
+    [first(...given), second(...given)].flat();

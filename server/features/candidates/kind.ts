@@ -1,8 +1,9 @@
+import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
-import type { User } from "#common/records/user.ts";
-import type { Cause } from "../../engine/call.ts";
+import type { Call, Cause } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Written } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fieldValues.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
 
@@ -34,10 +35,10 @@ export const candidateKind: Kind<typeof candidate> = {
   gathers: { fieldsValues: candidatesFieldValues.gather },
 };
 
-/** Candidates name the employees whom they have become. */
-export function announceFormer(cause: Cause, before: Partial<User>, after: User): void {
-  if (before.candidateId === after.candidateId) return;
-  for (const id of [before.candidateId, after.candidateId]) if (id) announceCandidate(cause, id);
+/** Candidates name the employees whom they have become: their pages hear of it when that changes. */
+export function announceFormer(call: Call, { id, before }: Written): void {
+  const [was, is] = [before?.candidateId, formerOf(call.store, id)];
+  if (was !== is) for (const changed of [was, is]) if (changed) announceCandidate(call, changed as Id);
 }
 
 /** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */

@@ -12,7 +12,7 @@ import { answerList } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser } from "../users/kind.ts";
 import { countRoutes } from "../widgetQuery.ts";
-import { noteChange, settleHolder } from "./holders.ts";
+import { assignThings, noteChange, settleHolder, takeBackLost } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 
 const read = "inventories.module.read";
@@ -80,5 +80,15 @@ const items = resource({
 /** The company's things, and who has them. */
 export const inventoryItems: Feature = {
   ...items,
-  extensions: [{ adds: userInventories }, { adds: fileInventories, members: { inventories: { read } } }],
+  extensions: [
+    {
+      adds: userInventories,
+      takes: ["inventories"],
+      alongside(call, { id, change, body }) {
+        if (!change) takeBackLost(call);
+        else if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
+      },
+    },
+    { adds: fileInventories, members: { inventories: { read } } },
+  ],
 };

@@ -16,9 +16,10 @@ import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { isPresent } from "../staff.ts";
 import { announceUser } from "../users/kind.ts";
+import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
-import { assignOne } from "./assigning.ts";
+import { assignOne, assignRows } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
 import { announcePolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
@@ -128,7 +129,17 @@ function tell(call: Call, balances: LeaveAccrual[]): void {
 
 export const leaveBalances: Feature = {
   kinds: [balanceKind, historyKind],
-  extensions: [{ adds: userLeaveAccruals, filters: { withoutLeavePolicy: withoutPolicy } }],
+  extensions: [
+    {
+      adds: userLeaveAccruals,
+      filters: { withoutLeavePolicy: withoutPolicy },
+      narrow: byAbsence,
+      takes: ["accruals"],
+      alongside(call, { id, body }) {
+        if (body?.accruals !== undefined) assignRows(call, id, body.accruals);
+      },
+    },
+  ],
   jobs: { "leave.accrue": accrualJob },
   routes: [
     signedIn("GET", "/leave/accruals", (call) =>

@@ -18,6 +18,7 @@ import { remove } from "../../engine/writing.ts";
 import { commentsBeside } from "../comments/threads.ts";
 import { announceUser } from "../users/kind.ts";
 import { answerTaken, assign } from "./assign.ts";
+import { handOver } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
 import { announceMaterial } from "./news.ts";
@@ -98,6 +99,7 @@ export const assigned: Feature = {
       },
     },
   ],
+  personLeaves: handOver,
   routes: [
     signedIn("GET", path, answerProcesses),
     signedIn("GET", `${path}/taken`, answerTaken),

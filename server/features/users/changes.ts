@@ -13,13 +13,11 @@ import { settingOf } from "../../engine/settings.ts";
 import { wanted } from "../../engine/wanted.ts";
 import { inWords } from "../../engine/words.ts";
 import { remove, save } from "../../engine/writing.ts";
-import { announceFormer } from "../candidates/kind.ts";
 import { inviteKnown } from "../invitations.ts";
-import { takeBackLost } from "../inventory/holders.ts";
-import { handOver } from "../processes/handover.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
+import { settleLeaving } from "./leaving.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
 import { checkMight, checkOffice, checkStays, staffForm } from "./staffForm.ts";
@@ -71,14 +69,13 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
     if (!record && !saved.isChanged) return { id: saved.id, isThere: true };
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
-    if (stored.status !== "active") handOver(call, stored);
+    if (stored.status !== "active") settleLeaving(call, stored);
     return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 
   if (isThere) return id;
   const written = store.get(user, id)!;
   announceUser(call, id);
-  announceFormer(call, record ?? {}, written);
   if (written.status !== "active") service.endSessions(tenant, id, "account");
   if (invitation) sendInvitation(call, written.email, invitation);
   else if (password && (!password.typed || body.sendChangePasswordEmail === true))
@@ -125,7 +122,6 @@ const removable: Resource<typeof user> = {
     checkStays(call, record);
     checkMight(call, record);
   },
-  alongside: takeBackLost,
   afterwards: ({ service, tenant }, { id }) => service.endSessions(tenant, id, "account"),
 };
 
@@ -133,7 +129,7 @@ const erase = (call: Call) =>
   call.store.transaction(() => {
     const known = call.store.get(user, call.params.id!);
     // afterwards nobody can tell any more what they had to do; where the deletion is refused, nothing of this stays
-    if (known) handOver(call, known);
+    if (known) settleLeaving(call, known);
     return remove(call, removable);
   });
 

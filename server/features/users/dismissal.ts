@@ -2,9 +2,9 @@ import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { handOver } from "../processes/handover.ts";
 import { worksHere } from "../staff.ts";
 import { announceUser } from "./kind.ts";
+import { settleLeaving } from "./leaving.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./rights.ts";
 
@@ -18,7 +18,7 @@ export const dismissal = {
       const { id, roleId } = leaving;
       if (isRoleOf("owner", store, roleId)) continue;
       store.update(user, id, { status: "archived" });
-      handOver({ service, tenant }, leaving);
+      settleLeaving({ service, tenant }, leaving);
       announceUser({ service, tenant }, id);
       tellOfChange({ service, tenant }, id);
       service.endSessions(tenant, id, "account");

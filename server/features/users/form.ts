@@ -9,8 +9,6 @@ import type { Resource } from "../../engine/resource.ts";
 import type { Words } from "../../engine/words.ts";
 import { usersFieldValues } from "../fieldValues.ts";
 import { invitationsTo } from "../invitations.ts";
-import { assignThings } from "../inventory/holders.ts";
-import { assignRows } from "../leave/assigning.ts";
 import { personFaults, readLanguages, salaryFaults } from "../personRules.ts";
 import { dropToken } from "../tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
@@ -43,7 +41,7 @@ export const userWords: Words = {
 /** How forms change an employee. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
-  takes: ["fieldsValues", "accruals", "inventories"],
+  takes: ["fieldsValues"],
   check({ store }, change, known) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     check(store, change, known);
@@ -52,8 +50,6 @@ export const userForm: Resource<typeof user> = {
     const { store } = call;
     if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
-    if (body?.accruals !== undefined) assignRows(call, id, body.accruals);
-    if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
   },
   afterwards(call, { id, before }) {
     if (before) tellOfChange(call, id);

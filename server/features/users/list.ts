@@ -7,7 +7,6 @@ import type { Listed, ListRequest } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { byAbsence } from "../leave/absences.ts";
 import { searchedText, speaks } from "../personRules.ts";
 import { recruiters, worksHere } from "../staff.ts";
 import { userKind } from "./kind.ts";
@@ -64,7 +63,6 @@ export const listed: Resource<typeof user> = {
     anniversary: byParts(comingRound("hireDate")),
     recruiter: asked(recruiters),
   },
-  narrow: byAbsence,
   // whoever left is still named where they did something, but no longer offered
   visible: ({ person }) =>
     person.may("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
