@@ -185,16 +185,22 @@ export type Holds<F> = F extends { required: true } | { type: "flag" | "json" } 
 
 type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
 type Ids<R> = R extends { single: true } ? string | null : string[];
-type Added<M> = { -readonly [N in keyof M]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
-type AddedTo<K> = string extends K
+type AddedTo<K, T> = string extends K
   ? unknown
-  : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M> : never }[keyof Extensions]>;
+  : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
+type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
+
+/** What is stored with a record itself: its fields, without its relations and without what is worked out for replies. */
+export type OwnMembersOf<D> =
+  D extends RecordDeclaration<infer K, infer F>
+    ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: Holds<F[M]> } & AddedTo<K, Field>
+    : never;
+
+/** Its relations of some type, with those that features add. */
+export type RelationsOf<D, T = Relation> =
+  D extends RecordDeclaration<infer K, infer _F, infer R>
+    ? { -readonly [M in keyof R as [Extract<R[M], T>] extends [never] ? never : M]?: Ids<R[M]> } & AddedTo<K, T>
+    : never;
 
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
-export type RecordOf<D> =
-  D extends RecordDeclaration<infer K, infer F, infer R, infer C>
-    ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: Holds<F[M]> } & {
-        -readonly [M in keyof R]?: Ids<R[M]>;
-      } & C &
-        AddedTo<K>
-    : never;
+export type RecordOf<D> = D extends { calculated?: infer C } ? OwnMembersOf<D> & RelationsOf<D> & NonNullable<C> : never;

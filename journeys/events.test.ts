@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { event, eventType, type Event } from "#common/records/event.ts";
+import { event, eventType } from "#common/records/event.ts";
 import { user } from "#common/records/user.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
@@ -39,7 +39,7 @@ function nameOf(company: Company, person: Person) {
   return `${firstName} ${lastName}`;
 }
 
-const eventsNamed = (company: Company, ...titles: string[]): Event[] =>
+const eventsNamed = (company: Company, ...titles: string[]) =>
   storeOf(company).find(event, "title IN (SELECT value FROM json_each(?)) ORDER BY start", JSON.stringify(titles));
 
 /** What the week view shows of an event. */

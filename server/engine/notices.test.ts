@@ -41,7 +41,7 @@ it("tells those who want to know and may, but not whoever caused it", async () =
   };
 
   const { service, tenant } = vorkan;
-  fed.send(
+  fed.sendToAll(
     { service, tenant, person: service.sessions.bearer(tenant.store, keeper.headers.Authorization!.slice(7))!.person },
     { pet: "dog" },
   );
@@ -75,7 +75,7 @@ it("tells each of many people something of their own, until they switch it off",
   expect(stored.every(({ userId, data }) => data === JSON.stringify(told.get(userId)))).toBe(true);
 
   store.run("DELETE FROM notification");
-  lost.send({ service, tenant }, { pet: "cat" });
+  lost.sendToAll({ service, tenant }, { pet: "cat" });
   await service.jobs.runDue();
   const wanting = store.all<{ id: string }>("SELECT id FROM user WHERE status = 'active' AND id <> ? ORDER BY id", silent.id);
   expect(store.all("SELECT userId AS id FROM notification ORDER BY userId")).toEqual(wanting);

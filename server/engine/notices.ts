@@ -14,8 +14,10 @@ import type { Tenant } from "./tenants.ts";
 type Cause = { service: Service; tenant: Tenant; person?: Person };
 
 export type Notice<Data extends object> = {
-  /** Tells those who want to know, may know and did not cause it; of several people only these, where they are named. */
-  send: (cause: Cause, data: Data, to?: readonly Id[]) => void;
+  /** Tells these people, as far as they want to know, may know and did not cause it. */
+  send: (cause: Cause, data: Data, to: readonly Id[]) => void;
+  /** Tells everybody whom the notice is for, by the same rules. */
+  sendToAll: (cause: Cause, data: Data) => void;
   /** Tells each of many people something of their own, by the same rules. */
   sendEach: (cause: Cause, told: ReadonlyMap<Id, Data>) => void;
 };
@@ -120,9 +122,7 @@ export function noticeOf<Data extends object>(
 
   return {
     sendEach,
-    send(cause, data, to) {
-      if (to) sendEach(cause, new Map(to.map((id) => [id, data])));
-      else begin(cause, [{ type, causer: cause.person?.id, data, after: "" }]);
-    },
+    send: (cause, data, to) => sendEach(cause, new Map(to.map((id) => [id, data]))),
+    sendToAll: (cause, data) => begin(cause, [{ type, causer: cause.person?.id, data, after: "" }]),
   };
 }

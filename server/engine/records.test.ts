@@ -3,6 +3,7 @@ import { choice, day, declareRecord, extend, link, links, many, number, owned, t
 import { faultsOf, key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { dayOf } from "./calendar.ts";
 import { open } from "./call.ts";
+import { linkRows } from "./data/links.ts";
 import { nextFirst } from "./data/order.ts";
 import { showVisitors } from "./data/visitors.ts";
 import type { Feature } from "./feature.ts";
@@ -123,6 +124,19 @@ async function names(who: SignedIn, kind: string, query: string): Promise<string
 }
 
 describe("links", () => {
+  it("are read and written by the service from either side", () => {
+    const { store } = vorkan;
+    const [olha, petro] = [addSailor("Olha"), addSailor("Petro")];
+    const [mriia, zirka] = ["Mriia", "Zirka"].map((name) => store.insert(boat, { name })) as [string, string];
+    store.addLinks(sailor, olha, "sails", [mriia, zirka]);
+    store.addLinks(boat, mriia, "crew", [petro, olha]);
+    expect(store.getLinks(boat, mriia, "crew")).toEqual([olha, petro]);
+    store.setLinks(sailor, olha, "sails", [zirka]);
+    expect(store.getLinks(boat, mriia, "crew")).toEqual([petro]);
+    const sailing = (id: string) => store.all(`SELECT linked FROM ${linkRows(sailor, "sails")} WHERE owner = ?`, id);
+    expect([sailing(olha), sailing(petro)]).toEqual([[{ linked: zirka }], [{ linked: mriia }]]);
+  });
+
   it("of several members between the same kinds stand apart, and are seen from the other side where that is said", async () => {
     const [olha, petro] = [addSailor("Olha"), addSailor("Petro")];
     const id = await addBoat("Mriia", { crew: [olha], guests: [petro] });

@@ -3,7 +3,7 @@ import type { IncomingMessage } from "node:http";
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
-import { number, type RecordDeclaration } from "#common/record.ts";
+import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
@@ -20,8 +20,7 @@ import { isEmpty, wanted } from "./wanted.ts";
 // What is done to the records of a resource. Each step asks for the right, checks, stores and tells the open pages.
 
 /** What a command stores, under the names of the declaration: own members, links, and nested rows whole. */
-type Given<D> = D extends RecordDeclaration ? Filled<Values<D>> : never;
-type Filled<V> = { [M in keyof V]?: V[M] extends string[] | undefined ? unknown : V[M] };
+type Given<D> = Values<D> & { [M in keyof RelationsOf<D>]?: unknown };
 type Command<D> = {
   /** The right to the command, where it is another one than that to change the record. */
   may?: Right<D>;

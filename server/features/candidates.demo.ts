@@ -80,13 +80,13 @@ export function fillCandidates(demo: Demo): void {
     const path = pipeline.slice(0, reached + 1);
     const moves = path.length + (end ? 1 : 0);
     const hand = (move: number) => ({ store, author, at: before(days - (days * 0.8 * move) / moves) });
-    const offices = store.all<{ id: Id }>(`SELECT linked AS id FROM "vacancy.locations" WHERE owner = ?`, vacancyId);
+    const offices = store.getLinks(vacancy, vacancyId, "locations");
     const pay = store.get(vacancy, vacancyId)!;
     const id = writeHiring(hand(0), {
       candidateId,
       vacancyId,
       steps: [{ stepId: path[0] }],
-      locationId: offices[place % (offices.length + 1)]?.id ?? null,
+      locationId: offices[place % (offices.length + 1)] ?? null,
       platformId: platforms[place % (platforms.length + 2)] ?? null,
       ...(pay.cashSalaryMin &&
         place % 2 === 0 && { candidateCashSalary: String(pay.cashSalaryMin), candidateCashCurrency: pay.cashCurrency }),

@@ -159,7 +159,7 @@ export function fillComments(demo: Demo): void {
       // several people may have sent the same one
       if (!store.get(file, sent.id))
         store.insert(file, { id: sent.id, ...sent.record, assignment: "file", createdById: author.id, createdAt: at, updatedAt: at });
-      store.run('INSERT INTO "comment.files" (owner, linked) VALUES (?, ?)', id, sent.id);
+      store.addLinks(comment, id, "files", [sent.id]);
     }
   }
   const idsOf = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);

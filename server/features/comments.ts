@@ -46,7 +46,7 @@ const kind: Resource<typeof comment> = {
   },
 };
 
-const filesOf = (store: Store, id: Id | undefined) => (id ? store.all('SELECT linked FROM "comment.files" WHERE owner = ?', id) : []);
+const filesOf = (store: Store, id: Id | undefined) => (id ? store.getLinks(comment, id, "files") : []);
 
 /** Tells the open pages of all who read there. */
 function announceComment(

@@ -1,9 +1,10 @@
 import { candidateEvents, userEvents } from "#common/records/added/events.ts";
 import type { Id } from "#common/api.ts";
-import { event, eventAccount, eventType, usersEvent, type Event } from "#common/records/event.ts";
+import { event, eventAccount, eventType, usersEvent } from "#common/records/event.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
+import type { Stored } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
@@ -40,7 +41,8 @@ const types = dictionary("events.type", eventType, {
   event: "events:eventTypes.update",
 });
 
-const seriesOf = ({ store }: Call, target: Event): Event => (target.seriesId ? store.get(event, target.seriesId)! : target);
+const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof event> =>
+  target.seriesId ? store.get(event, target.seriesId)! : target;
 
 /** The record that holds what was written, and its series. */
 function answerWrittenEvent(call: Call, id: Id) {

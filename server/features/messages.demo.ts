@@ -100,7 +100,7 @@ export function fillMessages(demo: Demo): void {
       createdAt: at(0),
       lastLetterAt: at(talk.letters.length - 1),
     });
-    if (to.id) store.run(`INSERT INTO "messageChat.${to.type}" (owner, linked) VALUES (?, ?)`, chatId, to.id);
+    if (to.id && to.type !== "unknown") store.addLinks(messageChat, chatId, to.type, [to.id]);
     for (const [place, letter] of talk.letters.entries()) {
       const isOwn = typeof letter === "string" || "text" in letter;
       const text = name(typeof letter === "string" ? letter : "text" in letter ? letter.text : letter.came);
@@ -115,7 +115,7 @@ export function fillMessages(demo: Demo): void {
         createdAt: at(place),
       });
       for (const file of (typeof letter === "object" && "files" in letter && letter.files) || [])
-        if (files.has(file)) store.run(`INSERT INTO "message.files" (owner, linked) VALUES (?, ?)`, id, files.get(file)!.id);
+        if (files.has(file)) store.addLinks(message, id, "files", [files.get(file)!.id]);
     }
     noteLatest(store, chatId);
     return chatId;

@@ -1,14 +1,16 @@
 import type { Id } from "#common/api.ts";
 import { candidateChats, userChats } from "#common/records/added/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
-import { message, messageAccount, messageChat, type MessageChat } from "#common/records/message.ts";
+import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
+import { linkRows } from "../engine/data/links.ts";
 import { loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
+import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
 import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
@@ -49,7 +51,7 @@ const strangers: Filter = {
     value === "true"
       ? {
           // a chat whose person was deleted is not to be found anywhere else
-          sql: `id NOT IN (SELECT owner FROM "messageChat.candidates") AND id NOT IN (SELECT owner FROM "messageChat.users")`,
+          sql: `id NOT IN (SELECT owner FROM ${linkRows(messageChat, "candidates")}) AND id NOT IN (SELECT owner FROM ${linkRows(messageChat, "users")})`,
           values: [],
         }
       : undefined,
@@ -159,7 +161,7 @@ function removeChat(call: Call) {
 }
 
 /** The chat says from where and to whom a letter goes. What a request names besides must be the same. */
-function checkNamed({ store, body }: Call, chat: MessageChat): void {
+function checkNamed({ store, body }: Call, chat: Stored<typeof messageChat>): void {
   const { candidates, users } = peopleOf(store, chat.id);
   const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
   for (const [member, known] of Object.entries(others))

@@ -116,7 +116,7 @@ const cases: Record<string, Case> = {
       const lastLetterAt = vorkan.store.now().toISOString();
       const chat_id = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "nina@mail.test", lastLetterAt });
       const letter = { type: "candidates", chat_id, from: "nina@mail.test", subject: "Work" } as const;
-      lettersTold.send({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
+      lettersTold.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
       return by.get("/messages/accounts");
     },
     keys: ["messages.module.candidates.read"],

@@ -2,11 +2,12 @@
 import type { Id } from "#common/api.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { gradeOfChoice, outcomeOfEnd, outcomeOfReview } from "#common/quizScore.ts";
-import { quiz, type Quiz } from "#common/records/quiz.ts";
+import { quiz } from "#common/records/quiz.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "#common/records/quizResult.ts";
 import { token } from "#common/records/token.ts";
 import type { Demo } from "../demo/demo.ts";
 import { day } from "../engine/clock.ts";
+import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { tellBefore } from "./notifications.demo.ts";
 import { nameOfUser } from "./personNames.ts";
@@ -44,7 +45,7 @@ function answer({ store }: Demo, resultId: Id, place: number): void {
   }
 }
 
-function judge({ store }: Demo, resultId: Id, { passGrade }: Quiz, reviewerId: Id, place: number): void {
+function judge({ store }: Demo, resultId: Id, { passGrade }: Stored<typeof quiz>, reviewerId: Id, place: number): void {
   for (const { id, questionName } of store.find(quizAnswer, "resultId = ? AND questionType = 'open'", resultId)) {
     const { status, comment } = writtenTo(questionName!, place * 7 + questionName!.length);
     store.update(quizAnswer, id, { status, comment, reviewerId });
@@ -57,7 +58,7 @@ function judge({ store }: Demo, resultId: Id, { passGrade }: Quiz, reviewerId: I
 type Taker = { by: Taking["by"]; id: Id; place: number; days: number };
 
 /** Lets somebody begin a test some days ago. */
-function beginAt(demo: Demo, test: Quiz, { by, id, place, days }: Taker, assignedById: Id): Id {
+function beginAt(demo: Demo, test: Stored<typeof quiz>, { by, id, place, days }: Taker, assignedById: Id): Id {
   const { store } = demo;
   const assignedAt = demo.ago(days + 1 + (place % 4));
   const resultId = store.insert(quizResult, { quizId: test.id, [`${by}Id`]: id, assignedById, assignedAt, createdAt: demo.ago(days) });
@@ -66,7 +67,7 @@ function beginAt(demo: Demo, test: Quiz, { by, id, place, days }: Taker, assigne
 }
 
 /** Lets somebody have taken it, and tells the result. */
-export function takeAt(demo: Demo, test: Quiz, taker: Taker, assignedBy: Id): Id {
+export function takeAt(demo: Demo, test: Stored<typeof quiz>, taker: Taker, assignedBy: Id): Id {
   const { store } = demo;
   const { place, days } = taker;
   const resultId = beginAt(demo, test, taker, assignedBy);
@@ -78,7 +79,13 @@ export function takeAt(demo: Demo, test: Quiz, taker: Taker, assignedBy: Id): Id
   return resultId;
 }
 
-function takeTest(demo: Demo, test: Quiz, { by, done, judged = 0, begun = 0, open = 0 }: Taking, people: Id[], reviewer: Id): void {
+function takeTest(
+  demo: Demo,
+  test: Stored<typeof quiz>,
+  { by, done, judged = 0, begun = 0, open = 0 }: Taking,
+  people: Id[],
+  reviewer: Id,
+): void {
   const { store, web } = demo;
   for (const [place, id] of people.slice(0, done + begun).entries()) {
     const taker = { by, id, place, days: 1 + ((place * 5 + test.name.length) % 80) + (place % 7) / 9 };

@@ -3,7 +3,6 @@ import type { Field, Holds, LinksRelation, OwnedRelation, RecordDeclaration } fr
 import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
 import { invalid, Refusal, type Fault, type Faults } from "../refusal.ts";
-import { linksOf } from "./links.ts";
 import { countEntries, mostEntries, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
@@ -103,7 +102,7 @@ export function writeChange<D extends RecordDeclaration>(store: Store, given: D,
   return store.transaction(() => {
     const written = id ?? store.insert(record, change.values);
     if (id !== undefined) store.update(record, id, change.values);
-    for (const [member, ids] of Object.entries(change.links)) writeLinks(store, record, member, written, ids);
+    for (const [member, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, member, ids);
     for (const [member, rows] of Object.entries(change.rows)) {
       const { kind, by } = record.relations[member] as OwnedRelation;
       const inner = store.kinds.get(kind)!.record;
@@ -119,12 +118,6 @@ export function writeChange<D extends RecordDeclaration>(store: Store, given: D,
 
 /** Of a row that stays as it is, its id will do. */
 const isNothing = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
-
-function writeLinks(store: Store, { kind, relations }: RecordDeclaration, member: string, id: Id, ids: Id[]): void {
-  const { table, from, to } = linksOf(kind, member, relations[member] as LinksRelation);
-  store.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
-  for (const linked of ids) store.run(`INSERT INTO ${table} (${from}, ${to}) VALUES (?, ?)`, id, linked);
-}
 
 const rowsOf = (store: Store, kind: string, by: string, owner: Id) =>
   store.all<{ id: Id }>(`SELECT id FROM ${quoted(kind)} WHERE ${quoted(by)} = ?`, owner).map((row) => row.id);

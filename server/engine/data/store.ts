@@ -1,12 +1,17 @@
 import { randomUUID } from "node:crypto";
-import type { RecordDeclaration } from "#common/record.ts";
+import type { Id } from "#common/api.ts";
+import type { LinksRelation, RecordDeclaration, RelationsOf } from "#common/record.ts";
 import type { Clock } from "../clock.ts";
 import { Database, type Value } from "./database.ts";
 import { makeFirsts } from "./firsts.ts";
 import type { Kinds } from "./kinds.ts";
+import { linksOf } from "./links.ts";
 import { prepareTables } from "./schema.ts";
 import { quoted, tableOf, type Row, type Stored, type Table, type Values } from "./table.ts";
 import { unlink } from "./unlink.ts";
+
+/** The members of a record that link to any number of others. */
+type LinksMember<D> = keyof RelationsOf<D, LinksRelation> & string;
 
 /** The records of one company. All writing goes through here, which keeps sort keys, times and links right. */
 export class Store extends Database {
@@ -56,6 +61,25 @@ export class Store extends Database {
     this.run(`UPDATE ${table.name} SET ${set.join(", ")} WHERE id = ?`, ...Object.values(columns), id);
   }
 
+  /** The ids to which a record links in a member, in their order. */
+  getLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>): Id[] {
+    const { table, from, to } = this.#linksOf(record, member);
+    return this.all<{ id: Id }>(`SELECT ${to} AS id FROM ${table} WHERE ${from} = ? ORDER BY _row`, id).map((row) => row.id);
+  }
+
+  /** Links a record to others besides those that it is linked to already. */
+  addLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>, ids: Iterable<Id>): void {
+    const { table, from, to } = this.#linksOf(record, member);
+    for (const linked of ids) this.run(`INSERT OR IGNORE INTO ${table} (${from}, ${to}) VALUES (?, ?)`, id, linked);
+  }
+
+  /** Links a record to these alone. */
+  setLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>, ids: Iterable<Id>): void {
+    const { table, from } = this.#linksOf(record, member);
+    this.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
+    this.addLinks(record, id, member, ids);
+  }
+
   /** Deletes the record and takes it off everything that points at it. */
   remove(record: RecordDeclaration, id: string): void {
     this.transaction(() => this.drop(record, id));
@@ -65,6 +89,11 @@ export class Store extends Database {
   drop(record: RecordDeclaration, id: string): void {
     unlink(this, record.kind, id);
     this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
+  }
+
+  #linksOf(record: RecordDeclaration, member: string) {
+    const { kind, relations } = this.kinds.declared(record);
+    return linksOf(kind, member, relations[member] as LinksRelation);
   }
 
   /** Features may have added columns to those of the declaration. */

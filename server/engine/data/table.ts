@@ -1,14 +1,14 @@
 import type { Id } from "#common/api.ts";
-import type { Field, RecordDeclaration, RecordOf } from "#common/record.ts";
+import type { Field, RecordDeclaration, OwnMembersOf } from "#common/record.ts";
 import { defaultOf } from "#common/values.ts";
 import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
 
 export type Row = Record<string, unknown>;
 /** A record with all its own members; of one whose declaration is only known while running, anything may stand there. */
-export type Stored<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row & { id: Id } : RecordOf<D>) : never;
+export type Stored<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row & { id: Id } : OwnMembersOf<D>) : never;
 /** Some of its members. */
-export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<RecordOf<D>>) : never;
+export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<OwnMembersOf<D>>) : never;
 
 /** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
 export type Table<D = RecordDeclaration> = {

@@ -52,7 +52,7 @@ beforeAll(async () => {
   const office = store.insert(location, { name: "Lviv", country: "UA" });
   const calendar = store.insert(holiday, { name: "City" });
   store.insert(holidayDay, { holidayId: calendar, name: "Day of the city", day: "2026-06-24" });
-  store.run(`INSERT INTO "location.holidays" (owner, linked) VALUES (?, ?)`, office, calendar);
+  store.addLinks(location, office, "holidays", [calendar]);
 
   olha = vorkan.person(["all"], { hireDate: "2020-01-01", departmentId: bakery, positionId: baker, locationId: office });
   const hire = (firstName: string, values: Partial<User>) =>
@@ -83,7 +83,7 @@ beforeAll(async () => {
   ] as const)
     store.insert(usersSkill, { userId, skillId });
   const mentor = store.insert(tag, { name: "Mentor" });
-  for (const id of [lesia, ivan]) store.run(`INSERT INTO "user.tags" (owner, linked) VALUES (?, ?)`, id, mentor);
+  for (const id of [lesia, ivan]) store.addLinks(user, id, "tags", [mentor]);
 
   const runners = store.insert(group, { name: "Runners" });
   for (const userId of [olha.id, marko, ivan]) store.insert(groupsMembers, { groupId: runners, userId });
@@ -169,14 +169,14 @@ beforeAll(async () => {
   const called = apply(null, "2026-06-30T08:00:00.000Z", { currentStepId: call });
   apply("1980-01-01", "2026-05-31T08:00:00.000Z", { closedStatus: "successful", closedAt: "2026-07-01" });
   store.run("UPDATE candidate SET city = 'Lviv' WHERE birthDate IS NOT NULL");
-  store.run(`INSERT INTO "candidate.tags" (owner, linked) SELECT id, ? FROM candidate WHERE birthDate IS NOT NULL`, mentor);
+  for (const { id } of store.find(candidate, "birthDate IS NOT NULL")) store.addLinks(candidate, id, "tags", [mentor]);
   for (const [candidateId, skillId] of [
     [hired, bread],
     [rejected, bread],
     [called, sales],
   ] as const)
     store.insert(candidatesSkill, { candidateId, skillId });
-  store.run(`INSERT INTO "candidate.files" (owner, linked) VALUES (?, ?)`, hired, letter!);
+  store.addLinks(candidate, hired, "files", [letter!]);
   for (const status of ["passed", "failed"] as const) {
     store.insert(surveyResult, { surveyId: faces, candidateId: hired, ...june });
     store.insert(quizResult, { ...ended, candidateId: hired, status });
@@ -190,7 +190,7 @@ beforeAll(async () => {
       address: "anna@mail.test",
       lastLetterAt: june.createdAt,
     });
-    for (const id of people) store.run(`INSERT INTO "messageChat.candidates" (owner, linked) VALUES (?, ?)`, chatId, id);
+    store.addLinks(messageChat, chatId, "candidates", people);
     for (const one of letters)
       store.insert(message, { chatId, message: "Hello", messageType: "sent", from: "a@mail.test", to: "b@mail.test", ...june, ...one });
   };

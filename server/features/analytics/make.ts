@@ -1,15 +1,10 @@
 import { blockFilters, idsOf, toDetail, type BlockFilters, type Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
-import {
-  analyticSection,
-  analyticSectionField,
-  type AnalyticsOptions,
-  type AnalyticsSchema,
-  type AnalyticsSectionField,
-} from "#common/records/analyticSchema.ts";
+import { analyticSection, analyticSectionField, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
 import { scheduleIn } from "../../engine/jobs.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 
 /** What somebody wants to know: a schema over some days. Details and options go by its fields. */
@@ -24,12 +19,12 @@ export type OrderedBlock = {
 };
 
 /** To what a figure is narrowed: what a block says of it counts, and else what the schema says. */
-export function detailsFor(kind: SchemaKind, field: AnalyticsSectionField, given: Details = {}): Details {
+export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, given: Details = {}): Details {
   const names = detailsOf(specOf(kind, field.category, field.property));
   return Object.fromEntries(names.map((name) => [name, toDetail(name, given[name] ?? field.details[name])]));
 }
 
-export const optionsFor = ({ options }: AnalyticsSectionField, given: AnalyticsOptions = {}): AnalyticsOptions =>
+export const optionsFor = ({ options }: Stored<typeof analyticSectionField>, given: AnalyticsOptions = {}): AnalyticsOptions =>
   options.xRange ? { ...options, xRange: given.xRange || options.xRange } : options;
 
 export const filtersIn = (sent: BlockFilters): BlockFilters =>

@@ -4,6 +4,7 @@ import { candidateHistory } from "#common/records/candidateHistory.ts";
 import { contactFields } from "#common/records/personRows.ts";
 import type { Call } from "../../engine/call.ts";
 import { allows, pick, type Kind } from "../../engine/data/kind.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
@@ -93,10 +94,10 @@ export function stateOf(store: Store, id: Id): State {
       ...(range !== null && { relation: { id: value, range, color } }),
     })),
     tags: rows(
-      `SELECT tag.id, tag.name, tag.color FROM "candidate.tags" AS held JOIN tag ON tag.id = held.linked WHERE held.owner = ?`,
+      `SELECT tag.id, tag.name, tag.color FROM ${linkRows(candidate, "tags")} AS held JOIN tag ON tag.id = held.linked WHERE held.owner = ?`,
     ).map((tag) => ({ key: tag.id, value: tag.id, relation: tag })),
     file: rows(
-      `SELECT file.id, file.name || '.' || file.format AS file_name FROM "candidate.files" AS held JOIN file ON file.id = held.linked
+      `SELECT file.id, file.name || '.' || file.format AS file_name FROM ${linkRows(candidate, "files")} AS held JOIN file ON file.id = held.linked
         WHERE held.owner = ?`,
     ).map(({ id: key, file_name }) => ({ key, value: key, payload: { file_name } })),
     fields_values: rows(

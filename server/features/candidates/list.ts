@@ -1,5 +1,7 @@
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Call } from "../../engine/call.ts";
 import { allows } from "../../engine/data/kind.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Condition } from "../../engine/data/list.ts";
 import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
@@ -23,9 +25,9 @@ const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; ea
   },
   locationIds: { sql: `hiring.locationId IN ${given}`, nothing: "NULL", none: "hiring.locationId IS NULL" },
   employmentIds: {
-    sql: `hiring.id IN (SELECT owner FROM "candidatesVacancy.employments" WHERE linked IN ${given})`,
+    sql: `hiring.id IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")} WHERE linked IN ${given})`,
     nothing: "not-selected",
-    none: `hiring.id NOT IN (SELECT owner FROM "candidatesVacancy.employments")`,
+    none: `hiring.id NOT IN (SELECT owner FROM ${linkRows(candidatesVacancy, "employments")})`,
   },
 };
 

@@ -1,11 +1,12 @@
 import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 import type { Extension, Field } from "#common/record.ts";
-import type { Comment } from "#common/records/comment.ts";
+import { comment, type Comment } from "#common/records/comment.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { KindExtension } from "../../engine/data/kinds.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import { quoted, type Row } from "../../engine/data/table.ts";
 import { notFound } from "../../engine/refusal.ts";
 
@@ -78,13 +79,13 @@ export function rightsIn(context: Context, thread: Thread | undefined): ThreadRi
 
 /** The files that were sent with the comments beside a record. */
 export const sentWith = ({ kind, id }: Thread): Sql => ({
-  sql: `id IN (SELECT linked FROM "comment.files" WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.member)} = ?))`,
+  sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.member)} = ?))`,
   values: [id],
 });
 
 /** The files that were sent with what is said about somebody, as an employee or as the candidate they were. */
 export const sentAbout = ({ person }: Pick<Context, "person">): Sql => ({
-  sql: `id IN (SELECT linked FROM "comment.files" JOIN comment ON comment.id = owner
+  sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} JOIN comment ON comment.id = owner
     WHERE employeeId = ? OR candidateId = (SELECT candidateId FROM user WHERE user.id = ?))`,
   values: [person.id, person.id],
 });

@@ -2,13 +2,13 @@ import type { Id } from "#common/api.ts";
 import { isTimeZone, textFormats } from "#common/formats.ts";
 import { firstTimes, type Planned, type Times } from "#common/recurrence.ts";
 import { readRule } from "#common/recurrenceRule.ts";
-import type { Event } from "#common/records/event.ts";
+import type { event } from "#common/records/event.ts";
 import { textOf } from "#common/values.ts";
 import { readIn, readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
+import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { newMeetingLink } from "../consent.ts";
 
@@ -23,7 +23,7 @@ const plain = ["title", "typeId", "candidateId", "description", "calendarAccount
 export type Read = Planned & { recurrence: string[] | null; values: Row };
 
 /** What a form says of an event, over what is known of it: its times come in the event's zone and are kept in UTC. */
-export function readEvent(call: Call, known?: Event): Read {
+export function readEvent(call: Call, known?: Stored<typeof event>): Read {
   const { body } = call;
   const timezone = textOf(body.timezone ?? known?.timezone);
   if (!isTimeZone(timezone)) throw invalid({ timezone: timezone ? "choice" : "required" });
@@ -35,7 +35,7 @@ export function readEvent(call: Call, known?: Event): Read {
   return { ...first, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(call, known) } };
 }
 
-function readTimes(body: Row, timezone: string, known?: Event): Times {
+function readTimes(body: Row, timezone: string, known?: Stored<typeof event>): Times {
   const read = (member: keyof Times) => {
     if (body[member] === undefined && known) return readWall(known[member]);
     const text = textOf(body[member]);
@@ -58,7 +58,7 @@ function readRecurrence(sent: unknown): string[] | null {
 }
 
 /** A room for the meeting comes from the service. Of a link that somebody names, browsers would run one that begins with "javascript:". */
-function readMeeting(call: Call, known?: Event): Row {
+function readMeeting(call: Call, known?: Stored<typeof event>): Row {
   const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};
   if (meetType === "google_meet") return { meetType, meetLink: (known?.meetType === meetType && known.meetLink) || newMeetingLink(call) };

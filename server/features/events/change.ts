@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
-import { event, type Event } from "#common/records/event.ts";
+import { event } from "#common/records/event.ts";
 import { lengthOf, type Planned } from "#common/recurrence.ts";
 import { followTimes } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -9,6 +9,7 @@ import { textOf } from "#common/values.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { readEvent, readMembers, type Read } from "./body.ts";
 import { authorOf } from "./rights.ts";
 import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
@@ -18,7 +19,7 @@ const scope = choice(Object.values(RecurrenceScope), { required: true });
 export const readScope = (sent: unknown) => readOne("updateRecurrence", scope, sent);
 
 /** Stores what was read of a body, as a new event or over a known one. */
-export function writeEvent(call: Call, read: Read, author: Id | undefined, known?: Id, more: Partial<Event> = {}): Id {
+export function writeEvent(call: Call, read: Read, author: Id | undefined, known?: Id, more: Partial<Stored<typeof event>> = {}): Id {
   const { store } = call;
   const { values, start, end, timezone, recurrence } = read;
   const change = readChange(store, event, { ...values, ...readMembers(store, call, author, known), start, end, timezone }, known);
@@ -27,7 +28,7 @@ export function writeEvent(call: Call, read: Read, author: Id | undefined, known
 }
 
 /** Changes what a form means of an event, and tells which record holds it now. */
-export function changeEvent(call: Call, target: Event, series: Event): Id {
+export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
   const asked = readScope(body.updateRecurrence);
@@ -39,7 +40,7 @@ export function changeEvent(call: Call, target: Event, series: Event): Id {
   return changeAll(call, series);
 }
 
-function changeOne(call: Call, series: Event, { times, child }: Place): Id {
+function changeOne(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
   const known = child ?? { ...series, ...times };
   const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
   if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
@@ -58,13 +59,16 @@ function changeOne(call: Call, series: Event, { times, child }: Place): Id {
 }
 
 /** What a new record takes of the series where the request does not say otherwise. */
-function contentOf({ store }: Call, { id, title, typeId, candidateId, description, meetType, meetLink, calendarAccountId }: Event) {
+function contentOf(
+  { store }: Call,
+  { id, title, typeId, candidateId, description, meetType, meetLink, calendarAccountId }: Stored<typeof event>,
+) {
   const members = store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
   return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members };
 }
 
 /** `asked` is a changed occurrence from which somebody changes all: it takes the same values and stays where it was moved to. */
-function changeAll(call: Call, series: Event, asked?: Event): Id {
+function changeAll(call: Call, series: Stored<typeof event>, asked?: Stored<typeof event>): Id {
   const { store } = call;
   const read = readEvent(call, series);
   const author = authorOf(store, series.id);
@@ -76,7 +80,7 @@ function changeAll(call: Call, series: Event, asked?: Event): Id {
   return writeEvent(call, read, author, series.id, { exclude });
 }
 
-function changeFollowing(call: Call, series: Event, { times, child }: Place): Id {
+function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
   const { store } = call;
   const before = timesBefore(series, times);
   const rest = withoutFirst(series, before.length);
@@ -115,7 +119,7 @@ function withoutFirst(series: Planned, passed: number): string[] {
 }
 
 /** Changed and deleted occurrences go along with the times whose place they take, or go. Tells which ones are deleted now. */
-function follow({ store }: Call, from: Planned, to: Planned, seriesId: Id, children: Event[], exclude: string[]): string[] {
+function follow({ store }: Call, from: Planned, to: Planned, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
   const moved = followTimes(from, to, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
   for (const child of children) {
     const times = moved.get(child.childrenStartDate!);

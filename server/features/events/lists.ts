@@ -1,6 +1,6 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import type { Id } from "#common/api.ts";
-import { event, type Event } from "#common/records/event.ts";
+import { event } from "#common/records/event.ts";
 import { comesRoundIn, occurrencesOf, type Times } from "#common/recurrence.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { readWall } from "#common/wallTime.ts";
@@ -8,6 +8,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Condition } from "../../engine/data/list.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { answerList, listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -59,7 +60,7 @@ export const reaching = ({ start, end }: Times): Condition => ({
   values: [end, start, end, start],
 });
 
-type Choice = (found: Event[]) => Event[];
+type Choice = (found: Stored<typeof event>[]) => Stored<typeof event>[];
 
 const atOnce = 300;
 
@@ -105,7 +106,7 @@ export function answerSeries(call: Call, kind: EventKind) {
 }
 
 /** Those that take place in a range, with the first time that they do. */
-export function takingPlace(store: Store, events: Event[], range: Times): { series: Event; start: string }[] {
+export function takingPlace(store: Store, events: Stored<typeof event>[], range: Times): { series: Stored<typeof event>; start: string }[] {
   const changed = Map.groupBy(
     store.find(event, "seriesId IN (SELECT value FROM json_each(?))", JSON.stringify(events.map(({ id }) => id))),
     ({ seriesId }) => seriesId,

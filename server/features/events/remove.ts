@@ -1,5 +1,6 @@
-import { event, type Event } from "#common/records/event.ts";
+import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { answerOne } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
@@ -7,7 +8,7 @@ import { readScope } from "./change.ts";
 import { childrenOf, endWith, isAnyLeft, placeIn, timesBefore } from "./series.ts";
 
 /** Deletes what a request means of an event, and answers with the event as it was or as it is now. */
-export function removeEvent(call: Call, kind: Resource<typeof event>, target: Event, series: Event) {
+export function removeEvent(call: Call, kind: Resource<typeof event>, target: Stored<typeof event>, series: Stored<typeof event>) {
   const { store, query } = call;
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
   if (!series.recurrence) return removeAll();

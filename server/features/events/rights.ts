@@ -1,14 +1,15 @@
 import { worksHere } from "../staff.ts";
 import type { Id } from "#common/api.ts";
-import type { Event } from "#common/records/event.ts";
+import type { event } from "#common/records/event.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { visibleCandidates } from "../candidates/rights.ts";
 import { officeOf } from "../users/rights.ts";
 
-type Known = Partial<Event>;
+type Known = Partial<Stored<typeof event>>;
 type Asked = Pick<Context, "person" | "store">;
 
 /** The events in which somebody takes part. */

@@ -1,24 +1,28 @@
 import type { Id } from "#common/api.ts";
-import { event, type Event } from "#common/records/event.ts";
+import { event } from "#common/records/event.ts";
 import { countUpTo, generatedTimes, lastTimes, lengthOf, timesFromStart, type Planned, type Times } from "#common/recurrence.ts";
 import { timesFrom } from "#common/recurrenceMoves.ts";
 import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 
 /** One time of a series, as the rule gives it, and what was changed of it before. */
-export type Place = { times: Times; child?: Event | undefined };
+export type Place = { times: Times; child?: Stored<typeof event> | undefined };
 
-export const childrenOf = (store: Store, seriesId: Id): Event[] => store.find(event, "seriesId = ?", seriesId);
+export const childrenOf = (store: Store, seriesId: Id): Stored<typeof event>[] => store.find(event, "seriesId = ?", seriesId);
 
-const generatedOf = ({ childrenStartDate, childrenEndDate }: Event): Times => ({ start: childrenStartDate!, end: childrenEndDate! });
+const generatedOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event>): Times => ({
+  start: childrenStartDate!,
+  end: childrenEndDate!,
+});
 
 /** Changes count the times before the one that they are for. More would keep others waiting. */
 const mostCounted = 9999;
 
 /** Finds the occurrence that a page names by its times in UTC; without any the first one is meant. */
-export function placeIn(store: Store, series: Event, target: Event, start?: string | null): Place {
+export function placeIn(store: Store, series: Stored<typeof event>, target: Stored<typeof event>, start?: string | null): Place {
   const unknown = () => invalid({ childrenStartDate: "unknown" });
   if (target.seriesId) {
     if (start && start !== target.start) throw unknown();
@@ -50,11 +54,11 @@ export function isAnyLeft(series: Planned, exclude: string[]): boolean {
 }
 
 /** The times before an occurrence. */
-export const timesBefore = (series: Event, { start }: Times): Times[] =>
+export const timesBefore = (series: Stored<typeof event>, { start }: Times): Times[] =>
   generatedTimes(series, { start: series.start, end: start }).filter((times) => times.start < start);
 
 /** Ends a series with the last of these times; another event may take its place from there on. */
-export function endWith(store: Store, series: Event, before: Times[], continuedId: Id | null = null): void {
+export function endWith(store: Store, series: Stored<typeof event>, before: Times[], continuedId: Id | null = null): void {
   const last = before.at(-1)!;
   const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${momentInRule(readWall(last.start))}`)];
   const exclude = series.exclude.filter((start) => start <= last.start);

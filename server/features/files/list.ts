@@ -96,8 +96,8 @@ export function answerFiles(call: Call) {
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
   const { records, total, place } = listFor(call, listed, { ...page, placeOf });
   const reply = new Reply(call);
-  if (place !== undefined) for (const record of records) record.index = place;
-  reply.add(anyFile, records, query.names("relations"));
+  const shown = place === undefined ? records : records.map((record) => ({ ...record, index: place }));
+  reply.add(anyFile, shown, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = threadAsked(call);
   // a file may have been sent several times, and those who ask want to know how it came here

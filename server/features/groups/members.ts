@@ -1,9 +1,9 @@
 import type { Id } from "#common/api.ts";
-import { type group, groupMemberRoles, groupsMembers, type Group, type GroupMemberRole } from "#common/records/group.ts";
+import { type group, groupMemberRoles, groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Row } from "../../engine/data/table.ts";
+import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { announceUser } from "../users/kind.ts";
 import { mayAddPeople } from "./rights.ts";
@@ -24,7 +24,7 @@ function readPairs(sent: unknown): Pair[] {
  * The rows of a group after somebody has sent its whole list, as pairs of an employee and a role. Who may only add leaves
  * everybody who is there, who may only remove takes nobody in, and another role takes both. An employee stands there once.
  */
-export function rowsAfter(call: Call, sent: unknown, known?: Group): Row[] {
+export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group>): Row[] {
   const { person, store } = call;
   const asked = new Map(readPairs(sent).map(({ userId, type }) => [userId, type]));
   const present = known ? store.find(groupsMembers, "groupId = ? ORDER BY _row", known.id) : [];

@@ -19,6 +19,6 @@ export const groupWall: Wall = {
     return { reactions: postsEnabled && allowReactions, comments: postsEnabled && allowComments };
   },
   tell(call, _, id) {
-    published.send(call, { id, groupName: call.store.get(group, id)!.name });
+    published.sendToAll(call, { id, groupName: call.store.get(group, id)!.name });
   },
 };

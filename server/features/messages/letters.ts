@@ -1,7 +1,9 @@
 import type { Id } from "#common/api.ts";
-import { message, messageAccount, messageChat, type ChatType, type MessageAccount, type MessageChat } from "#common/records/message.ts";
+import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
 import { fold } from "../../engine/data/fold.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { plainPage } from "./plainPage.ts";
 
 /** Somebody with whom the company writes; a stranger has no id. */
@@ -21,7 +23,7 @@ export const topicOf = (subject: string) =>
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
 /** An own letter as it is stored; it leaves by itself. */
-export const ownLetter = ({ id, address }: MessageChat, { email }: MessageAccount, text: string) => ({
+export const ownLetter = ({ id, address }: Stored<typeof messageChat>, { email }: MessageAccount, text: string) => ({
   chatId: id,
   message: text,
   messageRaw: encoded(plainPage(text)),
@@ -39,27 +41,26 @@ export function noteLatest(store: Store, chatId: Id, people = peopleOf(store, ch
   ] as const)
     for (const id of ids)
       store.run(
-        `UPDATE ${kind} SET chattedAt = (SELECT max(lastLetterAt) FROM "messageChat.${type}" JOIN messageChat ON messageChat.id = owner
+        `UPDATE ${kind} SET chattedAt = (SELECT max(lastLetterAt) FROM ${linkRows(messageChat, type)} JOIN messageChat ON messageChat.id = owner
           WHERE linked = ${kind}.id) WHERE id = ?`,
         id,
       );
 }
 
-export const peopleOf = (store: Store, chatId: Id) => {
-  const linked = (type: "candidates" | "users") =>
-    store.all<{ id: Id }>(`SELECT linked AS id FROM "messageChat.${type}" WHERE owner = ?`, chatId).map(({ id }) => id);
-  return { candidates: linked("candidates"), users: linked("users") };
-};
+export const peopleOf = (store: Store, chatId: Id) => ({
+  candidates: store.getLinks(messageChat, chatId, "candidates"),
+  users: store.getLinks(messageChat, chatId, "users"),
+});
 
 /** All letters of a chat come to its page at once. Whoever sends without end begins another one. */
-const isFull = (store: Store, { id }: MessageChat): boolean =>
+const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
   store.first(
     `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= 500 OR sum(octet_length(message) + octet_length(messageRaw)) >= 2000000`,
     id,
   ) !== undefined;
 
 /** The chat of a mailbox with somebody about something, as long as it has room. */
-export function findChat(store: Store, accountId: Id, address: string, subject: string): MessageChat | undefined {
+export function findChat(store: Store, accountId: Id, address: string, subject: string): Stored<typeof messageChat> | undefined {
   const found = "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC";
   const topic = fold(topicOf(subject));
   return store
@@ -67,7 +68,13 @@ export function findChat(store: Store, accountId: Id, address: string, subject: 
     .find((chat) => fold(topicOf(chat.name)) === topic && !isFull(store, chat));
 }
 
-export function beginChat(store: Store, accountId: Id, { type, id, address }: Correspondent, subject: string, newId?: Id): MessageChat {
+export function beginChat(
+  store: Store,
+  accountId: Id,
+  { type, id, address }: Correspondent,
+  subject: string,
+  newId?: Id,
+): Stored<typeof messageChat> {
   const chatId = store.insert(messageChat, {
     ...(newId && { id: newId }),
     // a letter without a subject goes by who sent it
@@ -77,7 +84,7 @@ export function beginChat(store: Store, accountId: Id, { type, id, address }: Co
     accountId,
     lastLetterAt: store.now().toISOString(),
   });
-  if (id) store.run(`INSERT INTO "messageChat.${type}" (owner, linked) VALUES (?, ?)`, chatId, id);
+  if (id && type !== "unknown") store.addLinks(messageChat, chatId, type, [id]);
   noteLatest(store, chatId);
   return store.get(messageChat, chatId)!;
 }

@@ -1,6 +1,8 @@
 import { relative } from "node:path";
 import { file } from "#common/records/file.ts";
-import type { Message, MessageChat } from "#common/records/message.ts";
+import { message, type Message, type messageChat } from "#common/records/message.ts";
+import { linkRows } from "../../engine/data/links.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 
@@ -8,11 +10,11 @@ import type { Tenant } from "../../engine/tenants.ts";
 // takes the place of this module, and of the page on which a mailbox is connected.
 
 /** Sends a letter, and tells whether it was taken. */
-export function send(service: Service, tenant: Tenant, { name }: MessageChat, letter: Message): boolean {
+export function send(service: Service, tenant: Tenant, { name }: Stored<typeof messageChat>, letter: Message): boolean {
   const { store } = tenant;
   // so that everybody can see what a refused letter looks like
   if (letter.to.toLowerCase().startsWith("fail")) return false;
-  const files = store.find(file, `id IN (SELECT linked FROM "message.files" WHERE owner = ?)`, letter.id);
+  const files = store.find(file, `id IN (SELECT linked FROM ${linkRows(message, "files")} WHERE owner = ?)`, letter.id);
   service.outbox.send(tenant, {
     kind: "letter",
     id: letter.id,

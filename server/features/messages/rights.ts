@@ -1,8 +1,10 @@
 import type { Permission } from "#common/permissions/index.ts";
-import { chatTypes, message, type ChatType, type Message, type MessageChat } from "#common/records/message.ts";
+import { chatTypes, message, type ChatType, type Message, messageChat } from "#common/records/message.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { visibleCandidates } from "../candidates/rights.ts";
 
@@ -18,7 +20,9 @@ const mayDo = (person: Person, type: ChatType, deed: Deed) => person.mayAny(keys
 export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
   const types = chatTypes.filter((type) => mayDo(context.person, type, "read"));
   const known = visibleCandidates(context);
-  const isHidden = (sql: string) => ` AND NOT EXISTS (SELECT 1 FROM "messageChat.candidates" AS link WHERE link.owner = messageChat.id
+  const isHidden = (
+    sql: string,
+  ) => ` AND NOT EXISTS (SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id
     AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
   return {
     sql: `messageChat.type IN (SELECT value FROM json_each(?))${known ? isHidden(known.sql) : ""}`,
@@ -32,10 +36,10 @@ function isVisible(person: Person, id: string, store: Store): boolean {
 }
 
 /** About all chats at once nothing more can be said than that some are there. */
-export const mayReadChat = (person: Person, { id }: Partial<MessageChat>, store: Store): boolean =>
+export const mayReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   id === undefined ? mayDo(person, "unknown", "read") : isVisible(person, id, store);
 
-export const mayWriteChat = (person: Person, { id, type }: Partial<MessageChat>, store: Store): boolean =>
+export const mayWriteChat = (person: Person, { id, type }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   mayDo(person, type ?? "unknown", "write") && (id === undefined || isVisible(person, id, store));
 
 export const mayReadLetter = (person: Person, { id, chatId }: Partial<Message>, store: Store): boolean =>

@@ -136,11 +136,11 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
       to: account.email,
       status: "success",
     });
-    for (const file of files) store.run(`INSERT INTO "message.files" (owner, linked) VALUES (?, ?)`, id, file);
+    store.addLinks(message, id, "files", files);
     return found;
   });
   tellOfChat({ service, tenant }, chat.id);
-  lettersTold.send({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
+  lettersTold.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
 }
 
 /** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */

@@ -21,6 +21,6 @@ export function tellOfPost(call: Call, id: Id): void {
   const place = wallOf(record);
   if (place) return place.wall.tell(call, record, place.id);
   const name = nameOfUser(call.store, call.person.id);
-  published.send(call, { id, userName: name });
+  published.sendToAll(call, { id, userName: name });
   tellChat(call, chatKeys, () => say(call.language, line, { name }));
 }

@@ -20,7 +20,6 @@ import {
 } from "#common/records/processAssign.ts";
 import { survey } from "#common/records/survey.ts";
 import { user, type User } from "#common/records/user.ts";
-import { pairsOf } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { giveLinks, type Opening } from "../tokens/links.ts";
 import { superiorsOf } from "../users/superiors.ts";
@@ -29,8 +28,7 @@ import { superiorsOf } from "../users/superiors.ts";
 type Beginning = { store: Store; by: Id; web: string };
 
 /** The forms or the tests of a template's step, in their order. */
-export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): Id[] =>
-  pairsOf(store, processTread.kind, member, processTread.relations[member], [step]).map(({ to }) => to);
+export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, member);
 
 /** Whether somebody can answer for steps of a process: whoever works here, but of a hidden one never its employee. */
 export const mayAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>

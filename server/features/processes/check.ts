@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { processTread, type ProcessTreadType } from "#common/records/process.ts";
-import { linksOf } from "../../engine/data/links.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { invalid, type Fault } from "../../engine/refusal.ts";
 
@@ -37,17 +37,13 @@ const faults = {
   },
 };
 
-const { surveys, quizzes } = processTread.relations;
-const held = (member: string, relation: typeof surveys | typeof quizzes) => {
-  const { table, from } = linksOf(processTread.kind, member, relation);
-  return `(SELECT count(*) FROM ${table} WHERE ${from} = tread.id)`;
-};
+const held = (member: "surveys" | "quizzes") => `(SELECT count(*) FROM ${linkRows(processTread, member)} WHERE owner = tread.id)`;
 const query = `SELECT name, type, selfApproved,
   (SELECT count(*) FROM processTreadResponsible WHERE treadId = tread.id) AS people,
   (SELECT count(*) FROM processTreadResponsible AS row WHERE treadId = tread.id AND type = 'particular'
     AND NOT EXISTS (SELECT 1 FROM processTreadResponsibleParticular WHERE responsibleId = row.id)) AS unnamed,
-  ${held("surveys", surveys)} AS form,
-  ${held("quizzes", quizzes)} AS test,
+  ${held("surveys")} AS form,
+  ${held("quizzes")} AS test,
   (SELECT count(*) FROM processTreadChecklist AS list JOIN processTreadChecklistOption AS option ON option.checklistId = list.id
     WHERE list.treadId = tread.id) AS checklist
   FROM processTread AS tread WHERE processId = ? ORDER BY ordering`;

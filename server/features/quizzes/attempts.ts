@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { gradeOfChoice, optionsTypeOf, outcomeOfEnd } from "#common/quizScore.ts";
 import { declareRecord, link, text } from "#common/record.ts";
-import { quiz, quizQuizQuestion, type Quiz } from "#common/records/quiz.ts";
+import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
 import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
 import {
   quizAnswer,
@@ -18,7 +18,9 @@ import { textOf } from "#common/values.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import type { Kind } from "../../engine/data/kind.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
 import { drawToken, hashToken } from "../../engine/sessions.ts";
 import { keepForStep } from "../processes/answers.ts";
@@ -54,7 +56,7 @@ const attemptBy = (store: Store, member: "link" | "signature", secret: string) =
   store.find(quizAttempt, `${member} = ?`, hashToken(secret))[0];
 
 /** The test that a link opens. One that was used up is no longer there, but was not wrong either. */
-function openTest({ store, params, now }: OpenCall): { held: Token; test: Quiz } {
+function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored<typeof quiz> } {
   const held = findToken(store, "quizzesExternalAccess", params.token!, now);
   if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
   const test = store.get(quiz, held.quizId!)!;
@@ -93,7 +95,7 @@ const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
 function ask(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
   const options = optionsOf(store, id);
   const tags = store.all<{ name: string }>(
-    `SELECT name FROM tag WHERE id IN (SELECT linked FROM "quizQuestion.tags" WHERE owner = ?)`,
+    `SELECT name FROM tag WHERE id IN (SELECT linked FROM ${linkRows(quizQuestion, "tags")} WHERE owner = ?)`,
     questionId,
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;

@@ -1,8 +1,9 @@
 import type { Id } from "#common/api.ts";
-import { quiz, type Quiz } from "#common/records/quiz.ts";
+import { quiz } from "#common/records/quiz.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { knowsCandidate } from "../candidates/rights.ts";
@@ -20,12 +21,12 @@ const blocked = {
 };
 
 /** Why nobody is asked by a test now. */
-export const whyNotTaken = ({ status }: Quiz) => (status === "block" ? blocked : undefined);
+export const whyNotTaken = ({ status }: Stored<typeof quiz>) => (status === "block" ? blocked : undefined);
 
 const type = "quizzesExternalAccess";
 
 /** Gives a candidate the link to a test by itself; none where that cannot be. */
-export function askCandidate(store: Store, test: Quiz, candidate: Id, by: Id | null, web: string): string | undefined {
+export function askCandidate(store: Store, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
   if (whyNotTaken(test)) return undefined;
   const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   return giveLinks(store, { type, quizId: test.id, by, web }, [asked])[0]!.link;

@@ -15,7 +15,7 @@ const changeOfPerson = noticeOf(personChanged, ({ changed_user_id: id }, { perso
 });
 
 export const tellOfChange = (cause: Cause, id: Id): void =>
-  changeOfPerson.send(cause, { changed_user_id: id, name: nameOfUser(cause.tenant.store, id) });
+  changeOfPerson.sendToAll(cause, { changed_user_id: id, name: nameOfUser(cause.tenant.store, id) });
 
 const welcome = { en: "{name} has joined the company", ua: "До компанії приєднується {name}", ru: "К компании присоединяется {name}" };
 

@@ -68,7 +68,7 @@ function settleStatus(call: Call, values: Partial<User>, known?: User): void {
 
 function checkRights(call: Call, { values }: Change<typeof user>, known?: User): void {
   const { person, store } = call;
-  const isNew = (member: keyof User) => !!values[member] && values[member] !== known?.[member];
+  const isNew = (member: "roleId" | "locationId") => !!values[member] && values[member] !== known?.[member];
   if (isNew("roleId") && !mayGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
   if (known?.id === person.id) return;
   if (isNew("locationId") && !mayChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });

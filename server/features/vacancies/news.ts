@@ -15,7 +15,7 @@ const careerPage = noticeOf(careerPageChanged, readsVacancies);
 
 export function tellOfPublication(call: Call, { id, before, change }: Written<typeof vacancy>): void {
   const { isPublished, name } = { isPublished: false, name: "", ...before, ...change?.values };
-  if (change && isPublished !== (before?.isPublished ?? false)) publication.send(call, { id, name, isPublished });
+  if (change && isPublished !== (before?.isPublished ?? false)) publication.sendToAll(call, { id, name, isPublished });
 }
 
 const messages = {
@@ -41,7 +41,7 @@ function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
     return (value === "true") === (before === "true") ? [] : [value === "true" ? "activated" : "deactivated"];
   });
   if (settings.length === 0) return;
-  careerPage.send(call, { settings });
+  careerPage.sendToAll(call, { settings });
   tellChat(call, chat, () => settings.map((change) => say(call.language, messages[change])).join(". "));
 }
 

@@ -1,15 +1,14 @@
 import type { Id } from "#common/api.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { linksOf } from "../../engine/data/links.ts";
+import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 type Place = { country: string | null; city: string | null };
 
 /** A vacancy lies where its office is, unless it has several. */
 export function placeOf(store: Store, id: Id): Place {
-  const { table, from, to } = linksOf(vacancy.kind, "locations", vacancy.relations.locations);
   const offices = store.all<Place>(
-    `SELECT country, city FROM location JOIN ${table} AS links ON location.id = links.${to} WHERE links.${from} = ? LIMIT 2`,
+    `SELECT country, city FROM location JOIN ${linkRows(vacancy, "locations")} ON location.id = linked WHERE owner = ? LIMIT 2`,
     id,
   );
   return offices.length === 1 ? { ...offices[0]! } : { country: null, city: null };

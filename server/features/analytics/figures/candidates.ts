@@ -1,7 +1,10 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import { partsOf } from "#common/calendarDays.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { messageChat } from "#common/records/message.ts";
 import type { Sql } from "../../../engine/data/database.ts";
+import { linkRows } from "../../../engine/data/links.ts";
 import { isCounted } from "../../candidates/hirings/counted.ts";
 import { daysIn, monthsIn } from "../steps.ts";
 import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
@@ -142,7 +145,7 @@ const bySkill =
   };
 
 const skillsHeld = "SELECT candidateId AS owner, skillId AS one FROM candidatesSkill";
-const tagsHeld = `SELECT owner, linked AS one FROM "candidate.tags"`;
+const tagsHeld = `SELECT owner, linked AS one FROM ${linkRows(candidate, "tags")}`;
 
 /** How many candidates have all the chosen skills or tags. */
 const having =
@@ -176,7 +179,10 @@ const countWriters =
   (facts) => {
     const { sql, values } = letters(facts, type);
     return figure(
-      facts.count("DISTINCT linked", `"messageChat.candidates"`, { sql: `owner IN (SELECT chatId FROM message WHERE ${sql})`, values }),
+      facts.count("DISTINCT linked", linkRows(messageChat, "candidates"), {
+        sql: `owner IN (SELECT chatId FROM message WHERE ${sql})`,
+        values,
+      }),
     );
   };
 
@@ -223,5 +229,5 @@ export const candidateFigures = {
   countUniqueSentCandidates: countWriters("sent"),
   countUniqueInboxCandidates: countWriters("inbox"),
   countUploadedFilesByCandidates: (facts) =>
-    figure(facts.count("*", "file", facts.during("createdAt"), `id IN (SELECT linked FROM "candidate.files")`)),
+    figure(facts.count("*", "file", facts.during("createdAt"), `id IN (SELECT linked FROM ${linkRows(candidate, "files")})`)),
 } satisfies Record<string, Figure>;

@@ -1,6 +1,8 @@
 import { addDays } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leaveDays.ts";
+import { location } from "#common/records/location.ts";
+import { linkRows } from "../../../engine/data/links.ts";
 import { daysIn } from "../steps.ts";
 import { byRecord, figure, nothing, percent, rounded, type Employee, type Facts, type Figure } from "./facts.ts";
 
@@ -16,7 +18,7 @@ function calendarOf(facts: Facts) {
   const hours = new Map(facts.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
     facts.all<{ office: Id; day: string; workingDay: number }>(
-      `SELECT held.owner AS office, day, workingDay FROM "location.holidays" AS held JOIN holidayDay ON holidayDay.holidayId = held.linked`,
+      `SELECT held.owner AS office, day, workingDay FROM ${linkRows(location, "holidays")} AS held JOIN holidayDay ON holidayDay.holidayId = held.linked`,
     ),
     ({ office }) => office,
   );

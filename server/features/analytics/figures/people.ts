@@ -2,7 +2,9 @@ import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
 import { addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
+import { user } from "#common/records/user.ts";
 import type { Sql } from "../../../engine/data/database.ts";
+import { linkRows } from "../../../engine/data/links.ts";
 import { recruiters } from "../../staff.ts";
 import { daysIn, mostSteps, stepsOf, type Days } from "../steps.ts";
 import {
@@ -90,7 +92,7 @@ function countAmong(facts: Facts, { sql, values }: Sql): AnalyticsResultValue {
 }
 
 const skillsHeld = "SELECT userId AS owner, skillId AS one FROM usersSkill";
-const tagsHeld = `SELECT owner, linked AS one FROM "user.tags"`;
+const tagsHeld = `SELECT owner, linked AS one FROM ${linkRows(user, "tags")}`;
 const groupsHeld = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
 const policiesHeld = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
 const typesHeld = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;

@@ -5,14 +5,14 @@ import { automation, automationArchivation, type Automation, type AutomationArch
 import { candidate } from "#common/records/candidate.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { message, messageAccount } from "#common/records/message.ts";
-import { quiz, type Quiz } from "#common/records/quiz.ts";
+import { quiz } from "#common/records/quiz.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { readValue } from "#common/values.ts";
 import { dayOf, startOf } from "../../../engine/calendar.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import type { Row } from "../../../engine/data/table.ts";
+import type { Row, Stored } from "../../../engine/data/table.ts";
 import { scheduleIn } from "../../../engine/jobs.ts";
 import { invalid } from "../../../engine/refusal.ts";
 import { personOf } from "../../../engine/sessions.ts";
@@ -103,7 +103,7 @@ function formOf(hand: Hand, { type, surveyId }: Automation, chosen: Row): Survey
   return id ? hand.store.get(survey, id) : undefined;
 }
 
-function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Quiz | undefined {
+function testOf(hand: Hand, { type, quizId }: Automation, chosen: Row): Stored<typeof quiz> | undefined {
   const id = type === "test" && chosenOr(hand, quizId, chosen.quizId, "quizzes.tests.read");
   return id ? hand.store.get(quiz, id) : undefined;
 }

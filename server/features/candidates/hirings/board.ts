@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep, type CandidatesStep } from "#common/records/candidateHiring.ts";
+import { candidatesStep } from "#common/records/candidateHiring.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { load } from "../../../engine/data/load.ts";
 import { Reply } from "../../../engine/data/reply.ts";
+import type { Stored } from "../../../engine/data/table.ts";
 import { forbidden, notFound } from "../../../engine/refusal.ts";
 import { candidateKind } from "../kind.ts";
 import { hiringKind, visibleHirings } from "./kind.ts";
@@ -55,7 +56,7 @@ export function answerBoard(call: Call) {
         ...values,
         skipped,
       )
-      .map((found: CandidatesStep, place) => ({ ...found, index: skipped + place })),
+      .map((found: Stored<typeof candidatesStep>, place) => ({ ...found, index: skipped + place })),
   );
 
   const reply = new Reply(call);

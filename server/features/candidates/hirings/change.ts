@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { roomAt, shiftOf, type Shift } from "#common/ordering.ts";
-import { candidatesStep, candidatesVacancy, type CandidatesStep, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import type { Row } from "../../../engine/data/table.ts";
+import type { Row, Stored } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
 import { answerAutomations, awaitArchiving } from "./automations.ts";
 import { note, notePart, noteStep, touchCandidate, type Hand } from "./history.ts";
@@ -98,7 +98,7 @@ function moveAlong(
   for (const stand of stands) {
     const { stepId, status, note: text } = stand;
     const was = present.find((one) => one.stepId === stepId);
-    const values: Partial<CandidatesStep> = {
+    const values: Partial<Stored<typeof candidatesStep>> = {
       status,
       note: text,
       current: stand.current,
@@ -107,7 +107,7 @@ function moveAlong(
       ...(stand === entered && { activatedAt: at.toISOString() }),
     };
     const id = was?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
-    if (was && Object.entries(values).some(([member, value]) => was[member as keyof CandidatesStep] !== value))
+    if (was && Object.entries(values).some(([member, value]) => was[member as keyof Stored<typeof candidatesStep>] !== value))
       store.update(candidatesStep, id, values);
     const isTurned = status !== (was?.status ?? "unset");
     if (isTurned || text !== (was?.note ?? null)) noteStep(hand, hiring, stand, id, stepId, isTurned);
@@ -116,7 +116,13 @@ function moveAlong(
 }
 
 /** Makes room for a card in its column and tells its number, if that becomes another one. */
-function placeCard(store: Store, boardId: Id, stepId: Id, card: CandidatesStep | undefined, entries: StepEntry[]): number | undefined {
+function placeCard(
+  store: Store,
+  boardId: Id,
+  stepId: Id,
+  card: Stored<typeof candidatesStep> | undefined,
+  entries: StepEntry[],
+): number | undefined {
   const sent = entries.find((entry) => entry.stepId === stepId)?.ordering;
   const stays = card?.stepId === stepId;
   if (stays && (sent === undefined || sent === card.ordering)) return undefined;

@@ -11,7 +11,6 @@ import { timetable } from "#common/records/timetable.ts";
 import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
-import { pairsOf } from "../../../engine/data/reply.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { broken, invalid } from "../../../engine/refusal.ts";
 import { brokenRules, type Span } from "./rules.ts";
@@ -38,10 +37,10 @@ const refusals = {
 
 /** When somebody works: their hours, and the holidays of their office. The form counts by the same. */
 export function workOf(store: Store, { timetableId, locationId }: User) {
-  const calendars = locationId ? pairsOf(store, "location", "holidays", location.relations.holidays, [locationId]) : [];
+  const calendars = locationId ? store.getLinks(location, locationId, "holidays") : [];
   return {
     timetable: timetableId ? store.get(timetable, timetableId) : undefined,
-    holidays: store.find(holidayDay, "holidayId IN (SELECT value FROM json_each(?))", JSON.stringify(calendars.map(({ to }) => to))),
+    holidays: store.find(holidayDay, "holidayId IN (SELECT value FROM json_each(?))", JSON.stringify(calendars)),
   };
 }
 
