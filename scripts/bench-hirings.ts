@@ -3,15 +3,16 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import type { Cause } from "#server/engine/call.ts";
 import { readChange, writeChange } from "#server/engine/data/change.ts";
-import type { Store } from "#server/engine/data/store.ts";
 import { writeHiring } from "#server/features/candidates/hirings/change.ts";
 
 /** The vacancies on which a few and many candidates stand, spread over all steps. */
 export type Boards = { few: Id; many: Id };
 
 /** Fills two boards, and has 100,000 hirings that are over in the vacancies of one page, the 20th of the oldest. */
-export function fillBoards(store: Store): Boards {
+export function fillBoards({ service, tenant }: Cause): Boards {
+  const { store } = tenant;
   const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));
   const [few, many] = ["Few", "Many"].map((name) => writeChange(store, vacancy, readChange(store, vacancy, { name, vacancySteps })));
   const page = store.find(vacancy, "true ORDER BY createdAt, id LIMIT 25 OFFSET 475").map(({ id }) => id);
@@ -23,7 +24,7 @@ export function fillBoards(store: Store): Boards {
     const steps = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
     for (let place = 0; place < number; place += 1) {
       const entry = { stepId: steps[place % steps.length]!.stepId, ordering: Math.floor(place / steps.length) };
-      writeHiring({ store, at: store.now(), author: null }, { candidateId: meet(place), vacancyId, steps: [entry] });
+      writeHiring({ service, tenant, store, at: store.now(), author: null }, { candidateId: meet(place), vacancyId, steps: [entry] });
     }
   }
   const people = store.all<{ id: Id }>("SELECT id FROM candidate");

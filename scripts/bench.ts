@@ -266,7 +266,7 @@ async function fill(): Promise<string> {
       });
     }
     inviteCandidates(store, 95_000);
-    boards = fillBoards(store);
+    boards = fillBoards({ service, tenant: service.tenants.default! });
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
     writeLetters(store, 100_000);

@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { RecordDeclaration, RecordOf } from "#common/record.ts";
+import type { Cause } from "../engine/call.ts";
 import { day } from "../engine/clock.ts";
 import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
@@ -9,19 +10,18 @@ import type { DemoFile } from "./contents.ts";
 export type DemoPart<Result = unknown> = (demo: Demo) => Result;
 
 export type DemoOptions = {
-  now: Date;
   /** Files whose contents lie on the disk and wait for their records. */
   files: DemoFile[];
-  /** Where the company opens the client. */
-  web: string;
   /** At most so many people work there. */
   size?: number | undefined;
 };
 
 /** The demo company while it is filled. */
 export class Demo {
+  readonly cause: Pick<Cause, "service" | "tenant">;
   readonly store: Store;
   readonly now: Date;
+  /** Where the company opens the client. */
   readonly web: string;
   readonly size: number;
   /** Whoever owned the company before takes the place that the demo company's owner would have. */
@@ -29,13 +29,14 @@ export class Demo {
   readonly files: DemoFile[];
   readonly #made = new Map<DemoPart, unknown>();
 
-  constructor(store: Store, { now, files, web, size = Infinity }: DemoOptions) {
-    this.store = store;
-    this.now = now;
+  constructor({ service, tenant }: Cause, { files, size = Infinity }: DemoOptions) {
+    this.cause = { service, tenant };
+    this.store = tenant.store;
+    this.now = service.clock.now();
     this.files = files;
-    this.web = web;
+    this.web = service.webAddress(tenant);
     this.size = size;
-    this.owner = ownerOf(store);
+    this.owner = ownerOf(this.store);
   }
 
   /** What a part has made. Each is made once, when the first one asks for it. */

@@ -51,7 +51,7 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
 }
 
 async function fill(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
-  const { clock, tenants } = service;
+  const { tenants } = service;
   const { store } = tenant;
   const files = await keepContents(service, tenant);
   // whoever has all this need not be asked whether to begin with demo data
@@ -59,7 +59,7 @@ async function fill(service: Service, tenant: Tenant, name: string, passwordHash
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };
     for (const [key, value] of Object.entries(settings)) setSetting(store, `main.${key}`, value);
-    fillCompany(store, { now: clock.now(), files, web: service.webAddress(tenant), size });
+    fillCompany({ service, tenant }, { files, size });
     storeForAccounts(store, passwordHash);
   });
 }

@@ -1,11 +1,10 @@
+import type { Cause } from "../engine/call.ts";
 import { emptyStore } from "../engine/data/empty.ts";
-import type { Store } from "../engine/data/store.ts";
 import { sharePassword } from "../engine/passwords.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import type { DemoFile } from "./contents.ts";
-import type { DemoOptions } from "./demo.ts";
 import { fillCompany } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
@@ -14,7 +13,8 @@ const everything = { sql: "true", values: [] };
  * Clears a company of all that it has, and fills it with the demo data if their files are there: all of it or nothing.
  * The owner stays, with the own picture, role, rows and sign-ins, and so does what the company is called and where it is.
  */
-export function replaceCompany(store: Store, { files, ...rest }: Omit<DemoOptions, "files"> & { files?: DemoFile[] | undefined }): void {
+export function replaceCompany(cause: Cause, files?: DemoFile[]): void {
+  const { store } = cause.tenant;
   store.transaction(() => {
     const owner = ownerOf(store);
     if (!owner) throw new Error("A company without an owner would have nobody left");
@@ -33,7 +33,7 @@ export function replaceCompany(store: Store, { files, ...rest }: Omit<DemoOption
       notificationSetting: everything,
     });
     if (!files) return;
-    fillCompany(store, { files, ...rest });
+    fillCompany(cause, { files });
     // whoever owns the company can look at it through other people's eyes
     for (const email of Object.keys(accounts)) {
       const account = userByEmail(store, email);

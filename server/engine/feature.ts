@@ -1,5 +1,7 @@
+import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Field } from "#common/record.ts";
+import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { User } from "#common/records/user.ts";
 import type { Call, Cause, Route } from "./call.ts";
 import type { Kind } from "./data/kind.ts";
@@ -27,6 +29,32 @@ export type Setting = {
 
 export type SettingChange = { key: string; value: string; before: string };
 
+/** A candidate has come to a step of hiring: who has brought them there, if not the clock, and what they have agreed to. */
+export type StepEntry = Cause & {
+  store: Store;
+  at: Date;
+  author: Id | null;
+  web?: string;
+  hiring: CandidatesVacancy;
+  stepId: Id;
+  agreed: unknown;
+};
+
+/** What somebody has answered to a form or a test. A new one names the link by which it came, as long as that is there. */
+export type Answered = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
+
+/** What features answer to when it happens in another one, in the same transaction. That one calls `service.tell`. */
+export type Happenings = {
+  /**
+   * Somebody is dismissed, blocked or deleted: what waits for them goes to others. A deletion comes after this. Saving the
+   * record of somebody who has left tells it again.
+   */
+  personLeaves: (cause: Cause, person: User) => void;
+  /** Does what the step does by itself, and tells whether that ends the hiring. */
+  stepEntered: (entry: StepEntry) => boolean;
+  answered: (cause: Cause, result: Answered) => void;
+};
+
 /** What a feature adds to the service. */
 export type Feature = {
   kinds?: Kind[];
@@ -41,9 +69,5 @@ export type Feature = {
   settings?: Record<string, Setting>;
   /** Pages that strangers find, by how their addresses begin: whether there is one with this id, or one at all without. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
-  /**
-   * Somebody leaves: they are dismissed, blocked or deleted. What waits for them goes to others here, in the same transaction
-   * and before a deletion. Saving the record of somebody who has left calls it again.
-   */
-  personLeaves?: (cause: Cause, person: User) => void;
+  on?: Partial<Happenings>;
 };

@@ -2,7 +2,7 @@ import { Clock, minute } from "./clock.ts";
 import { firstsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
-import type { Feature } from "./feature.ts";
+import type { Feature, Happenings } from "./feature.ts";
 import { Guesses } from "./guesses.ts";
 import { Heavy } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
@@ -95,6 +95,12 @@ export class Service {
   endSessions(tenant: Tenant, user: string, ended: Ending, kept?: string): void {
     this.sessions.end(tenant.store, user, ended, kept);
     this.events.end(tenant, user, kept);
+  }
+
+  /** Lets all features answer to something that happens in one of them, and gives what they say. */
+  tell<Name extends keyof Happenings>(name: Name, ...about: Parameters<Happenings[Name]>): ReturnType<Happenings[Name]>[] {
+    const answers = this.features.flatMap(({ on }) => on?.[name] ?? []) as unknown[];
+    return (answers as ((...given: typeof about) => ReturnType<Happenings[Name]>)[]).map((answer) => answer(...about));
   }
 
   /** Faults of the service itself, which nobody but its operator can mend. */

@@ -1,54 +1,7 @@
-import type { Id } from "#common/api.ts";
-import { archivationNeeds, automation, automationArchivation, lastArchivationDay } from "#common/records/automation.ts";
-import { defaultOf } from "#common/values.ts";
-import type { Kind } from "../engine/data/kind.ts";
-import type { Store } from "../engine/data/store.ts";
-import type { Row } from "../engine/data/table.ts";
-import { invalid, type Fault } from "../engine/refusal.ts";
+import type { Feature } from "../engine/feature.ts";
+import { archiving } from "./automations/archiving.ts";
+import { enterStep } from "./automations/doing.ts";
+import { automationKinds } from "./automations/reading.ts";
 
-/** They are changed with the step, or the step of a vacancy, to which they belong. */
-export const automationKinds: Kind[] = [
-  { record: automation, brings: ["template", "messageAccount", "survey", "quiz"] },
-  { record: automationArchivation },
-];
-
-const twice = {
-  en: "A step can have only one automation of each type",
-  ua: "Етап може мати лише одну автоматизацію кожного типу",
-  ru: "У этапа может быть только одна автоматизация каждого типа",
-};
-
-/**
- * The automations of a form, as the declaration has them. They always come whole and in their order. Which one is meant
- * is told by its type: what refers to it keeps its id.
- */
-export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", owner: Id | undefined, sent: unknown): unknown {
-  if (!Array.isArray(sent)) return sent;
-  const known = new Map(owner ? store.find(automation, `${by} = ?`, owner).map(({ type, id }) => [type as unknown, id]) : []);
-  const rows = sent.map((entry: Row | null) => entry ?? {});
-  if (new Set(rows.map(({ type }) => type)).size < rows.length) throw invalid({ automations: twice });
-  const { fields } = store.kinds.declared(automation);
-  return rows.map((row, ordering) => ({
-    ...Object.fromEntries(Object.entries(fields).map(([member, field]) => [member, row[member] ?? defaultOf(field)])),
-    ordering,
-    id: known.get(row.type),
-    surveyId: row.type === "form" ? row.surveyId : null,
-    quizId: row.type === "test" ? row.quizId : null,
-    archivation: row.type === "archivation" ? readRule(row) : null,
-  }));
-}
-
-/** What an earlier rule said besides goes. */
-function readRule(row: Row): Row {
-  const needs = archivationNeeds(row);
-  const days = Number(row.days);
-  const max = lastArchivationDay(row);
-  const fault: Fault | undefined = needs.some((member) => !row[member])
-    ? { message: "required" }
-    : needs.includes("days") && days > max
-      ? { message: "atMost", values: { max } }
-      : undefined;
-  if (fault) throw invalid({ automations: [fault] });
-  const given = (member: (typeof needs)[number]) => (needs.includes(member) ? row[member] : null);
-  return { rule: row.rule, frequency: given("frequency"), months: given("months"), days: given("days") };
-}
+/** What steps of hiring do by themselves: letters, forms, tests and archiving. */
+export const automations: Feature = { kinds: automationKinds, jobs: archiving, on: { stepEntered: enterStep } };

@@ -79,7 +79,7 @@ export function fillCandidates(demo: Demo): void {
     const pipeline = pipelines.get(vacancyId)!;
     const path = pipeline.slice(0, reached + 1);
     const moves = path.length + (end ? 1 : 0);
-    const hand = (move: number) => ({ store, author, at: before(days - (days * 0.8 * move) / moves) });
+    const hand = (move: number) => ({ ...demo.cause, store, author, at: before(days - (days * 0.8 * move) / moves) });
     const offices = store.getLinks(vacancy, vacancyId, "locations");
     const pay = store.get(vacancy, vacancyId)!;
     const id = writeHiring(hand(0), {
@@ -169,7 +169,7 @@ export function fillCandidates(demo: Demo): void {
     }
     if (!isArchived) continue;
     for (const hiring of store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", id))
-      writeHiring({ store, author: recruiters[0] ?? null, at: before(5) }, { status: "archived" }, hiring);
+      writeHiring({ ...demo.cause, store, author: recruiters[0] ?? null, at: before(5) }, { status: "archived" }, hiring);
   }
 
   const newcomer = staff.get("lina.berg");

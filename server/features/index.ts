@@ -2,6 +2,7 @@ import type { Feature } from "../engine/feature.ts";
 import { analyticsFeatures } from "./analytics.ts";
 import { assistant } from "./assistant.ts";
 import { auth } from "./auth.ts";
+import { automations } from "./automations.ts";
 import { candidates } from "./candidates.ts";
 import { comments } from "./comments.ts";
 import { consent } from "./consent.ts";
@@ -85,6 +86,7 @@ export const features: Feature[] = [
   templates,
   fields,
   steps,
+  automations,
   vacancies,
   candidates,
   hirings,

@@ -20,7 +20,7 @@ import { fillDepartments } from "./departments.demo.ts";
 import { tellBefore } from "./notifications.demo.ts";
 import { nameOfUser } from "./personNames.ts";
 import { fillProcesses } from "./processes.demo.ts";
-import { keepForStep } from "./processes/answers.ts";
+import { takeResult } from "./processes/answers.ts";
 import { beginProcess } from "./processes/begin.ts";
 import { completeStep } from "./processes/steps.ts";
 import { takeAt } from "./quizResults.demo.ts";
@@ -104,7 +104,7 @@ function work(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, ofStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
     const result = takeAt(demo, store.get(quiz, quizId)!, { by: "user", id: employee, place, days }, assignedById!);
-    keepForStep(store, "quizzesResults", tokenId!, result);
+    takeResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
     store.remove(token, tokenId!);
   }
 }

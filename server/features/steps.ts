@@ -7,7 +7,7 @@ import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
 import { isCounted } from "./candidates/hirings/counted.ts";
 import { followsHirings } from "./candidates/rights.ts";
-import { automationKinds, readAutomations } from "./automations.ts";
+import { readAutomations } from "./automations/reading.ts";
 
 const inUse = {
   en: "Vacancies have this step. Take it out of them first",
@@ -39,5 +39,4 @@ export const steps = dictionary("steps", step, {
     const told = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;
     if (store.find(candidatesStep, told, id).length > 0) throw broken(reached);
   },
-  rows: automationKinds,
 });

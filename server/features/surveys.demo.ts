@@ -21,7 +21,7 @@ import { fillUsers } from "./users.demo.ts";
 export function answerAt(demo: Demo, link: string, place: number, days: number): Id {
   const { store, now } = demo;
   const opened = openLink(store, link.split("/").at(-1)!, now);
-  const id = takeAnswers(store, opened, answersAt(opened, place));
+  const id = takeAnswers(demo.cause, opened, answersAt(opened, place));
   const { assignedAt } = store.get(surveyResult, id)!;
   store.update(surveyResult, id, {
     createdAt: demo.ago(days),

@@ -65,7 +65,7 @@ async function replaceData({ service, tenant, payload, signal }: Work & { signal
   try {
     const files = withDemo ? await keepContents(service, tenant) : undefined;
     signal.throwIfAborted();
-    replaceCompany(tenant.store, { files, now: service.clock.now(), web: service.webAddress(tenant) });
+    replaceCompany({ service, tenant }, files);
     outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
   } catch (error) {
     if (signal.aborted) throw error;

@@ -10,7 +10,6 @@ import { personFaults, readLanguages } from "../personRules.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
 import { announceCandidate } from "./kind.ts";
-import { announceAsked } from "../surveys/news.ts";
 import { tellOfClosing } from "./hirings/news.ts";
 
 /** Recruiters come as ids of employees; whoever was one before keeps the row. */
@@ -48,7 +47,6 @@ export const candidateForm = {
   afterwards(call, { id, before, change }) {
     if (!change) return;
     tellOfClosing(call, id);
-    announceAsked(call, id);
     // boards that are open elsewhere get the new card
     if (!before) announceCandidate(call, id);
   },

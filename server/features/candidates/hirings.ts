@@ -17,14 +17,12 @@ import { invalid } from "../../engine/refusal.ts";
 import { wanted } from "../../engine/wanted.ts";
 import { inWords, toMembers, type Words } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
-import { archiving } from "./hirings/archiving.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
 import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
-import { announceAsked } from "../surveys/news.ts";
 import { officeOf } from "../users/rights.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./rights.ts";
@@ -32,7 +30,15 @@ import { isReadonly } from "./rights.ts";
 const path = "/candidates/vacancies";
 const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, brings: ["createdBy"] };
 
-const handOf = ({ store, now, person, web }: Call): Hand => ({ store, at: now, author: person.id, web });
+const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand => ({
+  service,
+  tenant,
+  page,
+  store,
+  at: now,
+  author: person.id,
+  web,
+});
 
 const words: Words = { employmentIds: "employments" };
 
@@ -56,7 +62,6 @@ function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
 
 function tellOf(call: Call, candidateId: Id): void {
   tellOfClosing(call, candidateId);
-  announceAsked(call, candidateId);
   announceCandidate(call, candidateId);
 }
 
@@ -153,5 +158,4 @@ export const hirings: Feature = {
     signedIn("PATCH", `${path}/:id`, inWords(words, change)),
     signedIn("DELETE", `${path}/:id`, remove),
   ],
-  jobs: archiving,
 };

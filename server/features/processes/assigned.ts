@@ -17,6 +17,7 @@ import { loadVisible } from "../../engine/data/load.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsBeside } from "../comments/threads.ts";
 import { announceUser } from "../users/kind.ts";
+import { takeResult } from "./answers.ts";
 import { answerTaken, assign } from "./assign.ts";
 import { handOver } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
@@ -99,7 +100,7 @@ export const assigned: Feature = {
       },
     },
   ],
-  personLeaves: handOver,
+  on: { personLeaves: handOver, answered: takeResult },
   routes: [
     signedIn("GET", path, answerProcesses),
     signedIn("GET", `${path}/taken`, answerTaken),

@@ -23,7 +23,6 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
 import { drawToken, hashToken } from "../../engine/sessions.ts";
-import { keepForStep } from "../processes/answers.ts";
 import { findToken } from "../tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/holders.ts";
 import { announceResult, announceTest, tellFinished } from "./news.ts";
@@ -113,12 +112,13 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
 }
 
 /** Whoever begins again, maybe at another device, begins the same attempt afresh. */
-function beginResult({ store, now }: OpenCall, { token: secret, ...held }: Token): Id {
+function beginResult(call: OpenCall, { token: secret, ...held }: Token): Id {
+  const { service, store, now } = call;
   const known = attemptBy(store, "link", secret)?.resultId;
   const { quizId, userId, candidateId, assignedById, createdAt: assignedAt } = held;
   if (!known) {
     const id = store.insert(quizResult, { quizId, userId, candidateId, assignedById, assignedAt });
-    keepForStep(store, "quizzesResults", held.id, id);
+    service.tell("answered", call, { kind: "quizResult", id, link: held.id });
     return id;
   }
   for (const { id } of store.find(quizAnswer, "resultId = ?", known)) store.remove(quizAnswer, id);

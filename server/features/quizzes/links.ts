@@ -1,8 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { token, type Token } from "#common/records/token.ts";
-import { signedIn, type Call } from "../../engine/call.ts";
-import type { Store } from "../../engine/data/store.ts";
+import { signedIn, type Call, type Cause } from "../../engine/call.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
@@ -26,10 +25,11 @@ export const whyNotTaken = ({ status }: Stored<typeof quiz>) => (status === "blo
 const type = "quizzesExternalAccess";
 
 /** Gives a candidate the link to a test by itself; none where that cannot be. */
-export function askCandidate(store: Store, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
+export function askCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
   if (whyNotTaken(test)) return undefined;
   const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
-  return giveLinks(store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
+  announceTest(cause, test.id);
+  return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
 }
 
 /** Asks people to take a test, and tells the employees among them. */

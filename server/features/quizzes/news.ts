@@ -9,7 +9,6 @@ import { noticeOf } from "../../engine/notices.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
-import { announceStepOf } from "../processes/answers.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -34,7 +33,7 @@ export const announceTest = ({ service, tenant, page }: Cause, id: Id): void =>
 /** An attempt has begun, has ended, or was judged. */
 export function announceResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
   announce(cause, kind, id);
-  announceStepOf(cause, "quizzesResults", id);
+  cause.service.tell("answered", cause, { kind: "quizResult", id });
 }
 
 /** Tells those who look after the test, and the company's chat, that somebody has finished it. */

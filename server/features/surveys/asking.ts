@@ -1,8 +1,9 @@
 import type { Id } from "#common/api.ts";
 import type { Survey } from "#common/records/survey.ts";
-import type { Store } from "../../engine/data/store.ts";
+import type { Cause } from "../../engine/call.ts";
 import type { Message } from "../../engine/messages/index.ts";
 import { giveLinks, type Respondent } from "../tokens/links.ts";
+import { announceForm } from "./news.ts";
 
 const reasons = {
   blocked: {
@@ -30,8 +31,9 @@ export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent
 }
 
 /** Gives a candidate the link to a form by itself; none where that cannot be. */
-export function askCandidate(store: Store, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
+export function askCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
   if (whyNotAsked(form, ["candidate"])) return undefined;
   const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
-  return giveLinks(store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
+  announceForm(cause, form.id);
+  return giveLinks(cause.tenant.store, opening, [{ id: candidate, kind: "candidate", name: "", group: "candidates" }])[0]!.link;
 }

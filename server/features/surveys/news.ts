@@ -2,14 +2,12 @@ import type { Id } from "#common/api.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
-import { token } from "#common/records/token.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../personNames.ts";
-import { announceStepOf } from "../processes/answers.ts";
 import { announceHolders, holdersOf, type Holder } from "../tokens/holders.ts";
 import type { Opened } from "./external.ts";
 import { mayReadOthers, mayReadRun, responsibleFor } from "./rights.ts";
@@ -42,7 +40,7 @@ export function announceResult(cause: Cause, id: Id): void {
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
   const mayKnow = (person: Person) => userIds.includes(person.id) || mayReadOthers(person, result, store);
   service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, mayKnow, page);
-  announceStepOf(cause, "surveyResults", id);
+  service.tell("answered", cause, { kind: "surveyResult", id });
 }
 
 export function announceRun({ service, tenant, page }: Cause, id: Id): void {
@@ -55,13 +53,6 @@ export function announceRun({ service, tenant, page }: Cause, id: Id): void {
 export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[] = []): void {
   announceForm(cause, form);
   announceHolders(cause, holders);
-}
-
-/** A request may have given a candidate links by itself: their forms tell of them. */
-export function announceAsked(call: OpenCall, candidateId: Id): void {
-  const { store, now } = call;
-  for (const { surveyId } of store.find(token, "candidateId = ? AND createdAt >= ?", candidateId, now.toISOString()))
-    if (surveyId) announceForm(call, surveyId);
 }
 
 /** Somebody has answered. Of an anonymous form nobody hears who. */

@@ -8,10 +8,9 @@ import {
   surveysFieldOption,
 } from "#common/records/surveyResult.ts";
 import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
-import { open, type OpenCall } from "../../engine/call.ts";
+import { open, type Cause, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { keepForStep } from "../processes/answers.ts";
 import { dropToken } from "../tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
@@ -65,11 +64,12 @@ function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
 }
 
 /** Takes what somebody answers who has opened a link, and tells the id of the result. One that was given to a person serves once. */
-export function takeAnswers(store: Store, opened: Opened, sent: unknown): Id {
+export function takeAnswers(cause: Cause, opened: Opened, sent: unknown): Id {
+  const { store } = cause.tenant;
   const result = keepResult(store, opened, readAnswers(opened, sent));
   const { link, respondent, run, isAnonymous } = opened;
   // nobody can tell by a step who gave an anonymous answer
-  if (!isAnonymous) keepForStep(store, "surveyResults", link.id, result);
+  if (!isAnonymous) cause.service.tell("answered", cause, { kind: "surveyResult", id: result, link: link.id });
   if (link.type === "surveyAccess") dropToken(store, link);
   if (respondent && run) {
     store.update(surveyEvaluationResultRespondent, respondent.id, { surveyResultId: result });
@@ -82,7 +82,7 @@ function submitForm(call: OpenCall) {
   const { store, params, now, body } = call;
   store.transaction(() => {
     const opened = openLink(store, params.token!, now);
-    tellOfResult(call, opened, takeAnswers(store, opened, body.answers));
+    tellOfResult(call, opened, takeAnswers(call, opened, body.answers));
   });
   return {};
 }

@@ -17,7 +17,6 @@ import { inviteKnown } from "../invitations.ts";
 import { replacePassword, restoreLink } from "../restore.ts";
 import { userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
-import { settleLeaving } from "./leaving.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
 import { checkMight, checkOffice, checkStays, staffForm } from "./staffForm.ts";
@@ -69,7 +68,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
     if (!record && !saved.isChanged) return { id: saved.id, isThere: true };
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
-    if (stored.status !== "active") settleLeaving(call, stored);
+    if (stored.status !== "active") service.tell("personLeaves", call, stored);
     return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 
@@ -129,7 +128,7 @@ const erase = (call: Call) =>
   call.store.transaction(() => {
     const known = call.store.get(user, call.params.id!);
     // afterwards nobody can tell any more what they had to do; where the deletion is refused, nothing of this stays
-    if (known) settleLeaving(call, known);
+    if (known) call.service.tell("personLeaves", call, known);
     return remove(call, removable);
   });
 

@@ -4,7 +4,6 @@ import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { worksHere } from "../staff.ts";
 import { announceUser } from "./kind.ts";
-import { settleLeaving } from "./leaving.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./rights.ts";
 
@@ -18,7 +17,7 @@ export const dismissal = {
       const { id, roleId } = leaving;
       if (isRoleOf("owner", store, roleId)) continue;
       store.update(user, id, { status: "archived" });
-      settleLeaving({ service, tenant }, leaving);
+      service.tell("personLeaves", { service, tenant }, leaving);
       announceUser({ service, tenant }, id);
       tellOfChange({ service, tenant }, id);
       service.endSessions(tenant, id, "account");

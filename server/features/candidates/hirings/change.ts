@@ -9,7 +9,6 @@ import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row, Stored } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
-import { answerAutomations, awaitArchiving } from "./automations.ts";
 import { note, notePart, noteStep, touchCandidate, type Hand } from "./history.ts";
 import { follow, readEntries, type Stand, type StepEntry } from "./steps.ts";
 
@@ -58,8 +57,8 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
     touchCandidate(hand, hiring);
 
     if (entered) {
-      awaitArchiving(hand, hiring, entered.stepId, at.toISOString());
-      if (answerAutomations(hand, hiring, entered.stepId, body.automationParams) && hiring.status === "active")
+      const entry = { ...hand, hiring, stepId: entered.stepId, agreed: body.automationParams };
+      if (hand.service.tell("stepEntered", entry).includes(true) && hiring.status === "active")
         writeHiring(hand, { status: "archived" }, store.get(candidatesVacancy, id)!);
     }
     return id;

@@ -13,7 +13,7 @@ import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../../testing.ts";
 import { chatKeys } from "../settings.ts";
-import { firstAfter } from "./automations.ts";
+import { firstAfter } from "../../automations/doing.ts";
 
 const information = "candidates.information";
 const types = { apply: "process", call: "process", task: "process", offer: "process", hired: "successful", rejected: "rejected" } as const;

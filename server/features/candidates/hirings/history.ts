@@ -3,6 +3,7 @@ import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import type { Cause } from "../../../engine/call.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
@@ -10,7 +11,7 @@ import { addHistory, type HistoryEntry } from "../history.ts";
 import type { Stand } from "./steps.ts";
 
 /** Who changes hirings, and when; nobody where the clock does. Letters lead to where the client is. */
-export type Hand = { store: Store; at: Date; author: Id | null; web?: string };
+export type Hand = Cause & { store: Store; at: Date; author: Id | null; web?: string };
 
 /** An entry in the history of the hiring itself. */
 export function note(

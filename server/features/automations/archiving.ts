@@ -1,8 +1,8 @@
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
-import type { Job } from "../../../engine/jobs.ts";
-import { announceCandidate } from "../kind.ts";
-import { dueAt, jobName, noteAutomation, timedOn, type Waiting } from "./automations.ts";
-import { writeHiring } from "./change.ts";
+import type { Job } from "../../engine/jobs.ts";
+import { announceCandidate } from "../candidates/kind.ts";
+import { dueAt, jobName, noteAutomation, timedOn, type Waiting } from "./doing.ts";
+import { writeHiring } from "../candidates/hirings/change.ts";
 
 /** Archives whoever still stands where they stood when this was planned. */
 export const archiving: Record<string, Job> = {
@@ -18,7 +18,7 @@ export const archiving: Record<string, Job> = {
       if (!timed) return undefined;
       const [at, due] = [service.clock.now(), dueAt(store, timed.rule, activatedAt)];
       if (due > at) return due;
-      const hand = { store, at, author: null };
+      const hand = { service, tenant, store, at, author: null };
       store.transaction(() => {
         noteAutomation(hand, hiring, timed.found, { enable: true, mailSend: false });
         writeHiring(hand, { status: "archived" }, hiring);

@@ -9,17 +9,18 @@ import { quiz } from "#common/records/quiz.ts";
 import { survey, type Survey } from "#common/records/survey.ts";
 import { template } from "#common/records/template.ts";
 import { readValue } from "#common/values.ts";
-import { dayOf, startOf } from "../../../engine/calendar.ts";
-import { day } from "../../../engine/clock.ts";
-import type { Store } from "../../../engine/data/store.ts";
-import type { Row, Stored } from "../../../engine/data/table.ts";
-import { scheduleIn } from "../../../engine/jobs.ts";
-import { invalid } from "../../../engine/refusal.ts";
-import { personOf } from "../../../engine/sessions.ts";
-import { writeLetter } from "../../messages/letters.ts";
-import { askCandidate as askByTest } from "../../quizzes/links.ts";
-import { askCandidate as askByForm } from "../../surveys/asking.ts";
-import { note, type Hand } from "./history.ts";
+import { dayOf, startOf } from "../../engine/calendar.ts";
+import { day } from "../../engine/clock.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Row, Stored } from "../../engine/data/table.ts";
+import type { StepEntry } from "../../engine/feature.ts";
+import { scheduleIn } from "../../engine/jobs.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { personOf } from "../../engine/sessions.ts";
+import { writeLetter } from "../messages/letters.ts";
+import { askCandidate as askByTest } from "../quizzes/links.ts";
+import { askCandidate as askByForm } from "../surveys/asking.ts";
+import { note, type Hand } from "../candidates/hirings/history.ts";
 
 /** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
 function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {
@@ -36,8 +37,9 @@ const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undef
   store.find(automationArchivation, "automationId = ?", id)[0];
 
 /** Does what the user has agreed to of the step that was entered, and tells whether that ends the hiring. */
-export function answerAutomations(hand: Hand, hiring: CandidatesVacancy, stepId: Id, sent: unknown): boolean {
-  const answers = (Array.isArray(sent) ? sent : []) as (Row | null)[];
+export function enterStep({ hiring, stepId, agreed, ...hand }: StepEntry): boolean {
+  awaitArchiving(hand, hiring, stepId);
+  const answers = (Array.isArray(agreed) ? agreed : []) as (Row | null)[];
   let isArchived = false;
   for (const found of automationsOf(hand.store, hiring, stepId)) {
     const answer = answers.findLast((one) => one?.id === found.id);
@@ -57,14 +59,14 @@ type Done = { enable: boolean; mailSend: boolean };
 const refused: Done = { enable: false, mailSend: false };
 
 function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation, chosen: Row): Done {
-  const { store, author, web = "" } = hand;
+  const { author, web = "" } = hand;
   if (found.type === "archivation") return { enable: true, mailSend: false };
   if (found.type === "mail") {
     const mailSend = write(hand, candidateId, found, chosen);
     return { enable: mailSend, mailSend };
   }
   const [form, test] = [formOf(hand, found, chosen), testOf(hand, found, chosen)];
-  const link = form ? askByForm(store, form, candidateId, author, web) : test && askByTest(store, test, candidateId, author, web);
+  const link = form ? askByForm(hand, form, candidateId, author, web) : test && askByTest(hand, test, candidateId, author, web);
   if (!link) return refused;
   return { enable: true, mailSend: chosen.mailSend === true && write(hand, candidateId, found, chosen, link) };
 }
@@ -149,7 +151,8 @@ export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
 }
 
 /** Whoever still stands on the step when its time is over is archived then. */
-export function awaitArchiving({ store }: Hand, hiring: CandidatesVacancy, stepId: Id, activatedAt: string): void {
+function awaitArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
+  const activatedAt = at.toISOString();
   const timed = timedOn(store, hiring, stepId);
   const waiting: Waiting = { hiring: hiring.id, stepId, activatedAt };
   if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), waiting);
