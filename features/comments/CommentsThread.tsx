@@ -6,7 +6,8 @@ import type { Id } from "#common/api.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CommentForm } from "./CommentForm.tsx";
 import { CommentsFilesTab } from "./CommentsFilesTab.tsx";
-import { CommentsList, type Destination } from "./CommentsList.tsx";
+import { CommentsList } from "./CommentsList.tsx";
+import type { Destination } from "./scrolling.ts";
 import type { CommentsThreadProps } from "./types.ts";
 
 type Pane = "comments" | "files";
