@@ -5,7 +5,7 @@ import { useMessagesAccountsList } from "./store.ts";
 
 const texts = "messages:components.singleSelectField.account";
 
-type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldName" | "list" | "multi"> & {
+type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldName" | "list"> & {
   name?: string;
   autoload?: boolean;
 };

@@ -1,20 +1,19 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { TagApplication } from "#common/records/tag.ts";
-import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
-import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import type { MultiSelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 
 const texts = "tags:components.tagsApplicationSelectField";
 /** Evaluations and questions hold tags too, but nobody chooses that here. */
 const offered: TagApplication[] = ["users", "candidates"];
 
 /** What a tag can be put on. */
-export function TagsApplicationSelectField({ name = "applications", ...props }: SelectFieldOptions & { name?: string }) {
+export function TagsApplicationSelectField({ name = "applications", ...props }: MultiSelectFieldOptions & { name?: string }) {
   const { t } = useTranslation("tags");
   const list = useMemo(() => offered.map((id) => ({ id, name: t(`${texts}.${id}`) })), [t]);
   return (
-    <SelectModalField
-      multi
+    <MultiSelectModalField
       disableSortButton
       // the two stay in their own order
       onSort={() => {}}

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { contactTypeOptions } from "#core/constants/options.ts";
-import type { SelectFieldOptions } from "../select/fieldOptions.ts";
-import { SelectModalField } from "../select/SelectModalField.tsx";
+import type { MultiSelectFieldOptions } from "../select/fieldOptions.ts";
+import { MultiSelectModalField } from "../select/MultiSelectModalField.tsx";
 
 const texts = "core:components.additionalContactMultiSelectField";
 
-type AdditionalContactMultiSelectFieldProps = SelectFieldOptions & { name?: string };
+type AdditionalContactMultiSelectFieldProps = MultiSelectFieldOptions & { name?: string };
 
 /** Ways in which people can be reached, to filter a list by. */
 export function AdditionalContactMultiSelectField({ name = "contactType", ...props }: AdditionalContactMultiSelectFieldProps) {
@@ -15,9 +15,8 @@ export function AdditionalContactMultiSelectField({ name = "contactType", ...pro
     return { id: id as string, name: kind, label: kind };
   });
   return (
-    <SelectModalField
+    <MultiSelectModalField
       {...props}
-      multi
       fieldName={name}
       label={props.label ?? t(`${texts}.label`)}
       placeholder={props.placeholder ?? t(`${texts}.placeholder`)}

@@ -2,7 +2,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { InputTextField } from "../form/InputTextField.tsx";
 import { gallery } from "../gallery/gallery.ts";
-import { CurrenciesSelectField } from "./CurrenciesSelectField.tsx";
+import { CurrenciesMultiSelectField, CurrenciesSelectField } from "./CurrenciesSelectField.tsx";
 import { currencySymbol } from "./currencies.ts";
 
 function Salary() {
@@ -15,12 +15,10 @@ function Prices() {
   const { setValue } = useFormContext();
   const toPrices = (codes: string[]) => codes.map((code) => ({ code }));
   return (
-    <CurrenciesSelectField
-      multi
+    <CurrenciesMultiSelectField
       name="prices"
       label="Prices in"
       customGetMultiSelected={(prices: { code: string }[]) => prices.map(({ code }) => code)}
-      getChipsInfo={(codes) => codes.map((code) => ({ id: code, name: code }))}
       preventDefaultOnChange
       preventDefaultOnDelete
       preventDefaultOnClear

@@ -1,23 +1,36 @@
 import { useTranslation } from "react-i18next";
 import { isCurrency, listCurrencies } from "./currencies.ts";
-import type { SelectFieldOptions, SelectModalFieldProps } from "./fieldOptions.ts";
+import type { MultiSelectFieldOptions, SelectFieldOptions } from "./fieldOptions.ts";
+import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
-
-type CurrenciesSelectFieldProps = SelectFieldOptions & Pick<SelectModalFieldProps, "multi" | "getChipsInfo"> & { name?: string };
 
 const texts = "core:components.currenciesSelectField";
 
-export function CurrenciesSelectField({ name = "currencies", ...props }: CurrenciesSelectFieldProps) {
+/** What fields for one currency and for several have in common. */
+function useCurrencies({ label, placeholder }: Pick<SelectFieldOptions, "label" | "placeholder">) {
   const { t, i18n } = useTranslation("core");
-  return (
-    <SelectModalField
-      dialogTitle={t(`${texts}.dialogTitle`)}
-      {...props}
-      fieldName={name}
-      label={props.label ?? t(`${texts}.label`)}
-      placeholder={props.placeholder ?? t(`${texts}.placeholder`)}
-      list={() => listCurrencies(i18n.language).map(({ code, name: words }) => ({ id: code, name: `${code} - ${words}` }))}
-      getSelectedName={(code) => (isCurrency(code) ? code : "Unknown")}
-    />
-  );
+  return {
+    dialogTitle: t(`${texts}.dialogTitle`),
+    label: label ?? t(`${texts}.label`),
+    placeholder: placeholder ?? t(`${texts}.placeholder`),
+    list: () => listCurrencies(i18n.language).map(({ code, name }) => ({ id: code, name: `${code} - ${name}` })),
+  };
 }
+
+export const CurrenciesSelectField = ({ name = "currencies", ...props }: SelectFieldOptions & { name?: string }) => (
+  <SelectModalField
+    {...props}
+    {...useCurrencies(props)}
+    fieldName={name}
+    getSelectedName={(code) => (isCurrency(code) ? code : "Unknown")}
+  />
+);
+
+export const CurrenciesMultiSelectField = ({ name = "currencies", ...props }: MultiSelectFieldOptions & { name?: string }) => (
+  <MultiSelectModalField
+    {...props}
+    {...useCurrencies(props)}
+    fieldName={name}
+    getChipsInfo={(codes) => codes.map((code) => ({ id: code, name: code }))}
+  />
+);

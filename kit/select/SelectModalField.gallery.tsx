@@ -4,6 +4,7 @@ import { InputSelectField } from "../form/InputSelectField.tsx";
 import { gallery } from "../gallery/gallery.ts";
 import type { SelectModalItem } from "./dialog/choices.ts";
 import { people, tags } from "./gallery/records.ts";
+import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
 
 const find = (list: SelectModalItem[]) => (id: string) => list.find((item) => item.id === id);
@@ -45,12 +46,11 @@ const Several = () => (
   <GalleryForm
     defaultValues={{ tags: ["mentor", "remote"], fixed: ["mentor", "remote"], read: ["mentor", "remote"], wide: ["core", "speaker"] }}
   >
-    <SelectModalField multi fieldName="none" label="None yet" placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
-    <SelectModalField multi fieldName="tags" label="Tags" markDirty placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
-    <SelectModalField multi fieldName="fixed" label="Disabled" disabled list={tags} getChipsInfo={chipsOf} />
-    <SelectModalField multi fieldName="read" label="Read-only" readOnly list={tags} getChipsInfo={chipsOf} />
-    <SelectModalField
-      multi
+    <MultiSelectModalField fieldName="none" label="None yet" placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
+    <MultiSelectModalField fieldName="tags" label="Tags" markDirty placeholder="Select tags" list={tags} getChipsInfo={chipsOf} />
+    <MultiSelectModalField fieldName="fixed" label="Disabled" disabled list={tags} getChipsInfo={chipsOf} />
+    <MultiSelectModalField fieldName="read" label="Read-only" readOnly list={tags} getChipsInfo={chipsOf} />
+    <MultiSelectModalField
       fullWidthOptions
       fieldName="wide"
       label="With a control in each chip"
@@ -58,7 +58,7 @@ const Several = () => (
       getChipsInfo={chipsOf}
       additionalCheapLabel={{ component: Access, props: { level: "may edit" } }}
     />
-    <SelectModalField multi showSelectedValues fieldName="plain" label="Without chips" max={2} list={tags} />
+    <MultiSelectModalField showSelectedValues fieldName="plain" label="Without chips" max={2} list={tags} />
   </GalleryForm>
 );
 
@@ -67,10 +67,9 @@ const Filter = () => (
   <div className="max-w-62">
     <GalleryForm defaultValues={{ tags: ["mentor", "remote"] }}>
       <div className="col-span-full">
-        <SelectModalField variant="standard" multi fieldName="positions" label="Positions" placeholder="Select positions" list={people} />
-        <SelectModalField
+        <MultiSelectModalField variant="standard" fieldName="positions" label="Positions" placeholder="Select positions" list={people} />
+        <MultiSelectModalField
           variant="standard"
-          multi
           fieldName="tags"
           label="Tags"
           placeholder="Select tags"
@@ -79,9 +78,8 @@ const Filter = () => (
           list={tags}
           getChipsInfo={chipsOf}
         />
-        <SelectModalField
+        <MultiSelectModalField
           variant="standard"
-          multi
           disabledIfNoMax
           max={0}
           fieldName="skills"
@@ -108,8 +106,7 @@ function Records() {
   const [told, setTold] = useState("");
   return (
     <GalleryForm defaultValues={{ prices: [{ currency: "mentor" }] }}>
-      <SelectModalField
-        multi
+      <MultiSelectModalField
         fieldName="prices"
         label="Holds records"
         list={tags}

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { firstOf, toArray } from "#core/lib/lists.ts";
+import { toArray } from "#core/lib/lists.ts";
 import type { ChipAddition, ChipRecord } from "./ChosenChips.tsx";
 import type { SelectModalData } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
@@ -17,46 +17,57 @@ export type SelectFieldOptions = {
   className?: string;
   markDirty?: boolean;
   allowClear?: boolean;
-  /** A field for several is disabled while it is empty and nothing may be added. */
-  disabledIfNoMax?: boolean;
-  /** Chips one below the other, as wide as the field. */
-  fullWidthOptions?: boolean;
-  additionalCheapLabel?: ChipAddition;
-  /** Finds the ids in a value that holds something else, such as records. */
-  customGetMultiSelected?: (value: any) => string[];
   // The field stores the value and then tells of it; with `preventDefault…` storing is left to whoever is told.
   /** Gets the id that was chosen, or the ids in the order in which they were ticked. */
   onChange?: (choice: any) => void;
-  onDelete?: (id: string) => void;
   /** Gets what was chosen before. */
   onClear?: (before: any) => void;
   preventDefaultOnChange?: boolean;
-  preventDefaultOnDelete?: boolean;
   preventDefaultOnClear?: boolean;
-} & Pick<SelectModalData, "max" | "maxWithSelected" | "exclude"> &
+} & Pick<SelectModalData, "exclude"> &
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
   Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
 
+/** What a field that holds several can be told besides. */
+export type MultiSelectFieldOptions = SelectFieldOptions &
+  Pick<SelectModalData, "max" | "maxWithSelected"> & {
+    /** Disabled while it is empty and nothing may be added. */
+    disabledIfNoMax?: boolean;
+    /** Chips one below the other, as wide as the field. */
+    fullWidthOptions?: boolean;
+    additionalCheapLabel?: ChipAddition;
+    /** Finds the ids in a value that holds something else, such as records. */
+    customGetMultiSelected?: (value: any) => string[];
+    onDelete?: (id: string) => void;
+    preventDefaultOnDelete?: boolean;
+  };
+
+/** Where the value stands in the form, and where the list comes from. */
+export type SelectFieldSource = Omit<SelectDialogOptions, "multi"> & {
+  /** Dotted path into the form's values. */
+  fieldName: string;
+  /** The names of what is chosen are on their way, or could not be had. */
+  nameStatus?: "loading" | "error";
+  itemDisabled?: SelectModalProps["disabled"];
+  onOpen?: () => void;
+  onSearchClear?: () => void;
+};
+
 export type SelectModalFieldProps = SelectFieldOptions &
-  SelectDialogOptions & {
-    /** Dotted path into the form's values. */
-    fieldName: string;
-    multi?: boolean;
-    /** What a field for one shows for the id that it holds. */
+  SelectFieldSource & {
+    /** What is shown for the id that the field holds. */
     getSelectedName?: (id: string) => ReactNode;
-    /** The chips of a field for several. */
+  };
+
+export type MultiSelectModalFieldProps = MultiSelectFieldOptions &
+  SelectFieldSource & {
     getChipsInfo?: (ids: string[]) => (ChipRecord | null | undefined)[];
     /** The ids themselves in place of their count. */
     showSelectedValues?: boolean;
-    /** The names of what is chosen are on their way, or could not be had. */
-    nameStatus?: "loading" | "error";
-    itemDisabled?: SelectModalProps["disabled"];
-    onOpen?: () => void;
-    onSearchClear?: () => void;
   };
 
-type Reading = Pick<SelectModalFieldProps, "multi" | "customGetMultiSelected">;
-
-/** The ids that a form's value stands for. */
-export const readChosen = (value: unknown, { multi, customGetMultiSelected = toArray }: Reading): string[] =>
-  (multi ? customGetMultiSelected(value) : [firstOf(value as string)]).filter((id): id is string => !!id);
+/** The ids that the value of a field for several stands for. */
+export const readSeveral = (
+  value: unknown,
+  { customGetMultiSelected = toArray }: Pick<MultiSelectFieldOptions, "customGetMultiSelected">,
+): string[] => customGetMultiSelected(value).filter((id: string | undefined): id is string => !!id);

@@ -1,11 +1,13 @@
 import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { firstOf } from "#core/lib/lists.ts";
 import { useCoreWords } from "#core/i18n/CoreWords.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
-import { readChosen, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
+import { readSeveral, type MultiSelectFieldOptions, type SelectFieldOptions, type SelectModalFieldProps } from "./fieldOptions.ts";
+import { MultiSelectModalField } from "./MultiSelectModalField.tsx";
 import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, type RecordSource } from "./RecordSelectModal.tsx";
 import { selectWindow } from "./useSelectDialog.tsx";
 import { SelectModalButton, SelectModalIconButton, surface } from "./SelectModalButton.tsx";
@@ -31,6 +33,7 @@ type Several = Pick<PickerOptions, "filters"> & { dialogTitle?: string; onSelect
 type PickerFieldProps = SelectFieldOptions &
   PickerOptions &
   Pick<SelectModalFieldProps, "getSelectedName" | "itemDisabled"> & { name?: string };
+type MultiPickerFieldProps = MultiSelectFieldOptions & Omit<PickerFieldProps, "getSelectedName">;
 type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 
 const none: SelectModalItem[] = [];
@@ -77,44 +80,37 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     };
   }
 
-  function RecordField({ multi = false, ...props }: PickerFieldProps & { name: string; multi?: boolean }) {
-    const { name, autoload, externalList, filters, relations, sortBy, extraItems, ...field } = props;
-    const value: unknown = useWatch({ name });
-    const { find, status, reload, dialog } = useRecordList(props, readChosen(value, { ...props, multi }));
-    return (
-      <SelectModalField
-        getSelectedName={(id) => find(id)?.name}
-        {...dialog}
-        {...field}
-        fieldName={name}
-        multi={multi}
-        nameStatus={status === "success" ? undefined : status}
-        onReload={reload}
-        getChipsInfo={(ids) => ids.map((id) => (extraItems?.some((item) => item.id === id) ? undefined : find(id)))}
-      />
-    );
+  /** What both fields hand on, and how they find a record that they hold. */
+  function useRecordField(props: PickerFieldProps | MultiPickerFieldProps, name: string, ids: string[]) {
+    const { autoload, externalList, filters, relations, sortBy, extraItems, ...field } = props;
+    const { find, status, reload, dialog } = useRecordList(props, ids);
+    const nameStatus = status === "success" ? undefined : status;
+    return { find, field: { ...dialog, ...field, fieldName: name, nameStatus, onReload: reload } };
   }
 
   return {
     SingleSelectField({ name = one, label, placeholder, dialogTitle, ...props }: PickerFieldProps) {
       const text = useTexts();
+      const chosen = firstOf(useWatch({ name }) as string);
+      const { find, field } = useRecordField(props, name, chosen ? [chosen] : []);
       return (
-        <RecordField
-          {...props}
-          name={name}
+        <SelectModalField
+          getSelectedName={(id) => find(id)?.name}
+          {...field}
           label={label ?? text(words.SingleSelectField.label)}
           placeholder={placeholder ?? text(words.SingleSelectField.placeholder)}
           dialogTitle={dialogTitle ?? text(words.SingleSelectField.dialogTitle)}
         />
       );
     },
-    MultiSelectField({ name = many, label, placeholder, ...props }: PickerFieldProps) {
+    MultiSelectField({ name = many, label, placeholder, ...props }: MultiPickerFieldProps) {
       const text = useTexts();
+      const { extraItems = none } = props;
+      const { find, field } = useRecordField(props, name, readSeveral(useWatch({ name }), props));
       return (
-        <RecordField
-          {...props}
-          multi
-          name={name}
+        <MultiSelectModalField
+          {...field}
+          getChipsInfo={(ids) => ids.map((id) => (extraItems.some((item) => item.id === id) ? undefined : find(id)))}
           label={label ?? text(words.MultiSelectField.label)}
           placeholder={placeholder ?? text(words.MultiSelectField.placeholder)}
         />

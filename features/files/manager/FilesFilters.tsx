@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { FilterForm } from "#kit/list/FilterForm.tsx";
-import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 
 const texts = "files:components.typesMultiSelectField";
@@ -22,8 +22,7 @@ export function FilesFilters() {
       className="p-4"
     >
       {({ remain }) => (
-        <SelectModalField
-          multi
+        <MultiSelectModalField
           variant="standard"
           fieldName="types"
           label={t(`${texts}.label`)}

@@ -7,6 +7,7 @@ import { toggle } from "#kit/select/dialog/choices.ts";
 import type { SelectHandlers } from "#kit/select/dialog/SelectModal.tsx";
 import { useChosenIds } from "#kit/select/dialog/useShownItems.ts";
 import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
+import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { CollectionsBrowser } from "./CollectionsBrowser.tsx";
@@ -41,33 +42,45 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
 }
 
 type CollectionsSelectFieldProps = Pick<SelectFieldOptions, "label" | "disabled" | "required" | "markDirty" | "className"> & {
-  name?: string;
-  /** Several may be chosen. */
-  multi?: boolean;
+  name: string;
   /** Neither this collection is offered, nor any that lies in it. */
   selfId?: Id;
 };
 
-/** Files something in a collection, or in several. */
-export function CollectionsSelectField({ name = "collectionId", label, selfId, ...props }: CollectionsSelectFieldProps) {
+/** What fields for one collection and for several have in common. */
+function useCollectionChoice({ label, selfId }: Pick<CollectionsSelectFieldProps, "label" | "selfId">) {
   const { t } = useTranslation("quizzes.collections");
   const { records, status, load } = useCollections();
   const exclude = useMemo(() => (selfId ? [selfId] : undefined), [selfId]);
   const text = (part: string) => t(`quizzes.collections:components.selectField.${part}`);
   const isKnown = Object.keys(records).length > 0;
+  const field = {
+    label: label ?? text("label"),
+    placeholder: text("placeholder"),
+    dialogTitle: text("placeholder"),
+    nameStatus: isKnown || status === "success" ? undefined : status === "error" ? ("error" as const) : ("loading" as const),
+    onReload: () => void load(),
+    dialogComponent: ({ onSelect }: SelectHandlers) => <CollectionsSelectDialog {...{ exclude, onSelect }} />,
+  };
+  return { records, field };
+}
+
+/** Files something in a collection. */
+export function CollectionsSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
+  const { records, field } = useCollectionChoice({ label, selfId });
+  return <SelectModalField {...props} {...field} fieldName={name} getSelectedName={(id) => records[id]?.title} />;
+}
+
+/** Files something in several collections. */
+export function CollectionsMultiSelectField({ name, label, selfId, ...props }: CollectionsSelectFieldProps) {
+  const { records, field } = useCollectionChoice({ label, selfId });
   return (
-    <SelectModalField
+    <MultiSelectModalField
       {...props}
+      {...field}
       fieldName={name}
       fullWidthOptions
-      label={label ?? text("label")}
-      placeholder={text("placeholder")}
-      dialogTitle={text("placeholder")}
-      nameStatus={isKnown || status === "success" ? undefined : status === "error" ? "error" : "loading"}
-      onReload={() => void load()}
-      getSelectedName={(id) => records[id]?.title}
       getChipsInfo={(ids) => ids.map((id) => records[id] && { id, name: records[id].title })}
-      dialogComponent={({ onSelect }) => <CollectionsSelectDialog {...{ exclude, onSelect }} />}
     />
   );
 }

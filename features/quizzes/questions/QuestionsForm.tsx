@@ -9,7 +9,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { CollectionsSelectField } from "../collections/CollectionsSelectField.tsx";
+import { CollectionsMultiSelectField } from "../collections/CollectionsSelectField.tsx";
 import type { QuestionEntry } from "../store.ts";
 import { OptionsField } from "./OptionsField.tsx";
 import { firstOptions, questionSchema, rowsOf } from "./rules.ts";
@@ -40,7 +40,7 @@ function MainCard() {
           }}
         />
         <div className="md:col-span-full">
-          <CollectionsSelectField name="collectionsIds" multi markDirty />
+          <CollectionsMultiSelectField name="collectionsIds" markDirty />
         </div>
         {hasOptions && (
           <div className="md:col-span-full">

@@ -7,6 +7,7 @@ import { GalleryForm } from "../../form/GalleryForm.tsx";
 import { gallery } from "../../gallery/gallery.ts";
 import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { people, tags } from "../gallery/records.ts";
+import { MultiSelectModalField } from "../MultiSelectModalField.tsx";
 import { SelectModalField } from "../SelectModalField.tsx";
 import type { SelectHandlers } from "./SelectModal.tsx";
 
@@ -20,8 +21,7 @@ function Tools() {
   const [isColoured, setColoured] = useState(true);
   return (
     <GalleryForm>
-      <SelectModalField
-        multi
+      <MultiSelectModalField
         fieldName="tags"
         label="Tags"
         placeholder="Select tags"
@@ -96,8 +96,7 @@ function Refreshed() {
   const [isThere, setThere] = useState(false);
   return (
     <GalleryForm defaultValues={{ people: ["person-0", "person-1"] }}>
-      <SelectModalField
-        multi
+      <MultiSelectModalField
         fieldName="people"
         label="Grows"
         list={list}

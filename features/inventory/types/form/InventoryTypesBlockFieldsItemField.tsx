@@ -9,7 +9,7 @@ import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useIsWrong } from "#kit/form/useFieldState.ts";
-import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
+import { CurrenciesMultiSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { inventoryFieldTypeIcons } from "../../fieldIcons.ts";
 import { FieldIconField } from "./FieldIconField.tsx";
@@ -136,13 +136,11 @@ function Price({ name }: EditorProps) {
   return (
     <>
       <Name name={name} />
-      <CurrenciesSelectField
-        multi
+      <CurrenciesMultiSelectField
         required
         markDirty
         name={`${name}.options`}
         customGetMultiSelected={(options: OptionValues[]) => options.map(({ label }) => label)}
-        getChipsInfo={(codes) => codes.map((code) => ({ id: code, name: code }))}
         preventDefaultOnChange
         preventDefaultOnDelete
         preventDefaultOnClear

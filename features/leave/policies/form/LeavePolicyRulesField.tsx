@@ -8,7 +8,7 @@ import { DynamicArrayField } from "#kit/editors/DynamicArrayField.tsx";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 import { LeavePolicyRulesSelectField } from "./LeavePolicyRulesSelectField.tsx";
 import type { RuleValues } from "./values.ts";
 
@@ -27,9 +27,8 @@ function ValueField({ path, type }: RowProps) {
   const field = { label: t(`${texts}.form.${isAhead ? "range" : metric}`), required: true, markDirty: true };
   if (metric === "dayPart")
     return (
-      <SelectModalField
+      <MultiSelectModalField
         {...field}
-        multi
         showSelectedValues
         fieldName={`${path}.value`}
         list={dayParts}

@@ -1,0 +1,57 @@
+import { Add16Regular } from "@fluentui/react-icons";
+import { useTranslation } from "react-i18next";
+import { toArray } from "#core/lib/lists.ts";
+import { isSame } from "#core/lib/same.ts";
+import type { ChangeRule } from "../form/changeMarks.ts";
+import { ChosenChips } from "./ChosenChips.tsx";
+import { readSeveral, type MultiSelectModalFieldProps } from "./fieldOptions.ts";
+import { ChosenText, SelectFieldBox } from "./SelectFieldBox.tsx";
+import { useSelectField } from "./useSelectField.ts";
+
+const texts = "core:modals.selectModal";
+const none: string[] = [];
+const differsAsList: ChangeRule = (value, initial) => !isSame(toArray(value), toArray(initial));
+
+/** A field whose value are the ids of records that are chosen in a dialog. */
+export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
+  const { placeholder, readOnly, max, maxWithSelected } = props;
+  const { t } = useTranslation("core");
+  const { chosen, store, focus, box } = useSelectField<string[]>(props, {
+    empty: none,
+    differs: differsAsList,
+    read: (value) => readSeveral(value, props),
+    dialogData: (selectedIds) => ({ selectedIds, max, maxWithSelected }),
+  });
+  const chips = chosen.length ? (props.getChipsInfo?.(chosen).filter((chip) => !!chip) ?? []) : [];
+
+  function remove(id: string) {
+    store(
+      chosen.filter((held) => held !== id),
+      props.preventDefaultOnDelete,
+    );
+    props.onDelete?.(id);
+    if (chosen.length === 1) focus();
+  }
+  return (
+    <SelectFieldBox
+      {...box}
+      disabled={props.disabled ?? (!!props.disabledIfNoMax && !max && !chosen.length)}
+      placeholder={placeholder ?? t(`${texts}.title`)}
+      icon={<Add16Regular />}
+      above={
+        chips.length > 0 && (
+          <ChosenChips
+            chips={chips}
+            isStacked={!!props.fullWidthOptions}
+            // in a row of filters the buttons reach down to the chips where they are made for thumbs
+            className={props.variant === "standard" ? "max-sm:pr-20" : ""}
+            addition={props.additionalCheapLabel}
+            onDelete={readOnly ? undefined : remove}
+          />
+        )
+      }
+    >
+      <ChosenText>{props.showSelectedValues ? chosen.join(", ") : t(`${texts}.select`, { number: chosen.length })}</ChosenText>
+    </SelectFieldBox>
+  );
+}
