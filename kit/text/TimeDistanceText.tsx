@@ -6,9 +6,7 @@ import { splitTime } from "./spans.ts";
 /** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
 export function distanceBetween(from: Moment, to: Moment, timezone?: string) {
   const [start, units] = to.isDay ? [toDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
-  // the clocks of two machines never quite agree
-  const end = { ...to, time: Math.max(start.time, to.time) };
-  return splitTime(start, end, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
+  return splitTime(start, to, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
 }
 
 type TimeDistanceTextProps = {

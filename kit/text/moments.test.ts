@@ -46,13 +46,20 @@ test.each(["utc", "Europe/Kyiv", "America/Los_Angeles"])("spans and phrases in %
       const moment = { time, isDay: false };
       const phrase = then!.toRelative({ base: present, unit: ["years", "months", "days", "hours", "minutes"], locale: "en" });
       expect(writeRelativeTime(moment, "en", zone, now), `${then} at ${present}`).toBe(phrase);
-      if (time > now) continue;
-
       const clock = clockTime({ time: now, isDay: false }, zone);
       const span = Object.fromEntries(splitSpan(clockTime(moment, zone), clock, ["months", "years"]));
+      if (time > now) {
+        expect(span, `${then} is yet to come at ${present}`).toEqual({ years: 0, months: 0 });
+        continue;
+      }
       const { years, months } = present!.diff(then!, ["years", "months"]).toObject();
       expect(span, `${then} to ${present}`).toEqual({ years, months: Math.floor(months!) });
     }
+});
+
+test("what was written before clocks went back is minutes old in the hour that they repeat", () => {
+  const [written, now] = [Date.parse("2026-10-25T00:50:00Z"), Date.parse("2026-10-25T01:10:00Z")];
+  expect(writeRelativeTime({ time: written, isDay: false }, "en", "Europe/Kyiv", now)).toBe("20 minutes ago");
 });
 
 test("less than a minute is now, and a day is near or far by the calendar of the zone", () => {

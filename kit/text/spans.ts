@@ -20,8 +20,12 @@ function fullMonths(from: number, to: number) {
   return addMonths(from, count) > to ? count - 1 : count;
 }
 
-/** Splits the time between two clock times into whole units, the largest first: "2 years, 3 months". */
-export function splitSpan(from: number, to: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
+/**
+ * Splits the time between two clock times into whole units, the largest first: "2 years, 3 months". There is none of any unit
+ * where the second lies before the first, as it does across the hour that clocks repeat in autumn.
+ */
+export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
+  const to = Math.max(from, end);
   // months are always counted from the first day: from 29 February it is a year to the next one, not to the 28th and a day
   let passedMonths = 0;
   let reached = from;
