@@ -41,7 +41,8 @@ test.each<[string, Command, before: string, after: string]>([
   ["goes on counting, within an entry too", goOn, "  9. badge\n| and keys", "  9. badge\n  10. | and keys"],
   ["begins an open task", goOn, "- [x] badge\n|", "- [x] badge\n- [ ] |"],
   ["goes on with a list in a quote", goOn, "> * badge\n|", "> * badge\n> * |"],
-  ["ends a list at an empty entry", goOn, "- badge\n- \n|\nend", "- badge\n|\nend"],
+  ["ends a list at an empty entry", goOn, "- badge\n- \n|\nend", "- badge\n\n|\nend"],
+  ["takes a lone empty entry away", goOn, "Bring\n\n- \n|", "Bring\n\n|"],
   ["puts an empty entry before another", goOn, "- \n|badge", "- \n- |badge"],
   ["leaves ordinary lines alone", goOn, "  badge - keys\n|", "  badge - keys\n|"],
 ])("%s", (_, command, before, after) => expect(draw(command(read(before)))).toBe(after));

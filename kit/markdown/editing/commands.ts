@@ -107,7 +107,10 @@ export const insert =
 
 const entry = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
 
-/** After a new line was begun: goes on with the list or the quote of the line above, or ends it there if that was empty. */
+/**
+ * After a new line was begun: goes on with the list or the quote of the line above, or ends it there if that was empty. It ends
+ * with an empty line, without which the words that follow would belong to its last entry.
+ */
 export const goOn: Command = (writing) => {
   const { text, start } = writing;
   const [above, below] = [text.slice(0, start - 1), text.slice(start)];
@@ -115,6 +118,9 @@ export const goOn: Command = (writing) => {
   const line = above.slice(from);
   const lead = entry.exec(line)![0];
   if (!lead.trim()) return writing;
-  if (line === lead && !/^.*\S/.test(below)) return { text: text.slice(0, from) + below, start: from, end: from };
+  if (line === lead && !/^.*\S/.test(below)) {
+    const before = text.slice(0, from).replace(/([^\n])\n$/, "$1\n\n");
+    return { text: before + below, start: before.length, end: before.length };
+  }
   return insert(lead.replace(/\d+/, (place) => `${Number(place) + 1}`).replace(/\[[xX]\]/, "[ ]"))(writing);
 };
