@@ -51,7 +51,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
   const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
   const toggle = () => setOpen(!isOpen);
-  const { ref: place, isNear } = useNearby<HTMLLIElement>(isOneOfMany);
+  const { ref: place, isNear } = useNearby<HTMLLIElement>();
   const ref = useForkRef(props.ref, place);
   return (
     <li ref={ref} className={`${look} ${isClone ? "" : `${offScreen} ${guessedHeight[isOpen ? "open" : "closed"]}`}`}>
@@ -67,8 +67,11 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         }}
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
-        {isOneOfMany && path ? (
-          <WhenNeeded {...{ isNear, path }}>{content(field, index, isClone)}</WhenNeeded>
+        {path ? (
+          // the fields stay the same ones when the list becomes long
+          <WhenNeeded isNear={isNear || !isOneOfMany} path={path}>
+            {content(field, index, isClone)}
+          </WhenNeeded>
         ) : (
           content(field, index, isClone)
         )}
