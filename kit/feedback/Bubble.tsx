@@ -32,6 +32,8 @@ export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
 export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotProps, ...options }: BubbleProps) => (
   <Tooltip
     describeChild
+    // it lies over what may be pressed next
+    disableInteractive
     {...options}
     title={title ? <span className={disableLineClamp ? "block" : "line-clamp-6"}>{title}</span> : ""}
     slotProps={{

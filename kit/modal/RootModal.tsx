@@ -5,7 +5,7 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId, useRef } from "react";
+import { useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
@@ -50,6 +50,13 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
 
   useBackCloses(isTop, () => run("close"));
 
+  // the second press of a double click that has opened the window was meant for what lay there before
+  const isPressed = useRef(false);
+  function ignoreOpening(event: MouseEvent) {
+    if (event.detail > 1 && !isPressed.current) event.stopPropagation();
+    else isPressed.current = true;
+  }
+
   const dialogProps = mergeDeep<Partial<DialogProps>>(
     { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },
     modal.dialogProps,
@@ -60,6 +67,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     <Dialog
       {...dialogProps}
       open
+      onClickCapture={ignoreOpening}
       hideBackdrop={!isFirst}
       aria-labelledby={title ? titleId : undefined}
       inert={!isTop}

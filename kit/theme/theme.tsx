@@ -17,6 +17,8 @@ export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 
 
 const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
 const off = { opacity: 0.42 };
+/** What is closing still lies there for a moment. A second press on it must neither count again nor reach what is below. */
+const leaving = { "&[aria-hidden=true] > .MuiPaper-root": { pointerEvents: "none" } } as const;
 const options: ThemeOptions = {
   cssVariables: { nativeColor: true },
   palette: {
@@ -130,7 +132,8 @@ const options: ThemeOptions = {
       },
     },
     MuiChip: { styleOverrides: { root: { height: 20, borderRadius: 4, ...small } } },
-    MuiPopover: { styleOverrides: { paper: { ...float, borderRadius: 8 } } },
+    MuiPopover: { styleOverrides: { root: leaving, paper: { ...float, borderRadius: 8 } } },
+    MuiDrawer: { styleOverrides: { root: leaving } },
     MuiMenu: { styleOverrides: { paper: { ...float, borderRadius: 8, minWidth: 192 }, list: { padding: 4 } } },
     MuiMenuItem: {
       styleOverrides: {
