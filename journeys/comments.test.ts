@@ -92,6 +92,16 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await recruiter.reload();
   await openThread(recruiter);
   await said(recruiter, "Tuesday it is").waitFor();
+
+  // whoever opens them may write at once, and what is half written waits with its record
+  await expect.poll(() => field.evaluate((box) => box === document.activeElement)).toBe(true);
+  await field.pressSequentially("And her rolls");
+  await field.press("Escape");
+  await recruiter.locator('nav a[href="/vacancies"]').first().click();
+  await recruiter.waitForURL("**/vacancies");
+  await recruiter.goBack();
+  await openThread(recruiter);
+  await expect.poll(() => field.inputValue()).toBe("And her rolls");
 });
 
 journey("a thread of a thousand comments is read back to its first one while others write", async ({ company }) => {

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
+import { position } from "#common/records/position.ts";
 import { journey } from "./support/journey.ts";
 
 const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
@@ -71,9 +72,9 @@ journey("a browser without room says that a draft will not outlast the page", as
   await expect.poll(() => count(page)).toBe("1");
 });
 
-journey("what was typed over a record can still be read when that is gone", async ({ company }) => {
+journey("what was typed over a record makes a new one when that is gone", async ({ company }) => {
   const colleague = company.elsewhere("admin");
-  const { body } = await colleague.post("/positions", { name: "Archivist" });
+  const { body } = await colleague.post("/positions", { name: "Archivist", note: "Keeps the papers" });
   const page = await company.signIn("owner", `/positions/${body.result}/edit`);
   await expect.poll(() => nameOf(page)).toBe("Archivist");
   await page.getByLabel("Name").fill("Head archivist");
@@ -84,6 +85,27 @@ journey("what was typed over a record can still be read when that is gone", asyn
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
   await page.reload();
   await expect.poll(() => nameOf(page)).toBe("Head archivist");
+  await press(page, "Create");
+  await page.getByText("The position 'Head archivist' is successfully created").waitFor();
+  const { store } = company.service.tenants.default!;
+  expect(store.find(position, "name = 'Head archivist'").map(({ note }) => note)).toEqual(["Keeps the papers"]);
+});
+
+journey("what is refused after somebody has gone on becomes a draft, and asks about nothing", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions/new");
+  const { promise: isAnswered, resolve: answer } = Promise.withResolvers<void>();
+  await page.route("**/api/positions*", (route) =>
+    route.request().method() === "POST" ? isAnswered.then(() => route.abort()) : route.continue(),
+  );
+  await page.getByLabel("Name").fill("Falconer");
+  await press(page, "Create");
+  await page.getByRole("navigation").locator("a[href='/positions']").click();
+  await page.getByPlaceholder("Search positions").waitFor();
+  answer();
+  await expect.poll(() => count(page)).toBe("1");
+  await entry(page).click();
+  await page.getByRole("link", { name: "Falconer" }).click();
+  await expect.poll(() => nameOf(page)).toBe("Falconer");
 });
 
 journey("a draft shows what was written, also in a card that is mostly closed", async ({ company }) => {

@@ -8,13 +8,13 @@ import {
 } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -43,7 +43,7 @@ export function useCandidateCommands(
 ): (item: CandidateEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("candidates");
   const { can, permissions } = useAuth();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const store = useAppStore();
   const addToVacancy = useAddToVacancy();
   const given = useLatest(back);
@@ -113,7 +113,7 @@ export function useCandidateCommands(
         ...others,
       ];
     };
-  }, [t, permissions, place, added]);
+  }, [t, permissions, place, added, navigate]);
 
   function leave(id: Id) {
     onDeleted?.();

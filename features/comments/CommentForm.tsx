@@ -1,20 +1,23 @@
 import { comment } from "#common/records/comment.ts";
 import { valibotResolver } from "@hookform/resolvers/valibot";
 import { AttachRegular, SendRegular } from "@fluentui/react-icons";
-import { useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
+import { useEffect, useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { afterPaint } from "#core/afterPaint.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { focusFirst } from "#kit/form/focusFirst.ts";
 import { holdForm } from "#kit/form/holdForm.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { useComments, useCommentSending, type Place } from "./store.ts";
+import { useKeptText } from "./useKeptText.ts";
 
 const texts = "comments:components.form";
 
@@ -32,7 +35,7 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
   if (key === "Enter" && (ctrlKey || metaKey)) currentTarget.form?.requestSubmit();
 }
 
-/** Writes a new comment, with files if need be. What was refused stays to be sent again. */
+/** Writes a new comment, with files if need be. What was refused stays to be sent again, and what was not sent waits with its record. */
 export function CommentForm({ place, onSent }: { place: Place; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { write } = useComments();
@@ -44,14 +47,17 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
   const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
   const files = useWatch({ control: methods.control, name: "files" });
 
-  const send = methods.handleSubmit(async (values) => {
-    const id = await write(place, { text: values.text, files: values.files.map((file) => file.id) });
-    if (!id) return;
+  const send = useKeptText(place.entityId, methods, async ({ text, files }) => {
+    const id = await write(place, { text, files: files.map((file) => file.id) });
+    if (!id) return false;
     methods.reset();
     onSent();
     // the field takes nothing in as long as it is sent
     setTimeout(() => methods.setFocus("text"));
+    return true;
   });
+  // whoever opens the comments may write at once
+  useEffect(() => void afterPaint().then(() => focusFirst(input.current && input.current.form, "textarea")), []);
 
   async function take(chosen: File[]) {
     if (!chosen.length) return;

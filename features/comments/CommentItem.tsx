@@ -15,21 +15,31 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { sendOnCtrlEnter, text } from "./CommentForm.tsx";
 import { useComments, type CommentEntry } from "./store.ts";
+import { useKeptText, type Written } from "./useKeptText.ts";
 
 const texts = "comments:components";
 
 const rules = v.object({
   text: v.pipe(text, v.nonEmpty(`${texts}.form.validation.text.required`)),
+  files: v.array(v.custom<AttachedFile>(() => true)),
 });
 
 /** Changes what one has written. It stays open until that is stored. */
 function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }) {
   const { t } = useTranslation("comments");
   const { update } = useComments();
-  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: item.text ?? "" } });
-  const save = methods.handleSubmit(async ({ text }) => {
-    if (text === item.text || (await update({ id: item.id, text }))) onClose();
-  });
+  const before = item.text ?? "";
+  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: before, files: [] as AttachedFile[] } });
+  async function send({ text }: Written) {
+    const isStored = text === before || !!(await update({ id: item.id, text }));
+    if (isStored) onClose();
+    return isStored;
+  }
+  const save = useKeptText(item.id, methods, send, before);
+  function cancel() {
+    methods.reset();
+    onClose();
+  }
   const buttons = useRef<HTMLDivElement>(null);
   // it is higher than what it stands for
   useEffect(() => {
@@ -48,7 +58,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
         onKeyDown={sendOnCtrlEnter}
       />
       <div ref={buttons} className="flex scroll-mb-8 justify-end gap-2">
-        <Button variant="outlined" size="small" onClick={onClose}>
+        <Button variant="outlined" size="small" onClick={cancel}>
           {t(`${texts}.comment.cancelButton.cancel`)}
         </Button>
         <FormSaveButton mode="edit" className="" />

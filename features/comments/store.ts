@@ -12,6 +12,8 @@ import { noop, type RequestStatus } from "#core/requests/errors.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
+import { declareUnsent } from "#core/state/unsent.ts";
+import type { AttachedFile } from "#features/files/public.ts";
 import { placeAnew, placePage, withNew, without, type CommentsPage, type Places } from "./places.ts";
 
 export type CommentEntry = RecordWith<"comment", "user" | "files">;
@@ -108,6 +110,9 @@ const pageOf = ({ entities, result, meta }: Reply<Id[]>): CommentsPage => ({
 
 /** So often a page is asked for while others write and delete; news of what they did are on their way. */
 const attempts = 3;
+
+/** What was written and has not gone waits beside its record, and a change beside its comment. */
+export const useUnsentComment = declareUnsent<{ text: string; files: AttachedFile[] }>("comments.unsent");
 
 /** What can be done with comments. Each gives nothing when it failed. */
 export function useComments() {

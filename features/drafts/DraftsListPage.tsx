@@ -17,8 +17,9 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Where the form of a draft lies; a feature whose addresses differ from the draft's type says so in its descriptor. */
-export function addressOfDraft({ id, type, mode }: Draft) {
+/** Where the form of a draft lies. Drafts of older versions do not know: a feature whose addresses differ from their type says so in its descriptor. */
+export function addressOfDraft({ id, type, mode, address }: Draft) {
+  if (address) return address;
   const section = registry.drafts?.[type]?.path ?? `/${type}`;
   return mode === "edit" ? `${section}/${id}/edit` : `${section}/new`;
 }

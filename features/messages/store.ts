@@ -1,4 +1,3 @@
-import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id } from "#common/api.ts";
 import { chatTypes, messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
 import { declareList } from "#core/entity/lists.ts";
@@ -9,9 +8,8 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { get, patch, post, remove } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestError } from "#core/requests/errors.ts";
-import { clear } from "#core/state/coreSlice.ts";
-import { useAppSelector, useAppStore, type AppDispatch } from "#core/state/hooks.ts";
-import { addToStore, partReader } from "#core/state/stores.ts";
+import { useAppStore, type AppDispatch } from "#core/state/hooks.ts";
+import { declareUnsent } from "#core/state/unsent.ts";
 import type { FileRecord } from "#features/files/public.ts";
 
 const relations = ["account", "candidates", "users", "messages.files"] as const;
@@ -93,25 +91,10 @@ export const useMessagesAccountsList = declareList({ key: "messages.accounts", p
 /** What was written and has not gone. */
 export type KeptLetter = { message: string; files: FileRecord[] };
 
-const kept = createSlice({
-  name: "messages.kept",
-  initialState: {} as Record<Id, KeptLetter[]>,
-  reducers: {
-    keep: (state, { payload: { id, letter } }: PayloadAction<{ id: Id; letter: KeptLetter }>) => void (state[id] ??= []).push(letter),
-    drop: (state, { payload }: PayloadAction<Id>) => void state[payload]?.shift(),
-  },
-  extraReducers: (builder) => builder.addCase(clear, () => ({})),
-});
-addToStore({ key: "messages.kept", reducer: kept.reducer });
-const readKept = partReader<Record<Id, KeptLetter[]>>("messages.kept");
+const useUnsentLetters = declareUnsent<KeptLetter>("messages.kept");
 
-/** Letters that were refused, or left half written, wait with their chat until somebody takes them up again, the first one first. */
+/** Letters that were refused, or left half written, wait with their chat until somebody takes them up again. */
 export function useKeptLetter(chatId: Id) {
-  const letter = useAppSelector((state) => readKept(state)?.[chatId]?.[0]);
-  const { dispatch } = useAppStore();
-  return {
-    letter,
-    keep: (id: Id, unsent: KeptLetter) => void dispatch(kept.actions.keep({ id, letter: unsent })),
-    drop: () => void dispatch(kept.actions.drop(chatId)),
-  };
+  const { first: letter, ...unsent } = useUnsentLetters(chatId);
+  return { letter, ...unsent };
 }

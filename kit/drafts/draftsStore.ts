@@ -12,13 +12,15 @@ export type Draft = {
   /** The kind of record, as the address of its pages: "positions", "leave/types". */
   type: string;
   mode: FormMode;
+  /** The page of the form. */
+  address?: string;
   name: string;
   data: Record<string, unknown>;
-  /** What the record held in their place when the form began to change them, or all that a new one began with. */
+  /** What lies below the changes: what the record held when the form began to change it, or what a new one began with. */
   base?: Record<string, unknown>;
 };
 
-export type DraftsState = { search: string; orderBy: Exclude<keyof Draft, "base">; forms: Record<string, Draft> };
+export type DraftsState = { search: string; orderBy: Exclude<keyof Draft, "address" | "base">; forms: Record<string, Draft> };
 
 const initialState: DraftsState = { search: "", orderBy: "createdAt", forms: {} };
 
@@ -32,6 +34,11 @@ const slice = createSlice({
       const { password: _, ...data } = payload.data;
       // what was picked, such as a date, is kept as the text that it will be after a reload
       state.forms[payload.id] = JSON.parse(JSON.stringify({ ...payload, data }));
+    },
+    /** The record is gone, and a new one is made of what was typed over it. */
+    detach(state, { payload: { id, address } }: PayloadAction<{ id: string; address: string }>) {
+      const draft = state.forms[id];
+      if (draft) Object.assign(draft, { mode: "create", address });
     },
     restore: (state, { payload }: PayloadAction<Record<string, Draft>>) => void (state.forms = { ...payload, ...state.forms }),
     remove: (state, { payload }: PayloadAction<{ id: string }>) => void delete state.forms[payload.id],

@@ -19,7 +19,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { dispatch, getState } = useAppStore();
   const { show } = useSnackbarInitiator();
   const { forms, search, orderBy } = useAppSelector(readDrafts);
-  const { key, state } = useLocation();
+  const { key, state, pathname } = useLocation();
   const stateId = (state as { draftId?: string } | null)?.draftId;
   // whoever types in the address of a page has no key yet, but the same one every time
   const formId = id || stateId || (key === "default" ? firstVisit : key);
@@ -49,15 +49,19 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
           return false;
         }
         if (!type || !mode) return true;
+        const keptAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
-        dispatch(draftsActions.save({ id: formId, createdAt, type, mode, name, data, base }));
-        if (readPersisted<Draft>([storageKey, "drafts", "forms", formId])?.createdAt !== createdAt)
+        // a duplicated tab writes its own new record
+        const isOthers = mode !== "edit" && !!keptAt(formId) && keptAt(formId) !== forms[formId]?.createdAt;
+        const draftId = isOthers ? crypto.randomUUID() : formId;
+        dispatch(draftsActions.save({ id: draftId, createdAt, type, mode, address: pathname, name, data, base }));
+        if (keptAt(draftId) !== createdAt)
           show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");
         return true;
       },
       remove: (draftId: string) => void dispatch(draftsActions.remove({ id: draftId })),
     }),
-    [dispatch, getState, show, stateId, formId, form, list, search, orderBy, forms, type, mode],
+    [dispatch, getState, show, stateId, formId, form, list, search, orderBy, forms, type, mode, pathname],
   );
 }
 

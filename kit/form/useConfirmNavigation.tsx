@@ -57,10 +57,12 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
     });
   });
+  const isHere = useRef(false);
   const updateBlockState = useCallback(
     (flag: boolean) => {
       release.current?.();
-      release.current = flag ? block(ask) : undefined;
+      // an answer may come after the page has been left, which has nothing to ask about any more
+      release.current = flag && isHere.current ? block(ask) : undefined;
       // the form was left another way, or has nothing to lose any more
       if (!flag) close(question.current);
       return flag;
@@ -68,8 +70,12 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
     [block, ask, close],
   );
   useEffect(() => {
+    isHere.current = true;
     updateBlockState(confirm);
-    return () => void updateBlockState(false);
+    return () => {
+      isHere.current = false;
+      updateBlockState(false);
+    };
   }, [confirm, updateBlockState]);
 
   /** For a form that closes without a navigation. */
@@ -80,5 +86,5 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       proceed();
     });
   };
-  return { updateBlockState, leave };
+  return { updateBlockState, leave, isHere: () => isHere.current };
 }

@@ -27,7 +27,7 @@ export type RecordForm<V extends FieldValues> = {
   drafted: string[];
   /** Keeps what was typed for later; some forms have no drafts. */
   saveDraft?: () => boolean;
-  guard: { updateBlockState: (flag: boolean) => unknown; leave: (proceed: () => void) => void };
+  guard: Pick<ReturnType<typeof useUnsavedGuard>, "updateBlockState" | "leave">;
 };
 
 export type RecordFormOptions<T, V extends FieldValues, O> = {
@@ -126,8 +126,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const holdsUnsaved = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
     const changes = pickChanges(methods);
-    const held = Object.entries(both.base.current).filter(([member]) => member in changes);
-    return draft.save(nameOf(methods.getValues()), changes, isNew ? initialValues(methods) : Object.fromEntries(held));
+    return draft.save(nameOf(methods.getValues()), changes, { ...initialValues(methods), ...(!isNew && both.base.current) });
   }
   const keepDraft = type ? saveDraft : undefined;
   const guard = useUnsavedGuard(methods, { holdsUnsaved, saveDraft: keepDraft });
@@ -201,7 +200,9 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       if (isSaved) draft.remove(draft.formId);
       else {
         isSent.current = false;
-        guard.updateBlockState(holdsUnsaved());
+        // whoever has gone on meanwhile finds it among the drafts
+        if (guard.isHere()) guard.updateBlockState(holdsUnsaved());
+        else if (holdsUnsaved()) keepDraft?.();
         // the record may have changed meanwhile
         setFailures((count) => count + 1);
       }

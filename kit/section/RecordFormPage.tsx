@@ -7,6 +7,7 @@ import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
+import { DetachedDraft } from "../drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { GoBackButton } from "../page/GoBackButton.tsx";
@@ -40,14 +41,14 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const { t } = useTranslation(words);
   const text = formWords(section);
   const known = useParams()[param];
-  const { id, item: stored, status } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
+  const { id, item: stored, status, isGone } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
   const { save, get } = hooks.useOperations();
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
   const item = useLastKnown(stored, known);
   const { state } = useLocation() as Location<(ReturnState & { item?: T }) | null>;
   const navigate = useNavigate();
-  const { formId: draftId } = useDrafts({ id: isNew ? undefined : id });
+  const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
 
   const isStillHere = useStillHere();
@@ -83,6 +84,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     ),
     [section, Form, isNew, shown, status, draftId],
   );
+  if (!isNew && isGone && !item && draft) return <DetachedDraft draft={draft} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">

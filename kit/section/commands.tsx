@@ -1,12 +1,12 @@
 import { CopyRegular, DeleteRegular, EditRegular, EyeRegular } from "@fluentui/react-icons";
 import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { isSame } from "#core/lib/same.ts";
 import { useReturnTo, type ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
+import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 import { useMayList } from "./useMayList.ts";
@@ -39,7 +39,7 @@ export function useRecordCommands<T extends SectionRecord>(
 ): (record: T) => ActionsMenuItem[] {
   const { words, address, hooks, store, keys, hasPage = false, hasForm = true, notCopied = [] } = section;
   const { t } = useTranslation(words);
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const { remove, load, get } = hooks.useOperations();
   const may = useRecordRights(section);
   const can = useCan();
@@ -103,5 +103,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [may, t, words, more, place, showsPage]);
+  }, [may, t, words, more, place, showsPage, navigate]);
 }

@@ -1,10 +1,12 @@
 import { useTranslation } from "react-i18next";
-import { Navigate, useNavigate, useParams } from "react-router";
+import { Navigate, useParams } from "react-router";
 import { useAuth } from "#core/session/useAuth.ts";
+import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { useLastKnown } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
@@ -19,11 +21,11 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
   const [, choose] = useChosenPanel();
-  const navigate = useNavigate();
-  const { formId: draftId } = useDrafts({ id });
+  const navigate = useNavigateAfterReply();
+  const { formId: draftId, form: draft } = useDrafts({ id });
   const stored = panels.find((panel) => panel.id === id);
   const panel = useLastKnown(stored, id) ?? undefined;
-  if (!isNew && !panel && status === "success") return <Navigate to="/dashboard" replace />;
+  if (!isNew && !panel && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {
     const saved = isNew ? await create({ ...values, userId }) : id && (await update({ ...values, id }));

@@ -2,7 +2,9 @@ import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useAppStore } from "#core/state/hooks.ts";
 import { PostFormPage, usePostOperations } from "#features/posts/public.ts";
+import { hasDraft } from "#kit/drafts/draftsStore.ts";
 import { groups } from "../store.ts";
 import { useSavePost } from "./store.ts";
 
@@ -30,7 +32,9 @@ export function GroupsPostEditPage() {
   const { postId = "" } = useParams();
   const { load } = usePostOperations();
   const save = useSavePost();
-  useEffect(() => void load(postId, { background: false }), [postId]);
+  const { getState } = useAppStore();
+  // a draft outlasts its post
+  useEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
   return (
     <PostFormPage
       key={postId}

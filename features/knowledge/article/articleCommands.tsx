@@ -1,9 +1,9 @@
 import { PersonKeyRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { lazyNamed } from "#core/lazy.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { knowledge, useArticleOperations, type Article } from "../store.ts";
 
@@ -14,7 +14,7 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   const { t } = useTranslation("knowledge");
   const { open } = useModalManager();
   const { remove } = useArticleOperations();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
 
   const share = ({ id, isPublic }: Article) =>
     open({

@@ -1,9 +1,9 @@
 import { ArchiveArrowBackRegular, ArchiveRegular, DeleteRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { rightTo } from "../rights.ts";
 import { useForgetChat, useMessageRequests } from "../store.ts";
 
@@ -11,7 +11,7 @@ import { useForgetChat, useMessageRequests } from "../store.ts";
 export function useChatCommands(type: ChatType) {
   const { t } = useTranslation("messages");
   const mayWrite = useCan()(rightTo(type, "write"));
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const forget = useForgetChat();
   const { updateChat, deleteChat } = useMessageRequests();
   const text = (name: string) => t(`messages:components.actionMenu.title.${name}`);

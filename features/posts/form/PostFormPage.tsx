@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { useLocation, useNavigate, type Location } from "react-router";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { useLastKnown } from "#kit/form/useLastKnown.ts";
@@ -25,9 +26,9 @@ type PostFormPageProps = {
 
 /** The page on which somebody writes for a wall. Once that is saved, the wall shows it. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
-  const { item: stored, status } = usePostById(id ?? NEW_ITEM_KEY);
+  const { item: stored, status, isGone } = usePostById(id ?? NEW_ITEM_KEY);
   const { state } = useLocation() as Location<{ item?: PostEntry } | null>;
-  const { formId: draftId } = useDrafts({ id });
+  const { formId: draftId, form: draft } = useDrafts({ id });
   const navigate = useNavigate();
   const isStillHere = useStillHere();
   const known = useLastKnown(stored, id);
@@ -38,6 +39,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
     if (saved && isStillHere()) await navigate(back.to, { replace: true });
     return saved;
   }
+  if (id && isGone && !item && draft) return <DetachedDraft draft={draft} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">

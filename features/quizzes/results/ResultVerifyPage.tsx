@@ -1,8 +1,9 @@
 import { useTranslation } from "react-i18next";
-import { Navigate, useLocation, useNavigate } from "react-router";
+import { Navigate, useLocation } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
@@ -17,7 +18,7 @@ export function ResultVerifyPage() {
   const { can, id: viewer } = useAuth();
   const { item, id, status } = results.hooks.useItem();
   const { save } = results.hooks.useOperations();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const { pathname, search } = useLocation();
   const address = `${results.address}/${id}`;
   // what a list has brought of a result has no answers

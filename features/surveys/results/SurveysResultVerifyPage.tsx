@@ -1,10 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { Navigate, useNavigate } from "react-router";
+import { Navigate } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { respondentOf } from "#features/tokens/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
@@ -19,7 +20,7 @@ export function SurveysResultVerifyPage() {
   const { save } = surveyResults.hooks.useOperations();
   const address = `${surveyResults.address}/${id}`;
   const { to } = useReturnTo({ noUrl: address });
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const viewer = useAuth();
   // the page of an evaluation knows the answers, but not who is to rate them
   const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);

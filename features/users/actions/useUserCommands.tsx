@@ -12,7 +12,6 @@ import {
 } from "@fluentui/react-icons";
 import { useEffect, useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { formKeys } from "#common/permissions/parts.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
@@ -22,6 +21,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
@@ -37,7 +37,7 @@ const divider = { type: "divider" } as const;
 export function useUserCommands(destination: Destination): (item: Employee) => ActionsMenuItem[] {
   const { t } = useTranslation("users");
   const { id: viewer, can, permissions } = useAuth();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const { open } = useModalManager();
   const { update, load, remove, get } = useUserOperations();
   const reload = useUserReload(destination);
@@ -141,5 +141,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true, subject: item.name },
       ];
     };
-  }, [t, permissions, viewer, destination, added]);
+  }, [t, permissions, viewer, destination, added, navigate]);
 }

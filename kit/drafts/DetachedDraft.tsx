@@ -1,0 +1,13 @@
+import { useEffect, useState } from "react";
+import { Navigate, useLocation } from "react-router";
+import { useAppDispatch } from "#core/state/hooks.ts";
+import { draftsActions, type Draft } from "./draftsStore.ts";
+
+/** Stands in for the form over a record that is gone: what was typed there goes on as a new record. */
+export function DetachedDraft({ draft: { id } }: { draft: Draft }) {
+  const dispatch = useAppDispatch();
+  const { pathname, state } = useLocation();
+  const [address] = useState(() => pathname.replace(/[^/]+\/edit$/, "new"));
+  useEffect(() => void dispatch(draftsActions.detach({ id, address })), [dispatch, id, address]);
+  return <Navigate to={address} replace state={{ ...state, draftId: id }} />;
+}
