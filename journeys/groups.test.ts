@@ -42,7 +42,10 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
   // the draft knows for whose wall it was written
   await head.getByRole("button", { name: "Save draft" }).click();
-  await head.getByRole("navigation").getByRole("link", { name: /^Drafts/ }).click();
+  await head
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
   await head.getByRole("link", { name: /^We sail/ }).click();
   await head.getByRole("button", { name: "Create", exact: true }).click();
   await head.getByText("We sail on Sunday").waitFor();
