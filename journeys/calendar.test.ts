@@ -160,6 +160,7 @@ journey("when somebody is away is seen day by day, and counted for any days", as
   await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("3");
   await page.getByRole("group", { name: "End date" }).getByRole("spinbutton").first().click();
   await page.keyboard.type(addDays(monday, 1).split("-").toReversed().join(""));
+  await page.keyboard.press("Tab");
   await expect.poll(async () => (await counted.allTextContents()).slice(-3)[0]).toBe("2");
 
   await page.getByRole("button", { name: "Grid", exact: true }).click();

@@ -18,6 +18,7 @@ function wednesday(): string {
 async function writeMoment(page: Page, label: string, moment: string) {
   await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
   await page.keyboard.type(moment);
+  await page.keyboard.press("Tab");
 }
 
 /** Chooses one entry of a list that opens from a field. */

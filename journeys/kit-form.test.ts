@@ -76,6 +76,9 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await shown()).toEqual(["02", "09", "2019"]);
 
   await type("03092019");
+  // what follows a date does not follow each digit
+  expect((await values(page)).hireDate).toBe("2019-09-02");
+  await page.keyboard.press("Tab");
   expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
   expect(await changed(page)).toBe("hireDate");
   await page.keyboard.press("Enter");

@@ -24,6 +24,7 @@ async function writeDay(page: Page, label: string, day: string) {
   const [year = "", month = "", date = ""] = day.split("-");
   await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
   await page.keyboard.type(`${date}${month}${year}`);
+  await page.keyboard.press("Tab");
 }
 
 async function chooseType(page: Page, type: string) {

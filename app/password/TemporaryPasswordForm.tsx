@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -22,7 +22,7 @@ export function TemporaryPasswordForm() {
   const { t } = useTranslation("profile");
   const { update, status } = useProfile();
   const modal = useCurrentModal();
-  const methods = useForm({ resolver: valibotResolver(schema), mode: "all", defaultValues: { password: "", confirm: "" } });
+  const methods = useForm({ resolver: formResolver(schema), mode: "all", defaultValues: { password: "", confirm: "" } });
   const submit = methods.handleSubmit(async ({ password }) => {
     await update({ password, isTmpPassword: false });
     modal.close();

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
@@ -44,7 +44,7 @@ export function AssignmentForm({
   const begun = { ...toAutomationForm(automation), ...chosen };
   const methods = useForm({
     defaultValues: { ...begun, mailSend: offersLetter && begun.mailSend },
-    resolver: valibotResolver(automationSchema),
+    resolver: formResolver(automationSchema),
   });
   const [text, setText] = useState(typeof chosen?.text === "string" ? chosen.text : usual);
   const isSent = useWatch({ control: methods.control, name: "mailSend" });

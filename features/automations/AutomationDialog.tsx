@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -22,7 +22,7 @@ const at = (member: string) => member;
 function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {
   const { t } = useTranslation("automations");
   const { actions, update, close } = useCurrentModal();
-  const methods = useForm({ mode: "onChange", defaultValues: prefilled, resolver: valibotResolver(automationSchema) });
+  const methods = useForm({ mode: "onChange", defaultValues: prefilled, resolver: formResolver(automationSchema) });
   const type = useWatch({ control: methods.control, name: "type" });
   const submit = methods.handleSubmit((values) => {
     onSubmit(values);

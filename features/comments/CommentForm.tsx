@@ -1,5 +1,5 @@
 import { comment } from "#common/records/comment.ts";
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { AttachRegular, SendRegular } from "@fluentui/react-icons";
 import { useEffect, useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
 import { useForm, useWatch } from "react-hook-form";
@@ -44,7 +44,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
   const isSending = useCommentSending();
   const [waiting, setWaiting] = useState(0);
   const input = useRef<HTMLInputElement>(null);
-  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
+  const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
   const files = useWatch({ control: methods.control, name: "files" });
 
   const send = useKeptText(place.entityId, methods, async ({ text, files }) => {

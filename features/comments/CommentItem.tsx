@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { Delete20Regular, Edit20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { memo, useEffect, useRef } from "react";
@@ -29,7 +29,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
   const { t } = useTranslation("comments");
   const { update } = useComments();
   const before = item.text ?? "";
-  const methods = useForm({ resolver: valibotResolver(rules), defaultValues: { text: before, files: [] as AttachedFile[] } });
+  const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: before, files: [] as AttachedFile[] } });
   async function send({ text }: Written) {
     const isStored = text === before || !!(await update({ id: item.id, text }));
     if (isStored) onClose();

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import TextField from "@mui/material/TextField";
 import { useEffect } from "react";
@@ -35,7 +35,7 @@ export function OwnerSettingsForm() {
   const { item: owner, status, update, get } = useUsersOwner(true);
   const company = useSettings().data?.["main.name"];
   const navigate = useNavigate();
-  const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: valibotResolver(schema) });
+  const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });
   const ownerId = useWatch({ control: methods.control, name: "ownerId" });
 
   useEffect(() => {

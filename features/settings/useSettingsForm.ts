@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect } from "react";
 import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
@@ -30,7 +30,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
   const methods = useForm<V, unknown, V>({
     mode: "all",
     defaultValues: empty as DefaultValues<V>,
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
   });
 
   useEffect(() => void (status !== "loading" && load()), []);

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Button from "@mui/material/Button";
 import { memo } from "react";
 import { useFormState } from "react-hook-form";
@@ -71,7 +71,7 @@ const Form = ({ list, isFramed = true }: { list: object[]; isFramed?: boolean })
 
 const SkillLevels = () => <Form list={ranges} />;
 
-const atLeastOne = valibotResolver(object({ ranges: pipe(array(any()), minLength(1)) }));
+const atLeastOne = formResolver(object({ ranges: pipe(array(any()), minLength(1)) }));
 const Required = () => (
   <GalleryForm defaultValues={{ ranges: [] }} resolver={atLeastOne as never}>
     <div className="min-w-0 md:col-span-full">

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Button from "@mui/material/Button";
 import { useState } from "react";
 import { FormProvider, useForm } from "react-hook-form";
@@ -65,7 +65,7 @@ function DraggedCopy() {
 }
 
 const needed = (message: string) => pipe(string(), minLength(1, message));
-const rules = valibotResolver(
+const rules = formResolver(
   object({ office: needed("Choose an office"), phone: needed("A phone is needed"), consent: literal(true, "Nobody has agreed") }),
 );
 const Folded = () => (

@@ -13,6 +13,10 @@ export function toDay(value: DateValue): string | null {
   return value instanceof Date ? value.toISOString().slice(0, 10) : value.toISODate();
 }
 
+/** Whether it is a date that was left half typed, or one that the calendar does not have. */
+export const isUnreadable = (value: unknown): boolean =>
+  typeof value === "object" && value !== null && "isLuxonDateTime" in value && "isValid" in value && !value.isValid;
+
 /** Writes a day as "dd/MM/yyyy" or "dd.MM", without the date library. */
 export function formatDay(value: DateValue, format = "dd/MM/yyyy"): string {
   const [year = "", month = "", day = ""] = toDay(value)?.split("-") ?? [];

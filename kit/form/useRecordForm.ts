@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "./formResolver.ts";
 import { useEffect, useEffectEvent, useRef, useState, type SyntheticEvent } from "react";
 import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type Path, type UseFormReturn } from "react-hook-form";
 import { parse, type GenericSchema } from "valibot";
@@ -113,7 +113,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const methods = useForm<V, unknown, any>({
     mode: "onChange",
     defaultValues: (start ?? empty) as DefaultValues<V>,
-    resolver: both.withContested(valibotResolver(schema as never)),
+    resolver: both.withContested(formResolver(schema as never)),
     // the form goes to the first wrong field on the page, which need not be the first that was drawn
     shouldFocusError: false,
   });

@@ -1,9 +1,10 @@
 import { Warning16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, type ReactNode } from "react";
+import { useEffect, useMemo, type ReactNode } from "react";
 import { useForm, type DefaultValues, type FieldValues, type Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
+import { withWholeDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
@@ -26,11 +27,13 @@ type FilterFormProps<V extends FieldValues> = {
   children: (room: FilterRoom<V>) => ReactNode;
 };
 
+const acceptAll = <V extends FieldValues>(values: V) => ({ values, errors: {} });
+
 /** The filters of a list: every change is in force at once, and all of them together hold a limited number of values. */
 export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
-  const { filters, onChange, defaultValues, resolver, resetLabel, className = "", children } = props;
+  const { filters, onChange, defaultValues, resolver = acceptAll, resetLabel, className = "", children } = props;
   const { t } = useTranslation("core");
-  const methods = useForm<V>({ mode: "all", defaultValues, resolver });
+  const methods = useForm<V>({ mode: "all", defaultValues, resolver: useMemo(() => withWholeDates<V, unknown, V>(resolver), [resolver]) });
   const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useEffect(() => {
     let isLatest = true;

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "../form/formResolver.ts";
 import type { TFunction } from "i18next";
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
@@ -28,7 +28,7 @@ export function TextRecraftModal() {
   const { t } = useTranslation("core");
   const { data, actions, update, close } = useCurrentModal<RecraftData>();
   const { text = "", onSubmit } = data;
-  const methods = useForm({ defaultValues: { text }, resolver: valibotResolver(schema) });
+  const methods = useForm({ defaultValues: { text }, resolver: formResolver(schema) });
   const submit = methods.handleSubmit(
     (values) => {
       onSubmit?.(values.text);

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -26,7 +26,7 @@ export function LoginForm(props: AuthFormProps<v.InferOutput<typeof schema>>) {
   const { state } = useLocation() as { state?: { query?: { email?: string | null } } | null };
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { email: state?.query?.email ?? "", password: "", rememberMe: true },
   });
   return (

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -20,7 +20,7 @@ const schema = v.pipe(
 
 export function ResetPasswordForm({ onSubmit, ...props }: AuthFormProps<string>) {
   const { t } = useTranslation("auth");
-  const methods = useForm({ mode: "all", resolver: valibotResolver(schema), defaultValues: { password: "", confirm: "" } });
+  const methods = useForm({ mode: "all", resolver: formResolver(schema), defaultValues: { password: "", confirm: "" } });
   const { getValues, trigger } = methods;
   return (
     <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.restore`)} onSubmit={({ password }) => onSubmit(password)}>

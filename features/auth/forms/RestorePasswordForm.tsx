@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -17,7 +17,7 @@ type RestorePasswordFormProps = AuthFormProps<v.InferOutput<typeof schema>> & {
 
 export function RestorePasswordForm({ refusal, ...props }: RestorePasswordFormProps) {
   const { t } = useTranslation("auth");
-  const methods = useForm({ mode: "all", resolver: valibotResolver(schema), defaultValues: { email: "" } });
+  const methods = useForm({ mode: "all", resolver: formResolver(schema), defaultValues: { email: "" } });
   return (
     <AuthForm {...props} methods={methods} submit={t(`${texts}.buttons.restore`)}>
       {refusal && <Alert severity="error">{refusal}</Alert>}

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect } from "react";
 import { useForm } from "react-hook-form";
@@ -37,7 +37,7 @@ export function SignUpForm({ email, refusal, incompleteForm, onChange, onSubmit,
   const { t } = useTranslation("auth");
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { firstName: "", lastName: "", password: "", terms: false, rememberMe: false },
   });
   const { getValues, setValue } = methods;

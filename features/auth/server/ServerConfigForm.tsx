@@ -1,5 +1,5 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import InputAdornment from "@mui/material/InputAdornment";
 import { useState, type ComponentProps } from "react";
 import { useForm } from "react-hook-form";
@@ -50,7 +50,7 @@ export function ServerConfigForm(props: AuthFormProps<ServerChoice>) {
   const [isUnfolded, setUnfolded] = useState(true);
   const methods = useForm<ServerChoice, unknown, ServerChoice>({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: {
       type: url ? "url" : "client",
       url: (url ?? presentServer()).replace(/(https?:)?\/\//, ""),

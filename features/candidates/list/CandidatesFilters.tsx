@@ -48,15 +48,9 @@ function ContactFilter(props: SeveralProps) {
   return <AdditionalContactMultiSelectField {...props} label={t(`${texts}.dropdownLabel.contactType`)} />;
 }
 
-/** The year 202 is still on its way to 2026, and narrows nothing. */
-function dayOf(value: unknown): string | null {
-  const day = toDay(value as DateValue);
-  return day && day >= "1900" ? day : null;
-}
-
 /** Two days stand in their order, or the list stays as it is. */
 function inOrder(values: FieldValues): ResolverResult {
-  const [from, to] = days.map((name) => dayOf(values[name]));
+  const [from, to] = days.map((name) => toDay(values[name]));
   if (!from || !to || from <= to) return { values, errors: {} };
   return { values: {}, errors: { createdAtTo: { type: "order", message: `${texts}.createdAtTo.error` } } };
 }
@@ -100,7 +94,7 @@ export const filters: SectionFilter = {
   toFilters: (values: FieldValues) =>
     Object.fromEntries(
       Object.entries(values)
-        .map(([name, value]) => [name, days.includes(name as "createdAtTo") ? dayOf(value) : value])
+        .map(([name, value]) => [name, days.includes(name as "createdAtTo") ? toDay(value as DateValue) : value])
         .filter(([, value]) => value !== null),
     ),
 };

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -72,7 +72,7 @@ export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const types = useTypes(held);
   const methods = useForm<Values, unknown, InferOutput<typeof schema>>({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: {
       type: item?.type ?? "",
       title: item?.name ?? "",

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useMemo, useState } from "react";
 import { useForm } from "react-hook-form";
@@ -59,7 +59,7 @@ function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
   const methods = useForm({
     mode: "onChange",
     defaultValues: { theme: theme ?? "", templateId: template?.id ?? "", messageAccountId: messageAccount?.id ?? "", ...chosen },
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
   });
   const [text, setText] = useState(chosen?.text ?? usual);
   useDialogForm(methods, async ({ theme: subject, templateId, messageAccountId }) => {

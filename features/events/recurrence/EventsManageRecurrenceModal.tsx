@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -23,7 +23,7 @@ export function EventsManageRecurrenceModal({ scopes, onSubmit }: ManageRecurren
     mode: "onChange",
     // nothing is chosen for anybody
     defaultValues: { updateRecurrence: null as never },
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
   });
   const submit = useDialogForm(methods, async ({ updateRecurrence }) => {
     onSubmit(updateRecurrence);

@@ -7,7 +7,6 @@ import { writeNumber } from "#core/i18n/numbers.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { leaveIconOf, shortened, useLeavePolicyTypesList } from "#features/leave/public.ts";
 import { userStatusStyles, type TimeOffEmployee } from "#features/users/public.ts";
-import type { DateValue } from "#core/dates/dateTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { monthAround } from "#kit/calendar/periods.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -102,12 +101,6 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
   );
 }
 
-/** While a year is being typed it is one of long ago. */
-function readTyped(picked: DateValue): string | undefined {
-  const day = toDay(picked);
-  return day && day >= "1900" ? day : undefined;
-}
-
 /** The first and the last day that count. Neither may pass the other: that one moves to the end of its month. */
 function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
@@ -119,7 +112,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         label={t(`${texts}.head.startDate.label`)}
         placeholder={t(`${texts}.head.startDate.placeholder`)}
         onChange={(picked) => {
-          const first = readTyped(picked);
+          const first = toDay(picked);
           if (first) onDays({ first, last: first > days.last ? monthAround(first).last : days.last });
         }}
       />
@@ -128,7 +121,7 @@ function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => voi
         label={t(`${texts}.head.endDate.label`)}
         placeholder={t(`${texts}.head.endDate.placeholder`)}
         onChange={(picked) => {
-          const last = readTyped(picked);
+          const last = toDay(picked);
           if (last) onDays({ first: last < days.first ? monthAround(last).first : days.first, last });
         }}
       />

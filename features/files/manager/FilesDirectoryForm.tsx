@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
@@ -22,7 +22,7 @@ const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "fi
 export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
   const { create, update } = useFolderOperations();
-  const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: valibotResolver(schema) });
+  const methods = useForm({ mode: "onChange", defaultValues: { name: folder?.name ?? "" }, resolver: formResolver(schema) });
 
   const submit = useDialogForm(methods, async ({ name }) => {
     const saved = folder ? await update(folder.id, { name }) : await create({ name, ...place });

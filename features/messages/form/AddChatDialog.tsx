@@ -1,5 +1,5 @@
 import { WarningRegular } from "@fluentui/react-icons";
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect } from "react";
 import { useForm, useWatch, type Resolver } from "react-hook-form";
 import { useNavigate } from "react-router";
@@ -35,7 +35,7 @@ const schemaFor = ({ candidate, user }: Values) =>
     candidate: user ? v.string() : needed("candidate"),
     user: candidate ? v.string() : needed("user"),
   });
-const resolver: Resolver<Values> = (values, ...rest) => valibotResolver(schemaFor(values))(values, ...rest);
+const resolver: Resolver<Values> = (values, ...rest) => formResolver(schemaFor(values))(values, ...rest);
 
 const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: string | null }).email;
 

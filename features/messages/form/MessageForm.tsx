@@ -1,5 +1,5 @@
 import { AttachRegular, Dismiss16Regular, Dismiss20Regular, MailRegular, MailTemplateRegular, SendFilled } from "@fluentui/react-icons";
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Button from "@mui/material/Button";
 import IconButton from "@mui/material/IconButton";
 import { use, useEffect, useMemo, useRef, useState, type KeyboardEvent, type SyntheticEvent } from "react";
@@ -52,7 +52,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
       }),
     [t],
   );
-  const methods = useForm({ defaultValues: { message: "" }, resolver: valibotResolver(schema) });
+  const methods = useForm({ defaultValues: { message: "" }, resolver: formResolver(schema) });
   const { reset, getValues, handleSubmit, formState } = methods;
 
   const written = useLatest({ chatId: chat.id, files, keep: unsent.keep });

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
 import { nonEmpty, object, pipe, string } from "valibot";
@@ -37,7 +37,7 @@ const schema = object({ userId: required("user"), processId: required("process")
 function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[] }) {
   const methods = useForm({
     mode: "onChange",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { userId: userId ?? "", processId: processId ?? "" },
   });
   const { create } = assignedProcesses.hooks.useOperations();

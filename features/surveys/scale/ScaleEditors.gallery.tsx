@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import type { FieldValues } from "react-hook-form";
 import { looseObject } from "valibot";
 import type { ScaleType } from "#common/kinds.ts";
@@ -10,7 +10,7 @@ import { scaleFaults } from "./scaleFaults.ts";
 import { SurveysScaleField } from "./SurveysScaleField.tsx";
 
 const place = "surveys:components.forms.validation";
-const rules = valibotResolver(withJointRules<FieldValues>(looseObject({}), ({ scale }) => scaleFaults(scale, place)));
+const rules = formResolver(withJointRules<FieldValues>(looseObject({}), ({ scale }) => scaleFaults(scale, place)));
 
 const editor = (type?: ScaleType) => () => (
   <GalleryForm mode="onChange" resolver={rules} defaultValues={{ scale: type ? { type, payload: defaultPayloads[type]() } : null }}>

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useState } from "react";
 import { useForm } from "react-hook-form";
@@ -34,7 +34,7 @@ export function AssignForm({ of, id, mayAskCandidates = true }: AssignFormProps)
   const respondents = useRespondentGroups(of, mayAskCandidates);
   const methods = useForm<RespondentsValues>({
     defaultValues: { respondents },
-    resolver: valibotResolver(schema(`${texts}.validation.respondents.required`)),
+    resolver: formResolver(schema(`${texts}.validation.respondents.required`)),
   });
 
   const submit = useDialogForm(methods, async ({ respondents: chosen }) => {

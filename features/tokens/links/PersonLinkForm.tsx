@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useState, type ComponentType } from "react";
 import { useForm } from "react-hook-form";
@@ -32,7 +32,7 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
   const { load } = usePersonLinks();
   const tellCopied = useTellCopied(of);
   const [made, setMade] = useState<CreatedLink>();
-  const methods = useForm({ defaultValues: { id: "" }, resolver: valibotResolver(schema(`${texts}.validation.${of.kind}Required`)) });
+  const methods = useForm({ defaultValues: { id: "" }, resolver: formResolver(schema(`${texts}.validation.${of.kind}Required`)) });
 
   const submit = useDialogForm(methods, async ({ id }) => {
     const links = await createLinks({ id, respondents: [{ entityType: section, entityIds: [personId] }] });

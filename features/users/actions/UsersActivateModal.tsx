@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect, useMemo, useRef } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -42,7 +42,7 @@ export function UsersActivateModal() {
   const today = useToday();
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(useMemo(() => rulesOn(today), [today])),
+    resolver: formResolver(useMemo(() => rulesOn(today), [today])),
     defaultValues: { hire: "newHire", hireDate: today, isInvite: false },
   });
   const hire = useWatch({ control: methods.control, name: "hire" });

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -39,7 +39,7 @@ export function UsersChangePasswordModal() {
   const mayType = useCan()("users.other.password");
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { way: "drawnPassword", password: "", isTmpPassword: false },
   });
   const showsPassword = isTyped({ way: useWatch({ control: methods.control, name: "way" }) });

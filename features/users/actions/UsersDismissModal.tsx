@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useMemo, useState } from "react";
 import { useForm } from "react-hook-form";
@@ -50,7 +50,7 @@ export function UsersDismissModal() {
   const schema = useMemo(() => rulesFor(item), [item]);
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { dismissalDate: shiftDay(today, -1), dismissalType: "dismissed", dismissalComment: "" },
   });
 

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
@@ -42,7 +42,7 @@ export function UsersInviteModal() {
   const [isCopied, setCopied] = useState(false);
   const methods = useForm({
     mode: "all",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { role: payload?.roleId ?? defaultRoleId ?? "", email: payload?.email ?? "", hireDate: payload?.hireDate ?? null },
   });
   // the form tells its changes only to those who have looked

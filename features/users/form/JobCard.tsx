@@ -83,7 +83,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
           commit();
           const chosen = toDay(day);
           if (chosen && !getValues("dismissalType")) change("dismissalType", "dismissed");
-          // while a day is being typed, there is none yet
+          // one that is half typed says nothing
           if (day && !chosen) return;
           const which = !chosen ? "none" : chosen < today ? "past" : "ahead";
           change("status", statusOnDismissal(which, getValues("status"), item?.status));

@@ -46,7 +46,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
     ...picker
   } = rest;
   const { t } = useTranslation("core");
-  const { fieldRef, shown, leave, goOn } = useTypedDate(
+  const { fieldRef, shown, pick, change, leave, goOn } = useTypedDate(
     value,
     onPick,
     onBlur,
@@ -60,7 +60,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
     if (!copied || picker.disabled || picker.readOnly) return;
     event.preventDefault();
     event.stopPropagation();
-    onPick(copied);
+    pick(copied);
   }
   const clearLabel = titleClear || t("core:components.inputSelectField.buttons.clear");
   return (
@@ -71,7 +71,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
         label={label}
         timezone={timezone}
         value={day}
-        onChange={onPick}
+        onChange={change}
         minDate={toPickerDay(minDateTime || MIN_DATE, timezone)!}
         maxDate={toPickerDay(maxDateTime || MAX_DATE, timezone)!}
         slots={{ ...pickerSlots, ...picker.slots }}
@@ -92,7 +92,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
             onKeyDown: goOn,
             textFieldProps: { ...textFieldProps, onPasteCapture: paste },
           }),
-          field: { clearable: allowClear, fieldRef, ...slotProps?.field },
+          field: { clearable: allowClear, onClear: () => pick(null), fieldRef, ...slotProps?.field },
           clearButton: { title: "", "aria-label": clearLabel, ...slotProps?.clearButton },
           clearIcon: { titleClear } as object,
           toolbar: { hidden: true, ...slotProps?.toolbar },

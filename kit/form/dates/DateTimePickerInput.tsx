@@ -26,7 +26,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
   const { required, placeholder, isInvalid, isChanged, message, scrollRef, inputRef, onBlur, textFieldProps, slotProps, ...picker } = props;
   const { t } = useTranslation("core");
   const [isUnreadable, setUnreadable] = useState(false);
-  const { fieldRef, shown, isRefused, leave, goOn } = useTypedDate(value, onPick, onBlur, inputRef);
+  const { fieldRef, shown, isRefused, change, leave, goOn } = useTypedDate(value, onPick, onBlur, inputRef);
   const moment = useMemo(() => toPickerMoment(shown, zone), [shown, zone]);
   const text = message ?? (isUnreadable || isRefused ? t("core:components.dateTimeField.incorrect") : undefined);
   return (
@@ -37,7 +37,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         {...picker}
         timezone={zone}
         value={moment}
-        onChange={onPick}
+        onChange={change}
         onError={(error) => setUnreadable(error === "invalidDate")}
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{

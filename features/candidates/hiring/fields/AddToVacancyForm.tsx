@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect, useMemo } from "react";
 import { useForm, useFormContext, useFormState, useWatch } from "react-hook-form";
 import { looseObject } from "valibot";
@@ -68,7 +68,7 @@ export function AddToVacancyForm(of: HiringOf) {
   const methods = useForm<Values>({
     mode: "onChange",
     defaultValues: { ...newHiring, candidateId: "", ...of },
-    resolver: valibotResolver(
+    resolver: formResolver(
       useMemo(
         () =>
           withJointRules<Values>(looseObject({}), (values) => [

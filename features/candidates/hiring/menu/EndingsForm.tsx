@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useRef, useState } from "react";
 import { useForm } from "react-hook-form";
@@ -51,7 +51,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   const methods = useForm<Values>({
     mode: "onChange",
     defaultValues: { vacancies: hirings.map(() => ({ stepId: "", status: "" })) },
-    resolver: valibotResolver(schema) as never,
+    resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ vacancies }) => {
     setLeft(present);

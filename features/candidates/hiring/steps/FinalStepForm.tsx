@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
@@ -16,7 +16,7 @@ type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send
 /** Where a hiring leads in place of its present end. */
 export function FinalStepForm({ stepId, steps, send }: FinalStepFormProps) {
   const { t } = useTranslation("candidates");
-  const methods = useForm({ defaultValues: { stepId }, resolver: valibotResolver(schema) });
+  const methods = useForm({ defaultValues: { stepId }, resolver: formResolver(schema) });
   useDialogForm(methods, async (values) => values.stepId === stepId || send(values.stepId));
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useMemo, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
@@ -59,7 +59,7 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
   const methods = useForm<FormValues>({
     mode: "onChange",
     defaultValues: { stepId: step?.id ?? "", status: "", note: "", automationParams: [] },
-    resolver: valibotResolver(schema) as never,
+    resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
     // the reply comes before the dialog is gone

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useRef } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -44,7 +44,7 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   const { id } = item;
   const methods = useForm({
     mode: "onChange",
-    resolver: valibotResolver(schemaFor(status)),
+    resolver: formResolver(schemaFor(status)),
     defaultValues: { userId: "", state: item.state, note: "" },
   });
 

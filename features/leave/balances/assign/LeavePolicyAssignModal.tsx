@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -50,7 +50,7 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   const today = useCompanyToday();
   const held = useBalances(balances).find((balance) => balance.policy?.typeId === policy.typeId);
   const given = { policy, held, hireDate: user.hireDate, history, today };
-  const methods = useForm({ resolver: valibotResolver(beginningSchema), defaultValues: beginningOf(given) });
+  const methods = useForm({ resolver: formResolver(beginningSchema), defaultValues: beginningOf(given) });
   useDialogForm(methods, async (values) => {
     const replaced = held && { oldAccrualId: held.id };
     const made = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toBeginning(values) });

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect, useMemo, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
@@ -49,7 +49,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   const schema = useMemo(() => changeSchema(t, today, min), [t, today, min]);
   const methods = useForm<ChangeValues>({
     mode: "onChange",
-    resolver: valibotResolver(schema),
+    resolver: formResolver(schema),
     defaultValues: { accrualId: "", action: "add", change: "0", changeDate: today, note: "" },
   });
   const chosen = useWatch({ control: methods.control, name: "accrualId" });

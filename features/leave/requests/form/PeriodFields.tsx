@@ -21,7 +21,7 @@ export function PeriodFields(limits: Limits) {
   function follow(day: DateTime | null, commit: () => void) {
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
     // before the start, which is judged by it
-    if (from && day?.isValid && day.year > 1900 && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
+    if (from && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
     commit();
   }
   return (

@@ -1,4 +1,4 @@
-import { valibotResolver } from "@hookform/resolvers/valibot";
+import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import { useEffect, useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
@@ -47,7 +47,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const navigate = useNavigate();
   const [isAssigned, setAssigned] = useState(false);
   const methods = useForm<AssignValues>({
-    resolver: valibotResolver(assignSchema),
+    resolver: formResolver(assignSchema),
     defaultValues: { entityId: "", respondents: placesOf(evaluation) },
   });
   const { errors } = methods.formState;
