@@ -36,6 +36,11 @@ type LinkField<K extends string = string> = FieldOptions & {
   kind: K;
   /** For rows that belong to a record of one kind or of another: they go with either, and no request names the owner. */
   owner?: boolean;
+  /**
+   * For links that decide who sees the record, where an empty one lets more people see it. A deletion does not empty such a link: the id
+   * stays stored, and replies hold null.
+   */
+  guards?: boolean;
 };
 
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;

@@ -27,6 +27,8 @@ export const candidate = declareRecord(
     ...placeFields,
     note: text({ max: 5000 }),
     languages: json<SpokenLanguage[]>({ default: [] }),
+    /** Where the last deleted hiring was. It says who knows of the candidate while no hiring names an office. */
+    formerLocationId: link("location", { guards: true }),
   },
   {
     contacts: owned("candidatesContact", "candidateId", "ordering"),

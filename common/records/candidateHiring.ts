@@ -25,7 +25,7 @@ export const candidatesVacancy = declareRecord(
     /** Where the candidate comes from, and what that costs. */
     platformId: link("platform"),
     platformFee: text({ max: 190 }),
-    locationId: link("location"),
+    locationId: link("location", { guards: true }),
   },
   {
     employments: links("employment"),

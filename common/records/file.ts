@@ -29,6 +29,8 @@ export const file = declareRecord(
     createdById: link("user"),
     /** The text that let it go last. */
     formerTextId: text(),
+    /** The employee or candidate about whom it was sent, once the comment has let it go. */
+    formerSubjectId: text(),
   },
   {},
   calculated<{

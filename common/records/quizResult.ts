@@ -16,8 +16,8 @@ export const quizResult = declareRecord(
   "quizResult",
   {
     quizId: link("quiz"),
-    userId: link("user"),
-    candidateId: link("candidate"),
+    userId: link("user", { guards: true }),
+    candidateId: link("candidate", { guards: true }),
     status: choice(quizResultStatuses, { required: true, default: "started" }),
     grade,
     note: text({ max: 5000 }),

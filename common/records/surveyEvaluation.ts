@@ -56,8 +56,8 @@ export const surveyEvaluationResult = declareRecord(
     ...about,
     evaluationId: link("surveyEvaluation"),
     status: choice(surveyEvaluationResultStatuses, { required: true, default: "assigned" }),
-    evaluateeId: link("user"),
-    evaluatee_candidateId: link("candidate"),
+    evaluateeId: link("user", { guards: true }),
+    evaluatee_candidateId: link("candidate", { guards: true }),
     assignedAt: moment({ required: true }),
   },
   {

@@ -17,8 +17,8 @@ export const surveyResult = declareRecord(
     status: choice(surveyResultStatuses, { required: true, default: "active" }),
     reviewStatus: choice(surveyResultReviewStatuses, { required: true, default: "new" }),
     /** Who answered: an employee, a candidate, or nobody knows who. */
-    userId: link("user"),
-    candidateId: link("candidate"),
+    userId: link("user", { guards: true }),
+    candidateId: link("candidate", { guards: true }),
     reviewerId: link("user"),
     /** By whom the link came, and when. */
     assignedById: link("user"),

@@ -37,7 +37,7 @@ export const user = declareRecord(
     departmentId: link("department"),
     positionId: link("position"),
     levelId: link("level"),
-    locationId: link("location"),
+    locationId: link("location", { guards: true }),
     timetableId: link("timetable"),
     employmentId: link("employment"),
     supervisorUserId: link("user"),

@@ -13,7 +13,7 @@ import { forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { change, create, remove } from "../engine/writing.ts";
 import type { Store } from "../engine/data/store.ts";
-import { rightsIn, threadAt, threadOf, type Thread } from "./comments/threads.ts";
+import { rightsIn, subjectOfComment, threadAt, threadOf, type Thread } from "./comments/threads.ts";
 
 const rightsTo = (person: Person, record: Partial<Comment>, store: Store) => rightsIn(contextOf(store, person), threadOf(record));
 const isAuthor = (person: Person, { userId }: Partial<Comment>) => userId === person.id;
@@ -27,6 +27,7 @@ const kind: Resource<typeof comment> = {
   },
   // nobody speaks in the name of somebody else
   members: { text: { write: isAuthor }, userId: { write: () => false } },
+  tellsOf: subjectOfComment,
   // nothing can show it without its author
   brings: ["user"],
   event: false,

@@ -130,7 +130,6 @@ const dictionaries: Record<string, Case> = {
       [{ name: long, city: long, postalCode: "1234567890123", address: long }, ["name", "city", "postalCode", "address"]],
       [{ name: " ", country: "" }, ["name", "country"]],
     ],
-    heldAs: "locationId",
     shown: { readonly: true },
     rights: {
       read: "locations.module.other.read",

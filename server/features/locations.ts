@@ -7,9 +7,24 @@ import type { Store } from "../engine/data/store.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
+import { broken } from "../engine/refusal.ts";
 import { resource, type Served } from "../engine/resource.ts";
-import { staffCount } from "./staff.ts";
+import { isCounted } from "./candidates/hirings/counted.ts";
+import { staffCount, worksHere } from "./staff.ts";
 import { officeOf } from "./users/rights.ts";
+
+const inUse = {
+  people: {
+    en: "People work in this office. Move them to another one first",
+    ua: "У цьому офісі працюють люди. Спочатку переведіть їх до іншого",
+    ru: "В этом офисе работают люди. Сначала переведите их в другой",
+  },
+  hirings: {
+    en: "People are being hired for this office. Give their hirings another one first",
+    ua: "До цього офісу наймають людей. Спочатку вкажіть у їхніх наймах інший",
+    ru: "В этот офис нанимают людей. Сначала укажите в их наймах другой",
+  },
+};
 
 const isOwn = (person: Person, { id }: Partial<Location>, store: Store) => !!id && id === officeOf(store, person.id);
 
@@ -55,6 +70,11 @@ export const locations: Served = resource({
     members: {},
     brings: ["holidays"],
     reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
+  },
+  checkRemoval({ store }, { id }) {
+    if (store.first(`SELECT 1 FROM user WHERE locationId = ? AND ${worksHere()}`, id)) throw broken(inUse.people);
+    const goesOn = `SELECT 1 FROM candidatesVacancy AS hiring WHERE locationId = ? AND status = 'active' AND ${isCounted()}`;
+    if (store.first(goesOn, id)) throw broken(inUse.hirings);
   },
   routes: [
     signedIn("GET", "/locations", (call) => {

@@ -119,7 +119,7 @@ const cases: Record<string, Case> = {
       lettersTold.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
       return by.get("/messages/accounts");
     },
-    keys: ["messages.module.candidates.read"],
+    keys: ["messages.module.candidates.read", "candidates.location.other.read"],
   },
   [eventPlanned.type]: { cause: (by, members) => by.post("/events", weeklyForm(vorkan, members)), keys: [] },
 };

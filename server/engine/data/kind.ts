@@ -53,6 +53,10 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   sorts?: Record<string, Sort[]>;
   /** Lists of files that stand in the record's own text, which has a hole where one is gone. */
   shows?: string[];
+  /** An SQL expression for the person of whom a record tells. A key to files does not open its files to them, also once it is deleted. */
+  tellsOf?: string;
+  /** What has to happen to these records before one of another kind, by its name, is deleted, while all links to it still stand. */
+  beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
   /** Further members by which records are looked for. */
   indexes?: string[][];
   /**

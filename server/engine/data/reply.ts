@@ -9,6 +9,34 @@ import type { Store } from "./store.ts";
 import { quoted, type Stored } from "./table.ts";
 
 type Pair = { from: Id; to: Id };
+type Entries = Records[string];
+
+/** Records of one kind that are on their way into a reply. */
+type Shown = {
+  kind: Kind;
+  /** Those of which the user sees anything. */
+  records: Stored[];
+  /** The ids of those that the user sees whole, each with the members that are kept from them all the same. */
+  open: Map<Id, Set<string>>;
+  /** How they stand in the reply. */
+  entries: Entries;
+  /** What the request asks for besides their own members. */
+  relations: string[];
+};
+
+const isNamed = ({ kind, relations }: Shown, member: string) =>
+  [kind.asked?.[member] ?? member].flat().some((name) => relations.includes(name));
+
+/**
+ * The records that bring what a member leads to. What a user sees only in part brings what belongs to it and what that part
+ * names, and nothing that needs a right of its own.
+ */
+function bringing(shown: Shown, member: string, field: string, isOwned = false): Stored[] {
+  const { kind, records, open, entries } = shown;
+  const isPart = (isOwned && !kind.asked?.[member]) || kind.brings?.includes(member);
+  if (isPart && !kind.members?.[field]) return records;
+  return isPart || isNamed(shown, member) ? records.filter(({ id }) => open.has(id) || field in entries[id]!) : [];
+}
 
 /** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
 export class Reply {
@@ -29,11 +57,18 @@ export class Reply {
 
   add(given: Kind, found: Stored[], relations: string[] = []): void {
     if (found.length === 0) return;
+    const shown = this.#show(this.#context.store.kinds.whole(given), found, relations);
+    if (shown.records.length === 0) return;
+    this.#addLinks(shown);
+    this.#addRelations(shown);
+    this.#addGathered(shown);
+  }
+
+  /** Adds the records' own members: all that the user may see of those that are open, the common part of the others. */
+  #show(kind: Kind, found: Stored[], relations: string[]): Shown {
     const { person, store } = this.#context;
-    const kind = store.kinds.whole(given);
-    const added = (this.data[kind.record.kind] ??= {});
-    /** Whole records, with the members that are kept from the user. */
-    const open = new Map<Id, Set<string>>();
+    const entries = (this.data[kind.record.kind] ??= {});
+    const open: Shown["open"] = new Map();
     const records: Stored[] = [];
     for (const record of found) {
       if (kind.derive) Object.assign(record, kind.derive(record, this.#context));
@@ -44,49 +79,69 @@ export class Reply {
         for (const member of hidden) if (member in record) record[member] = Array.isArray(record[member]) ? [] : null;
         open.set(record.id, hidden);
       }
-      added[record.id] = Object.assign(added[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record, this.#context));
+      entries[record.id] = Object.assign(entries[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record, this.#context));
       records.push(record);
     }
-    if (records.length === 0) return;
-    // What a user sees only in part brings what belongs to it and what that part names, and nothing that needs a right of its own.
-    const owners = (member: string, field: string, isOwned: boolean) => {
-      const names = [kind.asked?.[member] ?? member].flat();
-      const isPart = (isOwned && !kind.asked?.[member]) || kind.brings?.includes(member);
-      if (isPart && !kind.members?.[field]) return records;
-      return isPart || names.some((name) => relations.includes(name))
-        ? records.filter(({ id }) => open.has(id) || field in added[id]!)
-        : [];
-    };
+    this.#leaveOutGone(kind, records, entries);
+    return { kind, records, open, entries, relations };
+  }
 
+  /** Links that decide who sees a record outlive the record to which they lead; nobody else has to know that id. */
+  #leaveOutGone({ record: { fields } }: Kind, records: Stored[], entries: Entries): void {
+    const { store } = this.#context;
+    for (const [member, field] of Object.entries(fields)) {
+      if (field.type !== "link" || !field.guards) continue;
+      const linked = records.filter(({ id }) => entries[id]![member]);
+      if (linked.length === 0) continue;
+      const ids = JSON.stringify(linked.map(({ id }) => entries[id]![member]));
+      const there = store.all<{ id: Id }>(`SELECT id FROM ${quoted(field.kind)} WHERE id IN (SELECT value FROM json_each(?))`, ids);
+      const present = new Set(there.map(({ id }) => id));
+      for (const { id } of linked) if (!present.has(entries[id]![member] as Id)) entries[id]![member] = null;
+    }
+  }
+
+  /** Adds the records to which links lead: "department" for `departmentId`. */
+  #addLinks(shown: Shown): void {
+    const { kind, entries } = shown;
     for (const [column, field] of Object.entries(kind.record.fields)) {
       const member = column.replace(/Id$/, "");
       if (field.type !== "link" || member === column) continue;
-      const pairs = owners(member, column, false).map((record) => ({ from: record.id, to: record[column] as Id }));
+      const pairs = bringing(shown, member, column).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const known = this.#embed(field.kind, pairs);
-      for (const { from, to } of pairs) added[from]![member] = known.has(to) ? to : null;
+      for (const { from, to } of pairs) entries[from]![member] = known.has(to) ? to : null;
     }
+  }
+
+  #addRelations(shown: Shown): void {
+    const { kind, entries, open } = shown;
+    const { store } = this.#context;
     for (const [member, relation] of Object.entries(kind.record.relations)) {
       if (this.#without.includes(relation.kind)) continue;
-      const ids = owners(member, member, relation.type === "owned").map(({ id }) => id);
+      const ids = bringing(shown, member, member, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
       const seen = ids.filter((id) => !open.get(id)?.has(member));
       const pairs = pairsOf(store, kind.record.kind, member, relation, seen);
       const known = this.#embed(relation.kind, pairs);
       const isOne = relation.type !== "links" && relation.single;
-      for (const id of ids) added[id]![member] = isOne ? null : [];
+      for (const id of ids) entries[id]![member] = isOne ? null : [];
       for (const { from, to } of pairs) {
         if (!known.has(to)) continue;
-        if (isOne) added[from]![member] = to;
-        else (added[from]![member] as Id[]).push(to);
+        if (isOne) entries[from]![member] = to;
+        else (entries[from]![member] as Id[]).push(to);
       }
     }
+  }
+
+  /** Adds what the kind gathers by itself, to whole records alone. */
+  #addGathered(shown: Shown): void {
+    const { kind, entries, open } = shown;
     for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
-      if (![kind.asked?.[member] ?? member].flat().some((name) => relations.includes(name))) continue;
+      if (!isNamed(shown, member)) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
       // what it adds to the reply concerns those alone who see it in some record
       const held = seen.length > 0 ? gather(this, this.#context, seen) : undefined;
-      for (const id of open.keys()) added[id]![member] = held?.get(id) ?? [];
+      for (const id of open.keys()) entries[id]![member] = held?.get(id) ?? [];
     }
   }
 

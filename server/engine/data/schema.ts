@@ -5,7 +5,7 @@ import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { indexColumns, memberOf } from "./order.ts";
 import { prepareSearch } from "./search.ts";
-import { keepFormerTexts } from "./formerTexts.ts";
+import { keepFormerHolders } from "./formerHolders.ts";
 import { keepLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 
@@ -40,7 +40,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
           members.map((member) => sortColumn(record, member)),
         );
     }
-    keepFormerTexts(database, kinds);
+    keepFormerHolders(database, kinds);
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
 }

@@ -16,7 +16,8 @@ export function unlink(store: Store, kind: string, id: string): void {
 }
 
 function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
-  const found: Unlinking[] = [];
+  const found: Unlinking[] = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
+  const emptied: Unlinking[] = [];
   for (const { record } of kinds.values()) {
     const table = quoted(record.kind);
     for (const [member, field] of Object.entries(record.fields)) {
@@ -26,7 +27,7 @@ function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
         found.push((store, id) => {
           for (const row of store.all<{ id: string }>(`SELECT id FROM ${table} WHERE ${link} = ?`, id)) store.drop(record, row.id);
         });
-      else found.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
+      else if (!field.guards) emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
     for (const [member, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links") continue;
@@ -35,5 +36,6 @@ function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
       if (relation.kind === kind) found.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
-  return found;
+  // what goes may still have to know to whom it belonged
+  return [...found, ...emptied];
 }

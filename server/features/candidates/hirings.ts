@@ -57,6 +57,7 @@ function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
 function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
   notePart(hand, hiring, false);
   touchCandidate(hand, hiring);
+  if (hiring.locationId) hand.store.update(candidate, hiring.candidateId, { formerLocationId: hiring.locationId });
   hand.store.remove(candidatesVacancy, hiring.id);
 }
 

@@ -10,11 +10,11 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 import { membersOf, officeOf } from "../users/rights.ts";
 
-/** Candidates belong to the offices of their hirings; those without any to all. */
+/** Candidates belong to the offices of their hirings, or to that of the last deleted one; those without any to all. */
 const inOffice = (office: Id | null | undefined): Sql => ({
   sql: `coalesce((SELECT max(hiring.locationId = ?) FROM candidatesVacancy AS hiring
-    WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), true)`,
-  values: [office ?? ""],
+    WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), candidate.formerLocationId = ?, true)`,
+  values: [office ?? "", office ?? ""],
 });
 
 /** The candidates of whom somebody knows at all. */
@@ -45,8 +45,11 @@ export const mayWriteCandidate = (person: Person, record: Partial<Candidate>, st
 
 const members = membersOf(candidateParts);
 
+const never = () => false;
+
 export const candidateMembers: NonNullable<Kind["members"]> = {
   ...members,
+  formerLocationId: { read: never, write: never },
   // whoever makes a candidate says how it stands with the person
   status: { write: (person, { id }) => person.may("candidates.archive.delete") || (id === undefined && person.may("candidates.create")) },
 };

@@ -83,9 +83,16 @@ export const sentWith = ({ kind, id }: Thread): Sql => ({
   values: [id],
 });
 
-/** The files that were sent with what is said about somebody, as an employee or as the candidate they were. */
-export const sentAbout = ({ person }: Pick<Context, "person">): Sql => ({
-  sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} JOIN comment ON comment.id = owner
-    WHERE employeeId = ? OR candidateId = (SELECT candidateId FROM user WHERE user.id = ?))`,
-  values: [person.id, person.id],
-});
+/** Whom a comment is about. A candidate who has become an employee is that one from then on. */
+export const subjectOfComment =
+  "coalesce(employeeId, (SELECT user.id FROM user WHERE user.candidateId = comment.candidateId), comment.candidateId)";
+
+/** The files that were sent with what is said about somebody, as an employee or as the candidate they were, also if it is deleted. */
+export const sentAbout = ({ person }: Pick<Context, "person">): Sql => {
+  const former = "(SELECT candidateId FROM user WHERE user.id = ?)";
+  return {
+    sql: `(coalesce(formerSubjectId IN (?, ${former}), false) OR id IN (SELECT linked FROM ${linkRows(comment, "files")} JOIN comment ON comment.id = owner
+      WHERE employeeId = ? OR candidateId = ${former}))`,
+    values: Array.from({ length: 4 }, () => person.id),
+  };
+};

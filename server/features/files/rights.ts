@@ -67,7 +67,7 @@ export const fileKind: Resource<typeof file> = {
     const { sql, values } = unlessPersonal(context);
     return { sql: `trashedAt IS NULL AND (${sql})`, values };
   },
-  derive: () => ({ formerTextId: undefined }),
+  derive: () => ({ formerTextId: undefined, formerSubjectId: undefined }),
   brings: ["createdBy"],
   sorts: each(["name", "createdAt", "updatedAt", "size"]),
 };

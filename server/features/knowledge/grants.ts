@@ -12,10 +12,28 @@ import { each } from "../../engine/resource.ts";
 import { userKind } from "../users/kind.ts";
 import { sightOf } from "./sight.ts";
 
+type Closed = { knowledgeId: Id; userId: Id };
+
+/** What was closed to a team stays closed to its people when the team is deleted, unless another grant decides. */
+function closeToPeople(store: Store, team: Id): void {
+  const closed = store.all<Closed>(
+    `SELECT closing.knowledgeId, user.id AS userId FROM knowledgeAccessArticle AS closing JOIN user
+       ON user.departmentId = closing.departmentId OR user.positionId = closing.positionId
+         OR user.id IN (SELECT userId FROM groupsMembers WHERE groupId = closing.groupId)
+     WHERE closing.accessType = 'close' AND ? IN (closing.departmentId, closing.positionId, closing.groupId)
+       AND NOT EXISTS (SELECT 1 FROM knowledgeAccessArticle AS other WHERE other.knowledgeId = closing.knowledgeId AND other.id <> closing.id
+         AND (other.userId = user.id OR other.departmentId = user.departmentId OR other.positionId = user.positionId
+           OR other.groupId IN (SELECT groupId FROM groupsMembers WHERE userId = user.id)))`,
+    team,
+  );
+  for (const grant of closed) store.insert(knowledgeAccessArticle, { ...grant, entityType: "user", accessType: "close" });
+}
+
 export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
   read: (person, { knowledgeId }, store) => sightOf({ person, store }).rights.get(knowledgeId!) === "full",
   brings: ["user", "department", "position", "group"],
+  beforeDeletionOf: { department: closeToPeople, position: closeToPeople, group: closeToPeople },
   sorts: each(["createdAt"]),
 };
 

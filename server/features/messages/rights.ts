@@ -20,10 +20,10 @@ const mayDo = (person: Person, type: ChatType, deed: Deed) => person.mayAny(keys
 export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
   const types = chatTypes.filter((type) => mayDo(context.person, type, "read"));
   const known = visibleCandidates(context);
-  const isHidden = (
-    sql: string,
-  ) => ` AND NOT EXISTS (SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id
-    AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
+  const links = `SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id`;
+  // of a deleted candidate nobody can tell any more who knew them
+  const isHidden = (sql: string) => ` AND (messageChat.type <> 'candidates' OR EXISTS (${links}))
+    AND NOT EXISTS (${links} AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
   return {
     sql: `messageChat.type IN (SELECT value FROM json_each(?))${known ? isHidden(known.sql) : ""}`,
     values: [JSON.stringify(types), ...(known?.values ?? [])],

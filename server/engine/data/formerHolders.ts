@@ -1,0 +1,25 @@
+import { file } from "#common/records/file.ts";
+import type { Database } from "./database.ts";
+import type { Kinds } from "./kinds.ts";
+import { linksOf } from "./links.ts";
+import { quoted } from "./table.ts";
+import { keepTriggers } from "./triggers.ts";
+
+/**
+ * A file that its record no longer holds, or whose record is deleted, stays closed to whom that record closed it: a picture to those
+ * who could not read the text, and what was said about somebody to that person.
+ */
+export function keepFormerHolders(database: Database, kinds: Kinds): void {
+  for (const { record, shows = [], tellsOf } of kinds.values())
+    for (const [member, relation] of Object.entries(record.relations)) {
+      if (relation.type !== "links" || relation.kind !== file.kind) continue;
+      const { table, from, to } = linksOf(record.kind, member, relation);
+      const subject = `(SELECT ${tellsOf} FROM ${quoted(record.kind)} WHERE id = old.${from})`;
+      const kept = shows.includes(member)
+        ? `formerTextId = old.${from}`
+        : tellsOf && `formerSubjectId = coalesce(${subject}, formerSubjectId)`;
+      if (!kept) continue;
+      const keep = `UPDATE ${quoted(file.kind)} SET ${kept} WHERE id = old.${to}`;
+      keepTriggers(database, { [`${record.kind}.${member}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
+    }
+}

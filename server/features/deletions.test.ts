@@ -1,0 +1,194 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
+import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { comment } from "#common/records/comment.ts";
+import { department } from "#common/records/department.ts";
+import { file } from "#common/records/file.ts";
+import { group, groupsMembers } from "#common/records/group.ts";
+import { knowledgeAccessArticle, knowledgeArticle, type AccessSubject } from "#common/records/knowledge.ts";
+import { location } from "#common/records/location.ts";
+import { message, messageChat } from "#common/records/message.ts";
+import { position } from "#common/records/position.ts";
+import { quiz } from "#common/records/quiz.ts";
+import { quizResult } from "#common/records/quizResult.ts";
+import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
+import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
+
+let vorkan: Testing;
+let admin: SignedIn;
+let kyiv: Id;
+let lviv: Id;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  admin = vorkan.person(["all"]);
+  [kyiv, lviv] = [office("Kyiv"), office("Lviv")];
+});
+afterAll(() => vorkan.close());
+
+const office = (name: string) => vorkan.store.insert(location, { name, country: "UA" });
+const now = () => vorkan.store.now().toISOString();
+const applicant = (locationId: Id | null = lviv) => {
+  const id = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" });
+  const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
+  return { id, hiring: vorkan.store.insert(candidatesVacancy, { candidateId: id, vacancyId, locationId, status: "archived" }) };
+};
+const link = (table: string, owner: Id, linked: Id) =>
+  vorkan.store.run(`INSERT INTO "${table}" (owner, linked) VALUES (?, ?)`, owner, linked);
+
+type Scene = {
+  /** Where something stands that is closed to the reader, and what they hold. */
+  address: string;
+  reader: SignedIn;
+  /** The member that is closed, where the rest is for everybody. */
+  member?: string;
+  remove: () => Promise<Answer>;
+};
+
+const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
+
+/** What somebody was asked, seen by those who hold the keys to the other kind of people, or are in another office. */
+const answered = (path: string, insert: (whose: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
+  [`${path} of an employee`]: (): Scene => {
+    const person = vorkan.person().id;
+    const address = `${path}/${insert({ userId: person, evaluateeId: person })}`;
+    return { address, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/users/common/${person}`) };
+  },
+  [`${path} of a candidate, for those who look after employees`]: (): Scene => {
+    const { id } = applicant();
+    const address = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
+    return { address, reader: vorkan.person(keys.users), remove: () => admin.delete(`/candidates/common/${id}`) };
+  },
+  [`${path} of a candidate of another office`]: (): Scene => {
+    const { id } = applicant();
+    const address = `${path}/${insert({ candidateId: id, evaluatee_candidateId: id })}`;
+    return { address, reader: recruiter(...keys.candidates), remove: () => admin.delete(`/candidates/common/${id}`) };
+  },
+});
+
+/** "warning.txt", sent with a comment about the reader. */
+function warning(about: (reader: SignedIn) => object, remove: (commentId: Id, reader: SignedIn) => Promise<Answer>): Scene {
+  const { store } = vorkan;
+  const reader = vorkan.person(["files.module.read"], { candidateId: applicant().id });
+  const values = { name: "warning", format: "txt", mimetype: "text/plain", size: 1, assignment: "file", createdById: admin.id } as const;
+  const [id, said] = [store.insert(file, values), store.insert(comment, { text: "Late", userId: admin.id, ...about(reader) })];
+  link("comment.files", said, id);
+  return { address: `/files/${id}`, reader, remove: () => remove(said, reader) };
+}
+const formerly = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
+
+/** A private article that is closed to a team in which the reader is. */
+function article(entityType: AccessSubject, path: string, make: () => { subject: Id; reader: SignedIn }): Scene {
+  const { subject, reader } = make();
+  const id = vorkan.store.insert(knowledgeArticle, { name: "Plans", isPublic: false });
+  vorkan.store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType: "close", entityType, [`${entityType}Id`]: subject });
+  return { address: `/knowledge/common/${id}`, reader, remove: () => admin.delete(`${path}/${subject}`) };
+}
+const readsPrivate = ["knowledge.module.private.read"];
+
+const scenes = (): Record<string, () => Scene> => ({
+  "a former colleague, when the office is deleted": () => {
+    const id = office("Odesa");
+    const former = vorkan.person([], { locationId: id, status: "archived", salary: "900" });
+    const keys = ["users.module.read", "users.information.dismissed.other.read", "users.information.salary.other.read"];
+    const reader = vorkan.person(keys, { locationId: kyiv });
+    return { address: `/users/common/${former.id}`, reader, member: "salary", remove: () => admin.delete(`/locations/${id}`) };
+  },
+  "a former candidate, when the office is deleted": () => {
+    const id = office("Dnipro");
+    return { address: `/candidates/common/${applicant(id).id}`, reader: recruiter(), remove: () => admin.delete(`/locations/${id}`) };
+  },
+  "a candidate, when the only hiring is deleted": () => {
+    const { id, hiring } = applicant();
+    return { address: `/candidates/common/${id}`, reader: recruiter(), remove: () => admin.delete(`/candidates/vacancies/${hiring}`) };
+  },
+  "letters of a candidate of another office": () => {
+    const { id } = applicant();
+    const chat = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "ada@mail.test", lastLetterAt: now() });
+    vorkan.store.insert(message, {
+      chatId: chat,
+      message: "My salary",
+      messageType: "inbox",
+      from: "ada@mail.test",
+      to: "jobs@vorkan.test",
+    });
+    link("messageChat.candidates", chat, id);
+    const reader = recruiter("messages.module.candidates.read");
+    return { address: `/messages/chats/${chat}`, reader, remove: () => admin.delete(`/candidates/common/${id}`) };
+  },
+  ...answered("/surveys/results", (whose) => vorkan.store.insert(surveyResult, whose), {
+    users: ["surveys.results.users.other.read", "surveys.information.users.results.other.read"],
+    candidates: ["surveys.results.candidates.read", "surveys.information.candidates.results.read"],
+  }),
+  ...answered(
+    "/surveys/common/evaluations/results",
+    (whose) => vorkan.store.insert(surveyEvaluationResult, { name: "Yearly", assignedAt: now(), ...whose }),
+    { users: ["surveys.evaluation.results.user.read"], candidates: ["surveys.evaluation.results.candidate.read"] },
+  ),
+  ...answered(
+    "/quizzes/results",
+    (whose) => vorkan.store.insert(quizResult, { quizId: vorkan.store.insert(quiz, { name: "Bread" }), status: "passed", ...whose }),
+    {
+      users: ["quizzes.results.users.read", "quizzes.information.users.results.read"],
+      candidates: ["quizzes.results.candidates.read", "quizzes.information.candidates.results.read"],
+    },
+  ),
+  "a file about the reader, when the comment is deleted": () =>
+    warning(
+      ({ id }) => ({ employeeId: id }),
+      (said) => admin.delete(`/comments/${said}`),
+    ),
+  "a file about the reader, when it is taken out of the comment": () =>
+    warning(
+      ({ id }) => ({ employeeId: id }),
+      (said) => admin.patch(`/comments/${said}`, { files: [] }),
+    ),
+  "a file about the candidate whom the reader was, when that one is deleted": () =>
+    warning(
+      (reader) => ({ candidateId: formerly(reader) }),
+      (_, reader) => admin.delete(`/candidates/common/${formerly(reader)}`),
+    ),
+  "an article, when the position is deleted to which it was closed": () =>
+    article("position", "/positions", () => {
+      const subject = vorkan.store.insert(position, { name: "Baker" });
+      return { subject, reader: vorkan.person(readsPrivate, { positionId: subject }) };
+    }),
+  "an article, when the department is deleted to which it was closed": () =>
+    article("department", "/departments", () => {
+      const subject = vorkan.store.insert(department, { name: "Bakery" });
+      return { subject, reader: vorkan.person(readsPrivate, { departmentId: subject }) };
+    }),
+  "an article, when the group is deleted to which it was closed": () =>
+    article("group", "/groups", () => {
+      const [subject, reader] = [vorkan.store.insert(group, { name: "Sunday" }), vorkan.person(readsPrivate)];
+      vorkan.store.insert(groupsMembers, { groupId: subject, userId: reader.id });
+      return { subject, reader };
+    }),
+});
+
+it("opens nothing that was closed", async () => {
+  const seen: Record<string, unknown> = {};
+  for (const [name, arrange] of Object.entries(scenes())) {
+    const { address, reader, member, remove } = arrange();
+    async function sees(person: SignedIn) {
+      const { status, body } = await person.get(address);
+      return status === 200 && (!member || !!Object.values<Record<string, unknown>>(body.data.user)[0]![member]);
+    }
+    // the one with all keys shows that it is there, and stays
+    const look = async () => ({ reader: await sees(reader), admin: await sees(admin) });
+    seen[name] = [await look(), (await remove()).status, await look()];
+  }
+  const closed = { reader: false, admin: true };
+  expect(seen).toEqual(Object.fromEntries(Object.keys(seen).map((name) => [name, [closed, 200, closed]])));
+});
+
+it.each([
+  ["who works there", () => vorkan.person([], { locationId: lviv }).id],
+  ["who is being hired for it", () => vorkan.store.update(candidatesVacancy, applicant().hiring, { status: "active" })],
+])("refuses to delete an office while somebody is there %s", async (_, settle) => {
+  settle();
+  expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
+});
