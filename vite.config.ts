@@ -10,11 +10,13 @@ import { emojis } from "./scripts/plugins/emojis.ts";
 import { fetchEarly } from "./scripts/plugins/fetchEarly.ts";
 import { knownRecords } from "./scripts/plugins/knownRecords.ts";
 import { menuTexts } from "./scripts/plugins/menuTexts.ts";
+import { ownFolder } from "./scripts/plugins/ownFolder.ts";
 import { packed } from "./scripts/plugins/packed.ts";
 import { singleIcons } from "./scripts/plugins/singleIcons.ts";
 import { withoutUnused } from "./scripts/plugins/withoutUnused.ts";
+import { clientFolder } from "./server/environment.ts";
 
-const service = process.env.VORKAN_SERVICE ?? "http://localhost:3000";
+const service = process.env.VORKAN_SERVICE || "http://localhost:3000";
 
 export default defineConfig({
   plugins: [
@@ -29,15 +31,17 @@ export default defineConfig({
     react(),
     packed,
     offlineWorker(),
+    ownFolder(),
   ],
   define: {
     __BUILD_TIME__: JSON.stringify(new Date().toISOString()),
     __VERSION__: JSON.stringify(packageJson.version),
   },
-  cacheDir: process.env.VITE_CACHE_DIR,
+  cacheDir: process.env.VITE_CACHE_DIR || undefined,
   build: {
-    outDir: process.env.CLIENT_DIR ?? "build/client",
-    emptyOutDir: true,
+    outDir: clientFolder(),
+    // the folder is looked at before (ownFolder)
+    emptyOutDir: false,
     rolldownOptions: {
       output: {
         codeSplitting: { groups: chunks },

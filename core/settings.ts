@@ -1,4 +1,4 @@
-// What is fixed when the client is built.
+// What is fixed when the client is built. An empty setting counts as none.
 const env = import.meta.env;
 
 export const buildSettings = {
@@ -6,11 +6,11 @@ export const buildSettings = {
   api: env.VITE_API as string | undefined,
   client: env.VITE_CLIENT as string | undefined,
   /** What stands behind a company's name in its web address. */
-  domainSuffix: (env.VITE_DOMAIN_SUFFIX as string | undefined) ?? ".vorkan.test",
-  signUpPage: (env.VITE_SIGN_UP_PAGE as string | undefined) ?? "https://vorkan.test/sign-up",
-  website: (env.VITE_WEBSITE as string | undefined) ?? "https://vorkan.test",
+  domainSuffix: (env.VITE_DOMAIN_SUFFIX as string | undefined) || ".vorkan.test",
+  signUpPage: (env.VITE_SIGN_UP_PAGE as string | undefined) || "https://vorkan.test/sign-up",
+  website: (env.VITE_WEBSITE as string | undefined) || "https://vorkan.test",
   pageTitle: (env.VITE_PAGE_TITLE as string | undefined) || "Vorkan",
-  demoDays: Number(env.VITE_DEMO_DAYS ?? 15),
+  demoDays: Number(env.VITE_DEMO_DAYS || 15),
   /** Other hosts of players and posts than the usual ones, as the JSON text of `{ "youtube": "https://…" }`. */
   mediaHosts: env.VITE_MEDIA_HOSTS as string | undefined,
   assistant: env.VITE_ASSISTANT === "true",

@@ -17,6 +17,8 @@ beforeAll(async () => {
 afterAll(() => rm(folder, { recursive: true }));
 
 test("the packed application holds the client and its host, nothing else, and opens", async () => {
+  const { status: isBuilt } = spawnSync("node", ["packaging/build.ts"], { stdio: "inherit" });
+  expect(isBuilt).toBe(0);
   const options = ["--linux", "dir", "--x64", "--publish", "never"];
   const places = [`-c.electronDist=${join(folder, "framework")}`, `-c.directories.output=${join(folder, "out")}`];
   const { status, stderr } = spawnSync("electron-builder", [...options, ...places], { encoding: "utf8" });
@@ -25,7 +27,9 @@ test("the packed application holds the client and its host, nothing else, and op
   const archive = join(folder, "out/linux-unpacked/resources/app.asar");
   const app = join(folder, "app");
   extractAll(archive, app);
-  const built = globSync(["build/client/**/*.*", "build/desktop/*.*"]).filter((name) => !name.endsWith(".br"));
+  const built = globSync(["build/packed/**/*.*", "build/desktop/*.*"])
+    .filter((name) => !name.endsWith(".br"))
+    .map((name) => name.replace("build/packed", "build/client"));
   const packed = listPackage(archive, { isPack: false }).map((name) => name.slice(1));
   expect(packed.filter((name) => name.includes(".")).sort()).toEqual([...built, "package.json"].sort());
 

@@ -1,6 +1,6 @@
 import { mkdtemp, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
+import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
@@ -100,7 +100,7 @@ journey("without an answer from the service a session is kept, and the page retu
 
 journey("a restarted service goes on with the sessions it had", async ({ company }) => {
   const data = await mkdtemp(join(tmpdir(), "vorkan-"));
-  const start = (port?: number) => startServer({ data, port, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+  const start = (port?: number) => startServer({ data, port });
   let running = await start();
   try {
     await createDemo(running.service, password);

@@ -13,7 +13,7 @@ export function offlineWorker(): Plugin {
       const files = Object.keys(bundle).filter((file) => /(^|\/)vendors-/.test(file));
       precache = files.toSorted().map((file) => ({ url: `/${file}`, revision: null }));
     },
-    async closeBundle() {
+    async writeBundle() {
       await build({
         configFile: false,
         publicDir: false,

@@ -1,6 +1,5 @@
 // What a browser fetches and how long it takes: up to the sign-in form, up to the first drawn list, and for the clicks
 // of a working day. Times differ from machine to machine; requests, bytes and the number of drawn components hardly do.
-import { resolve } from "node:path";
 import { chromium, type CDPSession, type Page } from "playwright-core";
 import { location } from "../common/records/location.ts";
 import { findBrowser } from "../journeys/support/browser.ts";
@@ -89,7 +88,7 @@ async function timeClick(page: Page, address: string, shown: string) {
 }
 
 {
-  const running = await startServer({ client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+  const running = await startServer();
   await createDemo(running.service, "demo");
   const { store } = running.service.tenants.default!;
   for (let place = 1; place <= 25; place++) store.insert(location, { name: `Office ${place}`, country: "PL", city: "Warsaw" });

@@ -1,19 +1,11 @@
-import { spawnSync } from "node:child_process";
-import { existsSync, globSync, statSync } from "node:fs";
+import { clientFolder } from "../server/environment.ts";
+import { isFresh } from "./clientBuild.ts";
+import { runProgram } from "./runProgram.mjs";
 
-const sources = ["{app,common,core,editor,features,kit,offline-worker,public}/**/*", "index.html", "package-lock.json", "vite.config.ts"];
-const result = "build/client/index.html";
-
-const isFresh = () => {
-  if (!existsSync(result)) return false;
-  const built = statSync(result).mtimeMs;
-  return globSync(sources).every((file) => statSync(file).mtimeMs <= built);
-};
-
-/** Builds the client unless the last build is newer than all that it is made of. */
+/** Builds the client unless a whole build of the same sources and settings is there. */
 export async function buildClient() {
-  if (isFresh()) return;
+  if (isFresh(clientFolder())) return;
   console.log("Building the client …");
-  const { status } = spawnSync("vite", ["build", "--logLevel", "warn"], { stdio: "inherit", shell: process.platform === "win32" });
-  if (status !== 0) process.exit(status ?? 1);
+  const status = await runProgram("vite", ["build", "--logLevel", "warn"]);
+  if (status !== 0) process.exit(status);
 }

@@ -4,6 +4,7 @@ import { registerHooks } from "node:module";
 import { resolve } from "node:path";
 import { pathToFileURL } from "node:url";
 import { buildHost } from "../desktop/build.ts";
+import { runProgram } from "./runProgram.mjs";
 
 const { env } = process;
 env.VORKAN_WINDOW ||= `http://localhost:${env.PORT || 3000}`;
@@ -19,7 +20,7 @@ await buildHost();
 
 /** The program comes apart from its package, from a place that not every machine reaches. */
 const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
-if (program.status === 0) process.exit(spawnSync("electron", ["."], { stdio: "inherit", shell: process.platform === "win32" }).status ?? 1);
+if (program.status === 0) process.exit(await runProgram("electron", ["."]));
 
 console.log("The desktop program cannot be had here, so the window is one of this machine's browser.");
 const standIn = pathToFileURL(resolve("desktop/chromiumProgram.ts")).href;

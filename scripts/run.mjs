@@ -6,6 +6,7 @@ import { existsSync, readFileSync, writeFileSync } from "node:fs";
 import { delimiter, resolve } from "node:path";
 import { fileURLToPath } from "node:url";
 import { installPackage } from "./packages.mjs";
+import { runProgram } from "./runProgram.mjs";
 
 const root = resolve(fileURLToPath(import.meta.url), "../..");
 process.chdir(root);
@@ -13,17 +14,20 @@ process.chdir(root);
 const bin = resolve("node_modules/.bin");
 process.env.PATH = bin + delimiter + process.env.PATH;
 
-function run(command, args) {
-  const { status, error } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
-  if (error) console.error(error.message);
-  if (status !== 0) process.exit(status ?? 1);
+// npm sends its signals to a shell, which ends without passing them on
+const { ppid } = process;
+if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === ppid || process.kill(process.pid, "SIGTERM"), 500).unref();
+
+async function run(command, args) {
+  const status = await runProgram(command, args);
+  if (status !== 0) process.exit(status);
 }
 
 const stamp = "node_modules/.installed";
 const wanted = createHash("sha256").update(readFileSync("package-lock.json")).digest("hex");
 if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
   console.log("Installing packages …");
-  run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
+  await run("npm", ["ci", "--no-fund", "--no-audit", "--loglevel=error"]);
   writeFileSync(stamp, wanted);
 }
 
@@ -31,4 +35,4 @@ if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
 if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
 
 const [script, ...rest] = process.argv.slice(2);
-run("node", [`scripts/${script}.ts`, ...rest]);
+await run("node", [`scripts/${script}.ts`, ...rest]);

@@ -1,18 +1,18 @@
 // The whole proof: types, lint, unit tests and browser journeys against the built client.
-import { spawnSync } from "node:child_process";
 import { provideBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
+import { runProgram } from "./runProgram.mjs";
 
-function step(title: string, command: string, ...args: string[]) {
+async function step(title: string, command: string, ...args: string[]) {
   console.log(`\n— ${title}`);
-  const { status } = spawnSync(command, args, { stdio: "inherit", shell: process.platform === "win32" });
-  if (status !== 0) process.exit(status ?? 1);
+  const status = await runProgram(command, args);
+  if (status !== 0) process.exit(status);
 }
 
 provideBrowser();
-step("Types", "tsc", "-p", ".");
-step("Lint", "oxlint", "--deny-warnings");
-step("Format", "oxfmt", "--check");
+await step("Types", "tsc", "-p", ".");
+await step("Lint", "oxlint", "--deny-warnings");
+await step("Format", "oxfmt", "--check");
 await buildClient();
-step("Desktop host", "node", "desktop/build.ts");
-step("Tests", "vitest", "run", ...process.argv.slice(2));
+await step("Desktop host", "node", "desktop/build.ts");
+await step("Tests", "vitest", "run", ...process.argv.slice(2));

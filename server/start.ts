@@ -1,16 +1,17 @@
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
-import { join } from "node:path";
 import type { Feature } from "./engine/feature.ts";
 import { answerRequests } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
+import { StartFault } from "./engine/startFault.ts";
+import { clientFolder } from "./environment.ts";
 import { features } from "./features/index.ts";
 
 type StartOptions = Partial<Settings> & { port?: number; host?: string };
 export type RunningService = { url: string; service: Service; close(): Promise<void> };
 
 const defaults = {
-  client: join(import.meta.dirname, "../build/client"),
+  client: clientFolder(),
   origins: [],
   tenant: "vorkan",
   accessMinutes: 15,
@@ -21,15 +22,24 @@ const defaults = {
   test: false,
 };
 
+function whyNot({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
+  if (code === "EADDRINUSE") return `Port ${port} is taken, perhaps by another service. Stop that one, or name another port in PORT.`;
+  if (code === "EACCES") return `Port ${port} is not open to this user. Name another one in PORT, mostly above 1023.`;
+  return `The service cannot listen at "${host}" (${message}). Name an address of this machine in HOST.`;
+}
+
 /** Starts the service; without options on a free port, with everything in memory and no company yet. */
 export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
   extra: Feature[] = [],
 ): Promise<RunningService> {
   const server = createServer();
-  await new Promise<void>((done, failed) => server.once("error", failed).listen(port, host, done));
+  await new Promise<void>((done, failed) => {
+    server.once("error", (error) => failed(new StartFault(whyNot(error, port, host), { cause: error }))).listen(port, host, done);
+  });
   const taken = (server.address() as AddressInfo).port;
-  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${taken}`, ...settings }, [...features, ...extra]);
+  const given = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;
+  const service = new Service({ ...defaults, web: `http://{tenant}.localhost:${taken}`, ...given }, [...features, ...extra]);
   server.on("request", answerRequests(service));
   void service.jobs.runDue();
   return {

@@ -1,6 +1,6 @@
 import { cp, mkdtemp, readdir, readFile, rm } from "node:fs/promises";
 import { tmpdir } from "node:os";
-import { join, resolve } from "node:path";
+import { join } from "node:path";
 import type { Browser, Page } from "playwright-core";
 import { inject, vi } from "vitest";
 import type { Sent } from "#server/engine/outbox.ts";
@@ -28,7 +28,7 @@ type Window = {
 async function openDemo() {
   const data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
   await cp(inject("demo"), data, { recursive: true });
-  const { url, service, close } = await startServer({ test: true, data, client: resolve(process.env.CLIENT_DIR ?? "build/client") });
+  const { url, service, close } = await startServer({ test: true, data });
   const seed = inject("seed");
   const delays = seed && (await delayAnswers(url, seed));
   if (delays) service.settings.web = delays.url.replace("127.0.0.1", "{tenant}.localhost");

@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { user } from "#common/records/user.ts";
+import { setPassword } from "../engine/passwords.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { startServer } from "../start.ts";
@@ -30,7 +31,7 @@ it("finishes a first start that was interrupted between the companies, and tells
   await close();
 });
 
-it("lets the owner begin with an empty company, and names from then on only who is still there", async () => {
+it("lets the owner begin with an empty company and a password of their own, and names from then on only who is still there", async () => {
   const { url, service, close } = await startServer({ data });
   await openDemo(service, "demo12345");
   const [tenant, other] = service.tenants.all() as [Tenant, Tenant];
@@ -43,6 +44,11 @@ it("lets the owner begin with an empty company, and names from then on only who 
     .poll(() => [tenant, other].map(({ store }) => store.find(user, "true").map(({ email }) => email)), { timeout: 20_000 })
     .toEqual([["owner@vorkan.test"], ["owner@vorkan.test"]]);
   expect(await openDemo(service)).toMatch(/^Sign in as owner@vorkan.test\n/);
+
+  // from then on a start leaves the password alone
+  await setPassword(tenant.store, ownerOf(tenant.store)!.id, "my-own");
+  expect(await openDemo(service, "another")).toMatch(/^Sign in as owner@vorkan.test\nwith the password another$/);
+  expect([await signIn(url, "my-own", tenant.name), await signIn(url, "another", other.name)]).toEqual([200, 200]);
   await close();
 });
 

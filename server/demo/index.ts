@@ -1,5 +1,6 @@
 import { randomBytes } from "node:crypto";
-import { hashPassword, storePassword } from "../engine/passwords.ts";
+import type { User } from "#common/records/user.ts";
+import { hashPassword, hasOwnPassword, storePassword } from "../engine/passwords.ts";
 import type { Service } from "../engine/service.ts";
 import { setSetting } from "../engine/settings.ts";
 import type { Tenant } from "../engine/tenants.ts";
@@ -23,8 +24,8 @@ export async function openDemo(service: Service, chosen?: string): Promise<strin
   } else if (password) await setDemoPassword(service, password);
   // Only its hash is stored, so it can be told only when it is set.
   const hint = password ?? "that the first start printed (to set a new one, start with DEMO_PASSWORD=…)";
-  const emails = Object.keys(accounts).filter((email) => tenants.all().some(({ store }) => userByEmail(store, email)));
-  return emails.length ? `Sign in as ${emails.join(", ")}\nwith the password ${hint}` : "Sign in with your own address and password";
+  const emails = new Set(tenants.all().flatMap(({ store }) => demoAccounts(store).map(({ email }) => email)));
+  return emails.size ? `Sign in as ${[...emails].join(", ")}\nwith the password ${hint}` : "Sign in with your own address and password";
 }
 
 /** The demo company, and a small second one that shows that companies know nothing of each other. */
@@ -43,11 +44,14 @@ async function setDemoPassword(service: Service, password: string): Promise<void
   for (const { store } of service.tenants.all()) storeForAccounts(store, hash);
 }
 
+/** Those who sign in with the demo's password, or have none yet. Whoever has set one of their own keeps it. */
+const demoAccounts = (store: Tenant["store"]) =>
+  Object.keys(accounts)
+    .map((email) => userByEmail(store, email))
+    .filter((account) => account !== undefined && !hasOwnPassword(store, account.id)) as User[];
+
 function storeForAccounts(store: Tenant["store"], hash: string): void {
-  for (const email of Object.keys(accounts)) {
-    const account = userByEmail(store, email);
-    if (account) storePassword(store, account.id, hash);
-  }
+  for (const { id } of demoAccounts(store)) storePassword(store, id, hash, true);
 }
 
 async function fill(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {

@@ -1,6 +1,6 @@
 import { randomBytes, scrypt, timingSafeEqual } from "node:crypto";
 import { promisify } from "node:util";
-import { declareRecord, link, text } from "#common/record.ts";
+import { declareRecord, flag, link, text } from "#common/record.ts";
 import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
@@ -8,7 +8,12 @@ import { invalid } from "./refusal.ts";
 import { Turns } from "./turns.ts";
 
 /** Apart from the people's records, so that no reply about them can hold it. */
-const password = declareRecord("password", { userId: link("user", { required: true }), hash: text({ required: true }) });
+const password = declareRecord("password", {
+  userId: link("user", { required: true }),
+  hash: text({ required: true }),
+  /** The demo company came with it, and nobody has set another one since. */
+  isDemo: flag(),
+});
 
 export const passwordKind: Kind = { record: password };
 
@@ -23,17 +28,21 @@ export async function setPassword(store: Store, userId: string, plain: string): 
   storePassword(store, userId, await hashPassword(plain));
 }
 
-export function storePassword(store: Store, userId: string, hash: string): void {
+export function storePassword(store: Store, userId: string, hash: string, isDemo = false): void {
   const [known] = store.find(password, "userId = ?", userId);
-  if (known) store.update(password, known.id, { hash });
-  else store.insert(password, { userId, hash });
+  if (known) store.update(password, known.id, { hash, isDemo });
+  else store.insert(password, { userId, hash, isDemo });
 }
 
-/** Lets somebody sign in with the password of another account. */
+/** Lets somebody of the demo sign in with the password of another account. */
 export function sharePassword(store: Store, from: string, to: string): void {
   const [known] = store.find(password, "userId = ?", from);
-  if (known) storePassword(store, to, known.hash);
+  if (known) storePassword(store, to, known.hash, true);
 }
+
+/** Whether somebody signs in with a password of their own, and not with the one that the demo company came with. */
+export const hasOwnPassword = (store: Store, userId: string): boolean =>
+  store.find(password, "userId = ? AND isDemo IS NOT 1", userId).length > 0;
 
 /** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {

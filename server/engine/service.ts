@@ -1,3 +1,4 @@
+import { isNoName } from "#common/clientName.ts";
 import { Clock, minute } from "./clock.ts";
 import { firstsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
@@ -13,7 +14,7 @@ import { Patience } from "./patience.ts";
 import { Reserve } from "./reserve.ts";
 import { Sessions, sessionKinds, type Ending } from "./sessions.ts";
 import { settingKind } from "./settings.ts";
-import { Tenants, type Tenant } from "./tenants.ts";
+import { sharedLabel, Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
 
 export type Settings = {
@@ -73,7 +74,7 @@ export class Service {
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);
     this.reserve = new Reserve(settings.data);
     try {
-      this.tenants = new Tenants(settings.data, kinds, this.clock, settings.tenant, this.report);
+      this.tenants = new Tenants(settings.data, kinds, this.clock, settings, this.report);
     } catch (error) {
       this.#unlock?.();
       throw error;
@@ -86,9 +87,11 @@ export class Service {
     this.#ends = features.flatMap(({ begins }) => (begins ? [begins(this)] : []));
   }
 
-  /** Where people of this company open the client. */
+  /** Where people of this company open the client. Only this machine's own address is that of the default company for certain. */
   webAddress(tenant: Tenant): string {
-    return this.settings.web.replace("{tenant}.", tenant === this.tenants.default ? "" : `${tenant.name}.`);
+    const { web } = this.settings;
+    const isShared = tenant === this.tenants.default && isNoName(sharedLabel(web));
+    return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
   }
 
   /** Signs a user out everywhere, or everywhere else: when the account is blocked, the employee leaves, the password is a new one. */

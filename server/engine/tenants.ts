@@ -2,11 +2,12 @@ import { existsSync, mkdirSync, readdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { tenantModules, type TenantModule } from "#common/api.ts";
-import { clientNamePattern } from "#common/clientName.ts";
+import { clientNamePattern, isNoName } from "#common/clientName.ts";
 import { declareRecord, flag, json, number, text, type RecordOf } from "#common/record.ts";
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Store } from "./data/store.ts";
+import { StartFault } from "./startFault.ts";
 
 const tenant = declareRecord("tenant", {
   name: text({ required: true }),
@@ -33,19 +34,28 @@ export class Tenants {
   readonly #kinds: Kinds;
   readonly #clock: Clock;
   readonly #defaultName: string;
+  /** "firm", where "firm.test" is the address above all companies. */
+  readonly #sharedLabel: string;
   /** The names of companies whose data cannot be read. Nobody else may take them. */
   readonly #lost = new Set<string>();
 
-  constructor(folder: string | undefined, kinds: Kinds, clock: Clock, defaultName: string, report: (error: unknown) => void) {
+  constructor(
+    folder: string | undefined,
+    kinds: Kinds,
+    clock: Clock,
+    { tenant: defaultName, web }: { tenant: string; web: string },
+    report: (error: unknown) => void,
+  ) {
     const register = folder ? join(folder, "register.db") : ":memory:";
     if (folder && !hasTables(register) && ["tenants", "files"].some((name) => hasFiles(join(folder, name))))
-      throw new Error(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
+      throw new StartFault(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
     this.#register = new Store(register, new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
     this.#kinds = kinds;
     this.#clock = clock;
     this.#defaultName = defaultName;
+    this.#sharedLabel = sharedLabel(web);
     for (const known of this.#register.find(tenant, "true")) {
       try {
         this.#add(known);
@@ -56,13 +66,13 @@ export class Tenants {
     }
     if (this.#lost.size === 0 || this.#open.size > 0) return;
     this.close();
-    throw new Error(`None of the companies in "${folder}" can be opened. ${wayOut}`);
+    throw new StartFault(`None of the companies in "${folder}" can be opened. ${wayOut}`);
   }
 
-  /** By the name that a page gives: no name, one with a port or one of digits alone mean the default company. */
+  /** By the name that a page gives. What stands in no company's address, or in that of all of them, means the default one. */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
-    return isNoName(label) ? this.default : this.#open.get(label);
+    return isNoName(label) ? this.default : (this.#open.get(label) ?? (label === this.#sharedLabel ? this.default : undefined));
   }
 
   all(): Tenant[] {
@@ -113,6 +123,9 @@ export class Tenants {
   }
 }
 
+/** What stands first in the companies' address without the name of any. */
+export const sharedLabel = (web: string) => URL.parse(web.replace("{tenant}.", ""))?.host.split(".")[0] ?? "";
+
 const wayOut = "Put back what is missing from a backup, or begin anew with an empty folder";
 
 /** Opening a database would make a missing one, and spoil what was restored of it so far. */
@@ -128,5 +141,3 @@ function hasTables(file: string): boolean {
 
 const hasFiles = (folder: string) =>
   existsSync(folder) && readdirSync(folder, { recursive: true, withFileTypes: true }).some((entry) => entry.isFile());
-
-const isNoName = (name: string) => name === "" || name.includes(":") || /^\d+$/.test(name);

@@ -6,7 +6,7 @@ let vorkan: Testing;
 let person: SignedIn;
 const lines: string[] = [];
 beforeAll(async () => {
-  vorkan = await startTesting({ origins: ["https://vorkan.example"], log: (line) => lines.push(line) });
+  vorkan = await startTesting({ origins: ["https://vorkan.example"], web: "https://{tenant}.firm.test", log: (line) => lines.push(line) });
   person = vorkan.person(["all"]);
 });
 afterAll(() => vorkan.close());
@@ -17,6 +17,8 @@ it.each([
   ["vorkan", 200],
   ["localhost:3000", 200],
   ["127", 200],
+  ["localhost", 200],
+  ["firm", 200],
   ["", 200],
   ["nobody", 400],
   ["../register", 400],
@@ -27,6 +29,13 @@ it.each([
   expect(answer.status).toBe(status);
   if (status === 400) expect(answer.body).toEqual({ name: "error", message: "There is no company at this address" });
   else expect(answer.headers.get("x-client-id")).toBe(name.toLowerCase() === "acme" ? acme.id : vorkan.tenant.id);
+});
+
+it("names the company in the addresses of letters, also the one that needs no name on this machine", async () => {
+  expect(vorkan.service.webAddress(vorkan.tenant)).toBe("https://vorkan.firm.test");
+  const local = await startTesting();
+  expect(local.service.webAddress(local.tenant)).toMatch(/^http:\/\/localhost:\d+$/);
+  await local.close();
 });
 
 it.each([

@@ -1,0 +1,80 @@
+// What a folder with a built client tells of itself: what it was made of, and which files belong to it.
+import { createHash } from "node:crypto";
+import { globSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
+import { join, resolve } from "node:path";
+import { loadEnv } from "vite";
+
+const note = ".build.json";
+
+type Build = {
+  /** What stands in the folder itself. */
+  entries: string[];
+  /** Of what it was made; missing until it is whole. */
+  madeOf?: string;
+  /** All files with their sizes. */
+  files?: Record<string, number>;
+};
+
+const sources = [
+  "{app,common,core,editor,features,kit,offline-worker,public,scripts}/**/*",
+  "index.html",
+  "package.json",
+  "package-lock.json",
+  "vite.config.ts",
+];
+
+/** The sources and the settings that are built in, as a short mark. */
+export function readSources(): string {
+  const { VITE_CACHE_DIR: _, ...settings } = loadEnv("production", ".", "VITE_");
+  const mark = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
+  const files = globSync(sources, { withFileTypes: true }).filter((entry) => entry.isFile() && !entry.name.includes(".test."));
+  for (const file of files.map(({ parentPath, name }) => join(parentPath, name)).toSorted()) mark.update(file).update(readFileSync(file));
+  return mark.digest("hex");
+}
+
+function readBuild(folder: string): Build | undefined {
+  try {
+    return JSON.parse(readFileSync(join(folder, note), "utf8"));
+  } catch {
+    return undefined;
+  }
+}
+const writeBuild = (folder: string, build: Build) => writeFileSync(join(folder, note), JSON.stringify(build));
+
+const listFolder = (folder: string) => {
+  try {
+    return readdirSync(folder);
+  } catch {
+    return [];
+  }
+};
+
+export function isFresh(folder: string): boolean {
+  const { madeOf, files = {} } = readBuild(folder) ?? {};
+  const isThere = ([name, size]: [string, number]) => statSync(join(folder, name), { throwIfNoEntry: false })?.size === size;
+  return madeOf !== undefined && Object.entries(files).every(isThere) && madeOf === readSources();
+}
+
+/** Builds before this one left no note in their folder. */
+const usual = resolve("build/client");
+
+/** What a build would delete although no build has put it there. */
+export function foreignIn(folder: string): string[] {
+  const own = readBuild(folder)?.entries;
+  return listFolder(folder).filter((name) => (own ? name !== note && !own.includes(name) : folder !== usual));
+}
+
+/** Empties the folder for a new build, which will put these there. Where that is interrupted, the next one goes on. */
+export function beginBuild(folder: string, entries: string[]): void {
+  mkdirSync(folder, { recursive: true });
+  writeBuild(folder, { entries: [...listFolder(folder), ...entries] });
+  for (const name of listFolder(folder)) if (name !== note) rmSync(join(folder, name), { recursive: true });
+}
+
+export function endBuild(folder: string, madeOf: string): void {
+  const names = globSync("**/*", { cwd: folder, withFileTypes: true }).flatMap((entry) =>
+    entry.isFile() && entry.name !== note ? [join(entry.parentPath, entry.name)] : [],
+  );
+  const files = Object.fromEntries(names.map((file) => [file.slice(folder.length + 1), statSync(file).size]));
+  writeBuild(folder, { entries: listFolder(folder), madeOf, files });
+}

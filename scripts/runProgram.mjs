@@ -1,0 +1,30 @@
+// Plain JavaScript, so that it runs on any Node from 20 on.
+import { spawn } from "node:child_process";
+import { constants } from "node:os";
+
+const signals = ["SIGINT", "SIGTERM", "SIGHUP"];
+
+/**
+ * Runs a program that shares this one's terminal and gets the signals that are sent here. Resolves with its exit status; where a
+ * signal has ended it, with the one that a shell would tell.
+ *
+ * @param {string} command
+ * @param {string[]} args
+ * @returns {Promise<number>}
+ */
+export function runProgram(command, args) {
+  return new Promise((done) => {
+    const program = spawn(command, args, { stdio: "inherit", shell: process.platform === "win32" });
+    const passOn = (/** @type {NodeJS.Signals} */ signal) => void program.kill(signal);
+    for (const signal of signals) process.on(signal, passOn);
+    const end = (/** @type {number} */ status) => {
+      for (const signal of signals) process.off(signal, passOn);
+      done(status);
+    };
+    program.once("error", ({ message }) => {
+      console.error(message);
+      end(1);
+    });
+    program.once("exit", (status, signal) => end(status ?? 128 + constants.signals[signal ?? "SIGTERM"]));
+  });
+}
