@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useLanguage } from "#core/i18n/useLanguage.ts";
 import { registry } from "#core/registry.ts";
 import { usePageError } from "#core/state/usePageError.ts";
@@ -37,7 +38,7 @@ function PageArea() {
   const { pageError, updatePageError } = usePageError();
   const { currentModal, updateRunSeeds } = useSystemSeeds();
   const location = useLocation();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (pageError && pageError !== 503) updatePageError(null);
   }, [location]);
   useEffect(() => {
@@ -45,7 +46,7 @@ function PageArea() {
     updateRunSeeds("processing");
     // the dialog that waits for the demo data stays on the screen
     if (currentModal === "processing") updatePageError(null);
-  }, [pageError, currentModal]);
+  }, [pageError, currentModal, updatePageError, updateRunSeeds]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;
   return ErrorPage ? (
     <main className="h-full">

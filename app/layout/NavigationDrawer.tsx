@@ -1,8 +1,9 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { memo, Suspense, useEffect, useState, type FocusEvent, type ReactNode } from "react";
+import { memo, Suspense, useState, type FocusEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
 import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
 import { lazyNamed, untilStarted } from "#core/lazy.ts";
@@ -31,7 +32,7 @@ export function NavigationDrawer() {
   // a menu that lay over the page has done its work once the page changes; one left open before a reload never shows
   const place = `${pathname} ${isDocked}`;
   const [openedAt, setOpenedAt] = useState("");
-  useEffect(() => {
+  useChangeEffect(() => {
     if (menu.open && !isDocked) toggle();
     setOpenedAt(place);
   }, [place]);

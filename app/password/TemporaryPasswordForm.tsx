@@ -3,6 +3,7 @@ import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -28,12 +29,12 @@ export function TemporaryPasswordForm() {
     modal.close();
   });
 
-  useEffect(() => modal.actions({ submit: () => void submit() }, { rewrite: true }), []);
-  useEffect(() => modal.update({ status }), [status]);
+  useMountEffect(() => modal.actions({ submit: () => void submit() }, { rewrite: true }));
+  useEffect(() => modal.update({ status }), [status, modal]);
 
   // a confirmation that was wrong may be right for the new password
   const password = useWatch({ control: methods.control, name: "password" });
-  useEffect(() => void (methods.getFieldState("confirm").isDirty && methods.trigger("confirm")), [password]);
+  useEffect(() => void (methods.getFieldState("confirm").isDirty && methods.trigger("confirm")), [password, methods]);
 
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 p-5" formProps={{ onSubmit: submit }}>

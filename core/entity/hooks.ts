@@ -1,4 +1,4 @@
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { asksWithAdded } from "../records/additions.ts";
 import { joinRecord } from "../records/join.ts";
@@ -28,8 +28,9 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   /** What can be done with records, for those who need not follow any. */
   function useOperations(named: string[] = relations.item ?? []) {
     const appStore = useAppStore();
+    const names = named.join();
     return useMemo(() => {
-      const asks = asksWithAdded(entity, named);
+      const asks = asksWithAdded(entity, names ? names.split(",") : []);
       const { dispatch, getState } = appStore;
       const { requests, actions } = store.item;
       const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
@@ -50,7 +51,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         /** Says which record is on screen. */
         setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
-    }, [appStore, named.join()]);
+    }, [appStore, names]);
   }
 
   /** A record wherever it is shown, how its last request went, whether there is none any more, and a way to load it again. */
@@ -59,8 +60,9 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     // how other records fare is nothing to draw here
     const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
     const isGone = useAppSelector((root) => !!id && id in read(root).item.gone);
-    const { load } = useOperations();
-    return { id, item, status, isGone, load: async (options?: { background: boolean }) => (id ? load(id, options) : undefined) };
+    const { load: loadOne } = useOperations();
+    const load = useCallback(async (options?: { background: boolean }) => (id ? loadOne(id, options) : undefined), [id, loadOne]);
+    return { id, item, status, isGone, load };
   }
 
   return {

@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef, useState } from "react";
+import { useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
+import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 import type { Joins } from "../records/join.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
@@ -112,7 +113,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
 
     const { search, filters, orderBy, orderDir, page, perPage } = state;
     const queried = part.paged ? [search.trim(), filters, page, perPage] : fits ? [] : [filters];
-    useEffect(() => {
+    useChangeEffect(() => {
       if (!isAutoload) return void (isLoaded.current = false);
       if (skipsNext.current) {
         skipsNext.current = false;

@@ -1,5 +1,5 @@
 import { createSlice, isAnyOf } from "@reduxjs/toolkit";
-import { useEffect } from "react";
+import { useCallback, useEffect } from "react";
 import type { Id, Records } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Kind } from "#common/records/index.ts";
@@ -83,8 +83,8 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
       const { dispatch } = useAppStore();
       const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as Shown | undefined;
       const status = useAppSelector((state) => seen(state).statuses[id]) ?? "unset";
-      const load = () => void dispatch(item(id));
-      useEffect(load, [id]);
+      const load = useCallback(() => void dispatch(item(id)), [dispatch, id]);
+      useEffect(load, [load]);
       return { item: found, status, load };
     },
     /** What the service tells of the company besides, such as its name. */

@@ -34,15 +34,18 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
       const { join, take, search, clear, load, updateFilters, updateOrder, changePage, changeRowsPerPage } = useOperations(options);
       const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-      // before the first frame, which then shows a list that loads and not an empty one
+      const { autoload } = options;
       useLayoutEffect(() => {
         const leave = join();
-        if (options.autoload) take();
         return () => {
           clearTimeout(timer.current);
           leave();
         };
-      }, []);
+      }, [join]);
+      // before the first frame, which then shows a list that loads and not an empty one
+      useLayoutEffect(() => {
+        if (autoload) take();
+      }, [autoload, take]);
 
       return {
         ...state,
@@ -80,20 +83,22 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
       const status = useAppSelector((root) => (bringsAll && wanted ? read(root).status : "success"));
       const [answer, setAnswer] = useState<{ to: string; isWhole: boolean }>();
 
+      const { autoload } = options;
+      useEffect(() => join(), [join]);
       useEffect(() => {
-        const leave = join();
-        if (options.autoload) prepare();
-        return leave;
-      }, []);
+        if (autoload) prepare();
+      }, [autoload, prepare]);
 
       const isAnswered = answer?.to === wanted;
       useEffect(() => {
         // the list may have been asked for a moment ago, by the effect above
         if (!wanted || isAnswered || status !== "success" || (bringsAll && statusNow() !== "success")) return;
         let isCurrent = true;
-        void Promise.all(missing.map(find)).then((found) => isCurrent && setAnswer({ to: wanted, isWhole: !found.includes(false) }));
+        void Promise.all(wanted.split(",").map(find)).then(
+          (found) => isCurrent && setAnswer({ to: wanted, isWhole: !found.includes(false) }),
+        );
         return () => void (isCurrent = false);
-      }, [wanted, isAnswered, status]);
+      }, [wanted, isAnswered, status, bringsAll, statusNow, find]);
 
       const hasFailed = status === "error" || (isAnswered && !answer.isWhole);
       return {

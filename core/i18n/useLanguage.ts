@@ -12,7 +12,7 @@ export function useLanguage() {
 
   useLayoutEffect(() => {
     if (current && list.length && !isOffered(list, current) && fallback) dispatch(coreSlice.actions.setLanguageOption(fallback));
-  }, [list]);
+  }, [list, fallback, dispatch, current]);
 
   return useMemo(
     () => ({

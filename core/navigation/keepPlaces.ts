@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { createBrowserRouter, Location } from "react-router";
+import { useMountEffect } from "../hooks/useChangeEffect.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
 /** How far a box is scrolled. Pages need not name theirs: one is known by its classes, and by its number among its like. */
@@ -137,9 +138,9 @@ export function keepPlaces(router: Router) {
 
 /** Comes back to the page of a list on which it was left. */
 export function useKeptPage(page: number, turn: (page: number) => void) {
-  useEffect(() => {
+  useMountEffect(() => {
     if (current.page !== undefined && current.page !== page) turn(current.page);
-  }, []);
+  });
   useEffect(() => void (current.page = page), [page]);
 }
 

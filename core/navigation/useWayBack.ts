@@ -1,5 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { useLocation, useNavigate, useNavigationType } from "react-router";
+import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 
 /**
  * Leads from a dialog's address back to that of the page below. Where that is the entry before, it goes there, so that going
@@ -12,7 +13,7 @@ export function useWayBack(page: string) {
   const trail = useRef({ isOnPage: false, isPageBehind: false, at: "" });
   // whoever went back and forward again finds a dialog where it was
   const seen = useRef(new Map<string, boolean>());
-  useEffect(() => {
+  useChangeEffect(() => {
     const { isOnPage, isPageBehind } = trail.current;
     const behind = { PUSH: isOnPage, REPLACE: isPageBehind, POP: !!seen.current.get(key) }[navigation];
     seen.current.set(key, behind);

@@ -12,7 +12,7 @@ const fromAll = ({ records }: RootState) => records;
 export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from: (state: RootState) => Records = fromAll) {
   const select = useMemo(
     () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
-    [kind, ids, joins],
+    [kind, ids, joins, from],
   );
   return useAppSelector(select, shallowEqual) as T[];
 }

@@ -3,6 +3,7 @@ import { Navigate, useLocation, useMatches } from "react-router";
 import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
+import { useMountEffect } from "../hooks/useChangeEffect.ts";
 import { delayedValue, expectScreen, tellFirstScreen } from "../lazy.ts";
 import { loadPage, preparePage } from "../navigation/preparePage.ts";
 import { untilAnswered } from "../requests/http.ts";
@@ -34,7 +35,7 @@ function useEntrance() {
   const [state, setState] = useState(() => (getState().auth.token ? "opening" : "settled"));
   const [drawn] = useState(() => Promise.withResolvers<void>());
 
-  useEffect(() => {
+  useMountEffect(() => {
     if (state === "settled") return;
     async function open() {
       void loadPage(matches, location.pathname);
@@ -50,9 +51,9 @@ function useEntrance() {
       tellFirstScreen();
     }
     expectScreen(open());
-  }, []);
+  });
   // what the page asks for as it comes has been asked for by now
-  useEffect(() => void (state === "settled" && drawn.resolve()), [state]);
+  useEffect(() => void (state === "settled" && drawn.resolve()), [state, drawn]);
   return state;
 }
 

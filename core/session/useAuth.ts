@@ -53,17 +53,17 @@ export function useAuth() {
     };
   }, [store]);
 
+  const mayDo = useCan();
   return useMemo(() => {
     const { refresh: refreshToken, response: _, ...state } = auth;
-    const { permissions } = state;
     return {
       ...state,
       refreshToken,
       ...operations,
-      isOwner: permissions.includes("owner"),
-      can: (query: PermissionQuery) => can(permissions, query),
+      isOwner: state.permissions.includes("owner"),
+      can: mayDo,
     };
-  }, [auth, operations]);
+  }, [auth, operations, mayDo]);
 }
 
 /** The permission test alone, for pieces that need nothing else of the session. */

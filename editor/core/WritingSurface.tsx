@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type AriaAttributes, type RefObject } from "react";
 import { useTranslation } from "react-i18next";
 import { writingMargins } from "../drawing/look.ts";
 import { useLinkedBlock } from "../drawing/useLinkedBlock.ts";
@@ -29,7 +29,7 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   const place = useRef<HTMLDivElement>(null);
   const [editor, setEditor] = useState<Editor>();
 
-  useLayoutEffect(() => {
+  const begin = useEffectEvent(() => {
     const editor = new Editor(place.current!, text, (kept?.current as Editor | null) ?? undefined);
     setEditor(editor);
     // its code may have come late: whoever writes elsewhere by now goes on there
@@ -38,7 +38,8 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
       editor.leave(() => kept?.current === editor);
       if (kept) kept.current = editor;
     };
-  }, []);
+  });
+  useLayoutEffect(() => begin(), []);
   const hint = t("core:components.blocks.placeholder.default");
   const attributes = asText(names);
   useLayoutEffect(() => {

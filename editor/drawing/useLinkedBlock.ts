@@ -8,5 +8,5 @@ export function useLinkedBlock(root: RefObject<HTMLElement | null>, isThere: boo
     if (!isThere || !hash) return;
     const block = root.current?.querySelector(`[data-block-id="${CSS.escape(hash.slice(1))}"]`);
     block?.scrollIntoView({ block: "center" });
-  }, [hash, isThere]);
+  }, [hash, isThere, root]);
 }

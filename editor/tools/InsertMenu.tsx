@@ -48,7 +48,7 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
     option?.scrollIntoView({ block: "nearest" });
     if (option) view.dom.setAttribute("aria-activedescendant", option.id);
     return () => view.dom.removeAttribute("aria-activedescendant");
-  }, [current]);
+  }, [current, view.dom]);
 
   return (
     <Floating anchorEl={placeOfText(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>

@@ -1,6 +1,7 @@
 import { CheckmarkRegular, LinkDismissRegular } from "@fluentui/react-icons";
 import { useEffect, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { Editor } from "../core/Editor.ts";
 import { setLink } from "../core/links.ts";
@@ -16,7 +17,7 @@ export function LinkForm({ editor, address, onClose }: { editor: Editor; address
   }, [editor]);
 
   // it belongs to the words that were selected, so it goes with them
-  useEffect(() => {
+  useChangeEffect(() => {
     let { doc, selection } = editor.view.state;
     const follow = () => {
       const now = editor.view.state;

@@ -56,7 +56,7 @@ export function SelectionToolbar({ editor }: { editor: Editor }) {
       clearTimeout(timer);
       document.removeEventListener("selectionchange", waitForQuiet);
     };
-  }, [editor, state, isHeld]);
+  }, [editor, state, isHeld, hasBlocks]);
 
   useEffect(() => {
     const enter = (event: KeyboardEvent) => {

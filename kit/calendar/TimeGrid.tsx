@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef } from "react";
+import { useEffectEvent, useLayoutEffect, useMemo, useRef } from "react";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { BlockEntry, LineEntry } from "./entries.tsx";
 import { standsOn } from "./items.ts";
@@ -42,13 +42,14 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
   const hasToday = days.includes(today);
 
   const scroller = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => {
+  const showNow = useEffectEvent(() => {
     const element = scroller.current!;
     const from = (startOfWork - 0.5) * hour;
     const at = (minutes / 60) * hour;
     const isSeen = at >= from + hour / 2 && at < from + element.clientHeight - 4 * hour;
     element.scrollTop = hasToday && !isSeen ? at - 2 * hour : from;
-  }, []);
+  });
+  useLayoutEffect(() => showNow(), []);
 
   const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
   return (

@@ -47,10 +47,10 @@ export function CardBox(props: CardBoxProps) {
 
   useEffect(() => {
     if (isError) setOpen(true);
-  }, [isError]);
+  }, [isError, setOpen]);
   useEffect(() => {
     if (needOpen !== undefined) setOpen(needOpen);
-  }, [needOpen]);
+  }, [needOpen, setOpen]);
 
   const isPrinted = useIsPrinted();
   return (

@@ -95,7 +95,7 @@ export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentPr
   useEffect(() => {
     // a tap may be over before the control is there: it asks for nothing
     if (event !== "touchstart" || touched.has(element)) element.dispatchEvent(new Event(event));
-  }, [element]);
+  }, [element, event]);
   return null;
 }
 

@@ -15,7 +15,7 @@ test("a message that comes while another one is being drawn is shown too", async
     const [isLastLost, setLastLost] = useState(false);
     useEffect(() => {
       if (isLastLost) show({ title: "last.pdf" }, "error");
-    }, [isLastLost]);
+    }, [isLastLost, show]);
     lose = (name) => {
       show({ title: name }, "error");
       setLastLost(name === "second.pdf");

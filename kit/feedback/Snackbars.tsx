@@ -66,7 +66,7 @@ export function Snackbars({ announcements, onShown }: { announcements: Announcem
     for (const { key, variant, notification } of announcements)
       enqueueSnackbar(<SnackbarContent notification={notification} />, { variant, key });
     onShown(announcements);
-  }, [announcements]);
+  }, [announcements, onShown]);
   return (
     <SnackbarProvider
       domRoot={region}

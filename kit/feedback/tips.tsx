@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useState, type HTMLAttributes } from "react";
+import { Suspense, useEffect, useEffectEvent, useState, type HTMLAttributes } from "react";
 import { approachBy, Bubble, Lent, type Approach } from "./Bubble.tsx";
 import type { TooltipTitle } from "./ClampedTooltip.tsx";
 
@@ -39,9 +39,9 @@ function keyOf(element: HTMLElement) {
 function SharedTip({ title, onLost, ...approach }: Tipped & { onLost: () => void }) {
   const [isOpen, setOpen] = useState(false);
   // a row may go while the pointer is on it, and nothing tells of that
+  const look = useEffectEvent(() => void (approach.element.isConnected || onLost()));
   useEffect(() => {
     if (!isOpen) return;
-    const look = () => void (approach.element.isConnected || onLost());
     look();
     const observer = new MutationObserver(look);
     observer.observe(document.body, { childList: true, subtree: true });

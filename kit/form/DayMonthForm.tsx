@@ -1,8 +1,8 @@
 import Button from "@mui/material/Button";
-import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { monthNames } from "#core/constants/time.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { FormWrapper } from "./FormWrapper.tsx";
 import { InputNumberField } from "./InputNumberField.tsx";
 import { InputSelectField } from "./InputSelectField.tsx";
@@ -24,7 +24,7 @@ export function DayMonthForm({ day: firstDay, month: firstMonth, onChange, onClo
   const [day, month] = useWatch({ control: methods.control, name: ["day", "month"] });
   const length = monthLength(month);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (Number(day) > length) methods.setValue("day", String(length));
     // the field outside is never half filled, while the day in here may be empty between two keys
     else onChange({ day: day || "1", month: month || "1" });

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, type ComponentProps, type ReactNode } from 
 import { FormProvider, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { afterPaint } from "#core/afterPaint.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";
@@ -26,7 +27,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
   const { children, className, formProps, disableEnterKey = true, goesOn = false, startsWriting = false } = props;
   const given = props.methods as unknown as UseFormReturn;
   // the library's state is another one with each drawing, the second of which follows at once: fields take useFormState
-  const methods = useMemo(() => ({ ...given }), [given.control]);
+  const methods = useMemo(() => ({ ...given }), [given]);
   const { i18n } = useTranslation("core");
   const form = useRef<HTMLFormElement>(null);
 
@@ -34,12 +35,12 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
     // a schema may hold finished messages; where nothing is wrong, checking again shows nothing
     const names = visitedNames(methods);
     if (names.length) void methods.trigger(names);
-  }, [i18n.language]);
+  }, [i18n.language, methods]);
 
-  useEffect(() => {
+  useMountEffect(() => {
     // the focus makes the browser lay the page out and draws the field anew: the form is seen first
     if (startsWriting) void afterPaint().then(() => focusFirst(form.current, ":required, [data-required]"));
-  }, []);
+  });
 
   return (
     <FormProvider {...methods}>

@@ -27,11 +27,12 @@ const wrong = (
 );
 
 export function InputTextField(props: InputTextFieldProps) {
-  const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
-  const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
+  const { value, onBlur } = field;
+  const ref = useForkRef<HTMLInputElement>(field.ref, props.inputRef);
   // a list tells all its fields of every row that comes or goes; few of them have anything new to show
   return useMemo(() => {
+    const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
     const endAdornment = isInvalid && !rest.multiline && wrong;
     return (
       <TextInput
@@ -43,12 +44,12 @@ export function InputTextField(props: InputTextFieldProps) {
         autoComplete={autoCompleteOff ? "nope" : rest.autoComplete}
         error={isInvalid}
         helperText={message ?? rest.helperText}
-        value={field.value}
-        onBlur={field.onBlur}
-        onChange={({ target: { value } }) => change(ignorePattern ? value.replace(ignorePattern, "") : value, onChange)}
+        value={value}
+        onBlur={onBlur}
+        onChange={({ target }) => change(ignorePattern ? target.value.replace(ignorePattern, "") : target.value, onChange)}
         inputRef={ref}
         slotProps={{ ...rest.slotProps, input: { endAdornment, ...rest.slotProps?.input, ...InputProps } }}
       />
     );
-  }, [props, field.value, ref, isInvalid, isChanged, message]);
+  }, [props, value, onBlur, change, ref, scrollRef, isInvalid, isChanged, message]);
 }

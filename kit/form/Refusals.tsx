@@ -1,5 +1,6 @@
-import { useEffect, useState, type RefObject } from "react";
+import { useState, type RefObject } from "react";
 import type { FieldError, FieldErrors } from "react-hook-form";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { useFieldMessage } from "./useField.ts";
 import { refusedType } from "./useFieldState.ts";
@@ -26,7 +27,7 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
   const [refused, setRefused] = useState<{ errors: FieldErrors }>();
   useRefusal((errors) => setRefused({ errors }));
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!refused) return;
     // the form library moves the focus too, to the field that was drawn first
     const timer = setTimeout(() => {

@@ -1,14 +1,14 @@
 import { Save16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect } from "react";
 import { FormProvider, useForm } from "react-hook-form";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 
 /** One of each control that most forms have. */
 export function UsualFields({ onDrawn }: { onDrawn: () => void }) {
   const methods = useForm();
-  useEffect(onDrawn, []);
+  useMountEffect(onDrawn);
   return (
     <FormProvider {...methods}>
       <InputTextField name="text" label=" " required />

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { useController, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { differsAsText, useChangeRule, type ChangeRule } from "./changeMarks.ts";
@@ -43,6 +44,15 @@ export function useField<V = string>(options: FieldOptions, start: V = "" as V, 
   const { error, isDirty } = useFieldState(name);
   const isContested = error?.type === contestedType;
   const isInvalid = !!error && !isContested;
+  const { onChange: store } = field;
+  const change = useCallback(
+    (value: V, onChange?: ChangeHandler<V>) => {
+      const commit = () => store(value);
+      if (onChange) onChange(value, commit);
+      else commit();
+    },
+    [store],
+  );
   const scrollRef = useWrongScroll<HTMLDivElement>(isInvalid && scrollToError, isContested ? name : undefined);
 
   return {
@@ -51,10 +61,6 @@ export function useField<V = string>(options: FieldOptions, start: V = "" as V, 
     isInvalid,
     isChanged: markDirty && isDirty && !isInvalid,
     message: say(error),
-    change: (value: V, onChange?: ChangeHandler<V>) => {
-      const commit = () => field.onChange(value);
-      if (onChange) onChange(value, commit);
-      else commit();
-    },
+    change,
   };
 }

@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useState, type SyntheticEvent } from "react";
+import { useMemo, useState, type SyntheticEvent } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { FILTERS_LIMIT } from "#core/constants/forms.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { toArray } from "#core/lib/lists.ts";
 
 type FiltersForm<V extends FieldValues> = {
@@ -21,11 +22,11 @@ const chosenOf = <V extends FieldValues>(values: V) =>
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
   const [state, setState] = useState<Partial<V>>(filters ?? {});
 
-  useEffect(() => {
+  useMountEffect(() => {
     const stop = methods.subscribe({ formState: { values: true }, callback: ({ values }) => setState(chosenOf(values)) });
     if (filters && Object.keys(filters).length) methods.reset(filters as V);
     return stop;
-  }, []);
+  });
 
   const remain = useMemo(() => {
     const chosen = Object.values(filters ?? {}).reduce<number>((count, value) => count + toArray(value).length, 0);

@@ -4,6 +4,7 @@ import { useForm, type DefaultValues, type FieldErrors, type FieldValues, type P
 import { parse, type GenericSchema } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { firstError } from "#core/requests/action.ts";
 import { faultsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
@@ -149,10 +150,12 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     }
     hadDraft.current = !!kept;
   });
-  useEffect(() => follow(), [item, status === "error", !!kept, failures]);
-  useEffect(() => {
+  const hasFailed = status === "error";
+  const hasDraft = !!kept;
+  useEffect(() => follow(), [item, hasFailed, hasDraft, failures]);
+  useMountEffect(() => {
     if (mode === "copy" && item && type && !kept) saveDraft();
-  }, []);
+  });
 
   /** Takes into the form what others have changed in its record by now, and gives that; nothing where the form cannot be sent over it. */
   async function takeNewest({ id }: T): Promise<T | undefined> {

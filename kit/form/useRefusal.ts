@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef, useState } from "react";
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { get, useFormContext, type FieldErrors } from "react-hook-form";
 
 /** Calls back each time that the form around it was not sent, since something in it is wrong. */
 export function useRefusal(callback: (errors: FieldErrors) => void) {
-  const form = useFormContext();
+  // cards and lists also stand where no form is
+  const subscribe = useFormContext()?.subscribe;
   const submits = useRef(0);
   const look = useEffectEvent((errors: FieldErrors, count: number) => {
     if (count === submits.current) return;
@@ -11,9 +12,8 @@ export function useRefusal(callback: (errors: FieldErrors) => void) {
     if (Object.keys(errors).length) callback(errors);
   });
   useEffect(
-    // cards and lists also stand where no form is
-    () => form?.subscribe({ formState: { errors: true }, callback: ({ errors = {}, submitCount = 0 }) => look(errors, submitCount) }),
-    [form?.subscribe],
+    () => subscribe?.({ formState: { errors: true }, callback: ({ errors = {}, submitCount = 0 }) => look(errors, submitCount) }),
+    [subscribe],
   );
 }
 
@@ -26,5 +26,6 @@ export function useFold(start: boolean, holds: readonly string[] = []) {
     // at once, or the page would scroll to where the field is not yet
     if (holds.some((name) => get(errors, name))) setFold({ isOpen: true, isSudden: true });
   });
-  return { ...fold, setOpen: (isOpen: boolean) => setFold({ isOpen, isSudden: false }) };
+  const setOpen = useCallback((isOpen: boolean) => setFold({ isOpen, isSudden: false }), []);
+  return { ...fold, setOpen };
 }

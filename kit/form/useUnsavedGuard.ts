@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { keepAtFarewell } from "#core/session/farewell.ts";
 import { watchForm } from "./changeMarks.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
@@ -19,7 +20,7 @@ export function useUnsavedGuard<V extends FieldValues>(
   const guard = useConfirmNavigation({ isDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
   const isUnsaved = useRef(false);
   useEffect(() => keepAtFarewell(() => isUnsaved.current && saveDraft?.()));
-  useEffect(() => {
+  useChangeEffect(() => {
     function look() {
       const holds = holdsUnsaved();
       // told only what is new: a form that is let go to be left is not held again on the way

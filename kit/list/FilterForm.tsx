@@ -1,8 +1,9 @@
 import { Warning16Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, useMemo, type ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import { useForm, type DefaultValues, type FieldValues, type Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { toArray } from "#core/lib/lists.ts";
 import { withWholeDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
@@ -35,7 +36,7 @@ export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
   const { t } = useTranslation("core");
   const methods = useForm<V>({ mode: "all", defaultValues, resolver: useMemo(() => withWholeDates<V, unknown, V>(resolver), [resolver]) });
   const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
-  useEffect(() => {
+  useChangeEffect(() => {
     let isLatest = true;
     void methods.trigger().then((isValid) => isValid && isLatest && onChange(state));
     return () => void (isLatest = false);

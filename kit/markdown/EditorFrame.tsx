@@ -71,7 +71,7 @@ export function EditorFrame(props: EditorFrameProps) {
 
   useEffect(() => {
     if (!defaultShowType) setTab(natural);
-  }, [natural]);
+  }, [natural, defaultShowType]);
 
   function open(next: EditorTab) {
     if (next === tab) return;

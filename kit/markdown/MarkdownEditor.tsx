@@ -1,6 +1,7 @@
 import { useEventCallback, useForkRef } from "@mui/material/utils";
-import { Suspense, useEffect, useRef, useState, type ComponentProps, type KeyboardEvent, type MouseEvent } from "react";
+import { Suspense, useRef, useState, type ComponentProps, type KeyboardEvent, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { commands, insert } from "./editing/commands.ts";
@@ -42,7 +43,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const [menuPlace, setMenuPlace] = useState<PointerPlace>();
   const seenTemplate = useRef(template);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     // one that came while nobody could write is not made up for
     if (template === seenTemplate.current) return;
     seenTemplate.current = template;

@@ -28,7 +28,7 @@ const values = {
 
 function Change() {
   const { setValue } = useFormContext();
-  useEffect(() => setValue("changed", call, { shouldDirty: true }), []);
+  useEffect(() => setValue("changed", call, { shouldDirty: true }), [setValue]);
   return null;
 }
 

@@ -1,9 +1,9 @@
 import { formResolver } from "../form/formResolver.ts";
 import type { TFunction } from "i18next";
-import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { nonEmpty, object, pipe, string } from "valibot";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useCurrentModal } from "../modal/CurrentModal.tsx";
 import type { ModalButton } from "../modal/types.ts";
@@ -38,7 +38,7 @@ export function TextRecraftModal() {
   );
   const setStage = (stage: "reading" | "writing") => update({ buttons: recraftButtons(t, stage), mergeStrategy: "rewrite" });
 
-  useEffect(() => actions({ submit: () => void submit(), cancel: close }, { rewrite: true }), []);
+  useMountEffect(() => actions({ submit: () => void submit(), cancel: close }, { rewrite: true }));
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4 px-5 pt-1 pb-5">

@@ -31,16 +31,15 @@ type CurrentModalProviderProps = { id: string; data: unknown; body: RefObject<HT
 
 export function CurrentModalProvider({ id, data, body, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
-  const value = useMemo<CurrentModalValue>(
+  // the same ones also when the window gets other data
+  const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
     () => ({
-      name: id,
-      data,
-      body,
       close: () => close(id),
       actions: (map, options) => actions(id, map, options),
       update: (patch) => update(id, patch),
     }),
-    [id, data, body, close, actions, update],
+    [id, close, actions, update],
   );
+  const value = useMemo<CurrentModalValue>(() => ({ name: id, data, body, ...operations }), [id, data, body, operations]);
   return <CurrentModalContext value={value}>{children}</CurrentModalContext>;
 }

@@ -41,7 +41,7 @@ function PasswordForm() {
       },
     });
     return () => clearTimeout(timer.current);
-  }, []);
+  }, [close, actions, update]);
   return (
     <div className="grid gap-5 px-5 pt-1 pb-5">
       <TextField label={`New password of ${data.person}`} />

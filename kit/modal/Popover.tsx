@@ -45,7 +45,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
   }, []);
   const value = useMemo(
     () => ({ isOpen, state, open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state) }),
-    [isOpen, state],
+    [isOpen, state, dismiss, show],
   );
   const anchor = state.node?.current;
   useEffect(() => loadWhenIdle(Window.preload), []);

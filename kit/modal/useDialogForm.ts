@@ -37,6 +37,6 @@ export function useDialogForm<V extends FieldValues, O>(
   useEffect(() => {
     actions({ [action]: () => void submit.current(), cancel: close }, { rewrite: true });
     focusFirst(body.current, fields);
-  }, []);
+  }, [body, close, actions, action, submit]);
   return submit;
 }

@@ -10,5 +10,5 @@ export function useBackCloses(isOpen: boolean, close: () => void) {
   const { cover } = use(NavigationBlockContext);
   const latest = useLatest(close);
   const isCovering = isPhone && isOpen;
-  useEffect(() => (isCovering ? cover(() => latest.current()) : undefined), [isCovering, cover]);
+  useEffect(() => (isCovering ? cover(() => latest.current()) : undefined), [isCovering, cover, latest]);
 }

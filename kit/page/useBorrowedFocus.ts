@@ -15,6 +15,7 @@ export function useBorrowedFocus(isOpen: boolean, comesOpened = false) {
     panel.current?.focus({ preventScroll: true });
     return () => {
       const { activeElement, body } = document;
+      // oxlint-disable-next-line react-hooks/exhaustive-deps -- the panel as it is when it closes
       if (activeElement === body || panel.current?.contains(activeElement)) lender?.focus({ preventScroll: true });
     };
   }, [isOpen]);

@@ -1,7 +1,8 @@
-import { memo, useEffect, useRef } from "react";
+import { memo, useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DynamicArrayField } from "../editors/DynamicArrayField.tsx";
 import { setWithoutMark } from "../form/changeMarks.ts";
@@ -42,7 +43,7 @@ export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirt
 function useNoEndWhileCurrent(path: string, isCurrent: boolean) {
   const form = useFormContext();
   const isDrawn = useRef(false);
-  useEffect(() => {
+  useChangeEffect(() => {
     const name = `${path}.endDate`;
     if (isCurrent && form.getValues(name)) {
       // only what follows from the user's tick is a change of his

@@ -39,7 +39,7 @@ declare module "#core/people.ts" {
 export function usePersonCommands(section: PeopleSection) {
   const parts = usePeopleParts("commands", section);
   const { t } = useTranslation("core");
-  const { can, id, permissions } = useAuth();
+  const { can, id } = useAuth();
   const navigate = useNavigate();
   const { open } = useModalManager();
   const { show: tell } = useSnackbarInitiator();
@@ -70,5 +70,5 @@ export function usePersonCommands(section: PeopleSection) {
         ],
       };
     };
-  }, [parts, t, permissions, id]);
+  }, [parts, t, id, tell, can, navigate, open, section]);
 }

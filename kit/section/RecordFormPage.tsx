@@ -82,7 +82,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
         onSubmit={(...sent) => latest.current(...sent)}
       />
     ),
-    [section, Form, isNew, shown, status, draftId],
+    [section, Form, isNew, shown, status, draftId, latest],
   );
   if (!isNew && isGone && !item && draft) return <DetachedDraft draft={draft} />;
   return (

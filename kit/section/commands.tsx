@@ -37,7 +37,7 @@ export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
 ): (record: T) => ActionsMenuItem[] {
-  const { words, address, hooks, store, keys, hasPage = false, hasForm = true, notCopied = [] } = section;
+  const { words, address, hooks, keys, hasPage = false } = section;
   const { t } = useTranslation(words);
   const navigate = useNavigateAfterReply();
   const { remove, load, get } = hooks.useOperations();
@@ -50,6 +50,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const latest = useLatest({ backTo, onDeleted, wayOut: mayList ? address : cameFrom });
   const isOnPage = place === "page";
   return useMemo(() => {
+    const { words, address, store, hasPage = false, hasForm = true, notCopied = [] } = section;
     const text = recordWords({ words });
     async function erase(id?: string) {
       if (!id) return;
@@ -103,5 +104,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [may, t, words, more, place, showsPage, navigate]);
+  }, [section, t, may, more, isOnPage, showsPage, remove, load, get, navigate, latest]);
 }

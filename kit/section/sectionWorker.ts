@@ -1,6 +1,7 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
@@ -16,7 +17,7 @@ export const sectionWorker = ({ key, words, hooks, store, event = `${key}:item.u
     const isCreating = useAppSelector((state) => store.read(state).item.status[NEW_ITEM_KEY] === "loading");
     /** What was told while a record was being created: it may be about that one, which the reply shows as it was before. */
     const early = useRef(new Set<Id>());
-    useEffect(() => {
+    useChangeEffect(() => {
       if (isCreating) return;
       for (const id of early.current) if (isShown(id)) void load(id);
       early.current.clear();

@@ -1,5 +1,5 @@
-import { useEffect } from "react";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
 import { getErrorMessage, type RequestError } from "#core/requests/errors.ts";
@@ -12,7 +12,7 @@ type Response = { response: SliceResponse | null; clear: () => void };
 /** Tells the user how requests went, in the words of the feature. */
 export function useResponseSnackbars(namespace: string, { response, clear }: Response) {
   const { show } = useSnackbarInitiator();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!response) return;
     clear();
     const { data, type } = response;

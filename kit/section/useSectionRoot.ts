@@ -2,6 +2,7 @@ import { useEffect, useRef } from "react";
 import { useLocation, useNavigationType, useParams } from "react-router";
 import type { entityHooks } from "#core/entity/hooks.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -46,15 +47,15 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { getState } = useAppStore();
 
   useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
-  useEffect(() => () => clearTitle(), []);
+  useEffect(() => () => clearTitle(), [clearTitle]);
   // what a dialog says or asks is about the record that the page shows
-  useEffect(() => () => closeAll(), [id]);
+  useEffect(() => () => closeAll(), [id, closeAll]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (list) list.setAutoload(address === path, { isLoaded: isAsked(path, key) || (isHeld && list.status === "success") });
   }, [address]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     setId(id ?? (address.endsWith("/new") ? NEW_ITEM_KEY : null));
     // an address that only leads on to the form has asked for the record already
     const isRedirected = navigation === "REPLACE" && asked.current === id;

@@ -44,7 +44,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
   const items = useMemo(() => {
     const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
     return [...(extraItems ?? []), ...ordered.map((record) => toItem(record, source.nameOf))];
-  }, [list, extraItems, hasOwnOrder, isAscending]);
+  }, [list, extraItems, hasOwnOrder, isAscending, source.nameOf, sortBy]);
   // rows that are there already stand while they are looked up again
   const isThere = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
@@ -60,7 +60,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
         ...((isPaged || hasOwnOrder) && { sort }),
       },
     };
-  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending]);
+  }, [modal, items, status, hasMore, search, orderBy, orderDir, isAscending, isPaged, hasOwnOrder, sortBy, isThere]);
 
   return (
     <CurrentModalContext value={value}>

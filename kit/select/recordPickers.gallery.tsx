@@ -1,8 +1,9 @@
 import Button from "@mui/material/Button";
-import { useEffect, useState, type ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { Provider } from "react-redux";
 import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { GalleryForm } from "../form/GalleryForm.tsx";
 import { gallery } from "../gallery/gallery.ts";
@@ -22,12 +23,12 @@ function Company({
   const [asked, setAsked] = useState<string[]>([]);
   const [service, setService] = useState<ReturnType<typeof startGalleryService>>();
   const [isDown, setDown] = useState(startsDown);
-  useEffect(() => {
+  useMountEffect(() => {
     const started = startGalleryService((request) => setAsked((before) => [...before, request]));
     started.state.isDown = startsDown;
     setService(started);
     return started.stop;
-  }, []);
+  });
   function turn() {
     service!.state.isDown = !isDown;
     setDown(!isDown);

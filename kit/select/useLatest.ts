@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 
 /** What was drawn last, for functions that outlive the drawing they were made in. */
 export function useLatest<T>(value: T) {
@@ -12,11 +12,12 @@ export function useLatest<T>(value: T) {
 /** The same functions at every drawing, so that parts which get them are drawn anew only when they show something else. */
 export function useSteady<T extends Record<string, (...args: never[]) => unknown>>(functions: T): T {
   const latest = useLatest(functions);
-  return useMemo(() => {
+  const [same] = useState(() => {
     const steady =
       (name: string) =>
       (...args: never[]) =>
         latest.current[name]!(...args);
     return Object.fromEntries(Object.keys(functions).map((name) => [name, steady(name)])) as T;
-  }, []);
+  });
+  return same;
 }

@@ -1,5 +1,6 @@
 import { useEffect, useRef, type ReactElement, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { mergeDeep } from "#core/lib/record.ts";
@@ -81,13 +82,10 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
     manager.dispatch({ type: "data", id: opened.current, value: data });
   });
   const openedAt = useRef("");
-  useEffect(
-    () => () => {
-      // whoever goes back from a form has nothing left to choose for; a menu that closes over its entry still waits for the choice
-      if (manager.params(opened.current) && location.href !== openedAt.current) manager.close(opened.current);
-    },
-    [],
-  );
+  useMountEffect(() => () => {
+    // whoever goes back from a form has nothing left to choose for; a menu that closes over its entry still waits for the choice
+    if (manager.params(opened.current) && location.href !== openedAt.current) manager.close(opened.current);
+  });
 
   return () => {
     const handlers = newest();

@@ -1,5 +1,5 @@
 import Button from "@mui/material/Button";
-import { useLayoutEffect, useRef, useState, type MouseEvent, type ReactNode } from "react";
+import { useCallback, useLayoutEffect, useRef, useState, type MouseEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 
 /** Three lines of a text, and a button for the rest when there is more. */
@@ -10,18 +10,18 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   const [isLong, setLong] = useState(false);
   const [isOpen, setOpen] = useState(false);
 
-  function measure() {
+  const measure = useCallback(() => {
     const { scrollHeight, clientHeight } = box.current!;
     if (!isOpen) cutHeight.current = clientHeight;
     setLong(scrollHeight > cutHeight.current + 1);
-  }
+  }, [isOpen]);
   useLayoutEffect(() => {
     measure();
     // panels beside the text open and close without drawing it again
     const observer = new ResizeObserver(measure);
     observer.observe(box.current!);
     return () => observer.disconnect();
-  }, [children, isOpen]);
+  }, [children, measure]);
 
   function toggle(event: MouseEvent) {
     // the card or row around may open at a press itself

@@ -1,5 +1,6 @@
-import { Suspense, useEffect, useReducer } from "react";
+import { Suspense, useReducer } from "react";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { holdForm } from "#kit/form/holdForm.ts";
 import { goOnBelow } from "../../core/blocks.ts";
@@ -34,7 +35,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
   const [, drawAgain] = useReducer((times: number) => times + 1, 0);
   const arrival = arrivalFor(id);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!arrival) return;
     function put(fileId?: string) {
       if (arrival!.put !== put) return;

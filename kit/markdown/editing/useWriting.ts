@@ -38,7 +38,7 @@ export function useWriting(given: string, store: (text: string) => void, steps: 
     const element = area.current!;
     element.addEventListener("beforeinput", takeOver);
     return () => element.removeEventListener("beforeinput", takeOver);
-  }, []);
+  }, [goThrough]);
 
   const areaProps = {
     value: text,

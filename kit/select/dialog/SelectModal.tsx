@@ -63,7 +63,7 @@ export function SelectModal(props: SelectModalProps) {
     const select = () => latest.current.onSelect?.(latest.current.chosen);
     const leave = () => latest.current.onClose?.();
     actions({ select: [select, close], close: [leave, close] }, { rewrite: true });
-  }, []);
+  }, [actions, latest, close]);
 
   function choose(item: SelectModalItem) {
     if (isDisabled(item)) return;

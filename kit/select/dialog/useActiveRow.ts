@@ -28,7 +28,7 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     answered.current = search;
     isHidden.current = true;
     setActive(search ? list[0]?.id : undefined);
-  }, [list, isCurrent]);
+  }, [list, isCurrent, search]);
 
   // rows far away are not drawn, so their place is reckoned
   useLayoutEffect(() => {

@@ -1,5 +1,6 @@
-import { useEffect, useState, type ReactNode } from "react";
+import { useState, type ReactNode } from "react";
 import { Provider } from "react-redux";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { ModalManager } from "../../modal/ModalManager.tsx";
 import { startGalleryService, type GalleryRecords } from "./service.ts";
@@ -8,10 +9,10 @@ import { startGalleryService, type GalleryRecords } from "./service.ts";
 export function GalleryCompany({ records, children }: { records: GalleryRecords; children: ReactNode }) {
   const [app] = useState(() => createAppStore());
   const [isReady, setReady] = useState(false);
-  useEffect(() => {
+  useMountEffect(() => {
     const { stop } = startGalleryService(() => {}, records);
     setReady(true);
     return stop;
-  }, []);
+  });
   return <Provider store={app}>{isReady && <ModalManager>{children}</ModalManager>}</Provider>;
 }
