@@ -11,3 +11,8 @@ declare module "virtual:emojis/*" {
   const groups: [emoji: string, name: string, words: string][][];
   export default groups;
 }
+
+declare module "scheduler" {
+  /** Sets how often React yields to the browser while it renders, in frames per second; 0 restores the default. */
+  export const unstable_forceFrameRate: ((framesPerSecond: number) => void) | undefined;
+}

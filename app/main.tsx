@@ -1,4 +1,5 @@
 import { startTransition } from "react";
+import * as scheduler from "scheduler";
 import { createRoot } from "react-dom/client";
 import { Provider } from "react-redux";
 import { features } from "#features/index.ts";
@@ -6,8 +7,8 @@ import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
-import { untilIdle } from "#core/lazy.ts";
-import { speakersOf } from "#core/navigation/preparePage.ts";
+import { untilIdle, untilStarted } from "#core/lazy.ts";
+import { loadPage, speakersOf } from "#core/navigation/preparePage.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
@@ -30,12 +31,17 @@ async function start() {
 
   const router = createAppRouter();
   const { matches, location } = router.state;
-  const speakers = speakersOf(
-    matches.map(({ params, route }) => ({ params, handle: route.handle })),
-    location.pathname,
-  );
-  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...speakers]), preloadWorkers()]);
+  const routes = matches.map(({ params, route }) => ({ params, handle: route.handle }));
+  // With a session the layout renders first, which needs only the texts of the menu; the page loads meanwhile.
+  const hasSession = !!appStore.getState().auth.token;
+  if (hasSession) void loadPage(routes, location.pathname);
+  const pageTexts = hasSession ? [] : speakersOf(routes, location.pathname);
+  await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...pageTexts]), preloadWorkers()]);
 
+  // There is no input to respond to before the first screen, so React may work 40 ms between frames in place of 5.
+  // The function is unstable: without it the first screen only takes longer.
+  scheduler.unstable_forceFrameRate?.(25);
+  void untilStarted().then(() => scheduler.unstable_forceFrameRate?.(0));
   const root = createRoot(document.getElementById("root")!);
   startTransition(() =>
     root.render(

@@ -27,7 +27,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
     const params = (id: string) => current.current.find((modal) => modal.id === id);
     const change = (id: string, how: (modal: OpenModal) => OpenModal) =>
       publish(current.current.map((modal) => (modal.id === id ? how(modal) : modal)));
-    const close = (id: string) => publish(current.current.filter((modal) => modal.id !== id));
+    const close = (id: string) => void (params(id) && publish(current.current.filter((modal) => modal.id !== id)));
 
     function open(config: ModalConfig) {
       const held = config.id && params(config.id);

@@ -1,4 +1,4 @@
-import { useMemo, useState, type ComponentType } from "react";
+import { useCallback, useMemo, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
@@ -66,7 +66,9 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     return saved;
   }
   const latest = useLatest(submit);
-  const [tools, setTools] = useState<HTMLElement | null>(null);
+  // Created with the page and attached later: a state set by the ref would render the whole form twice.
+  const [tools] = useState(() => document.createElement("div"));
+  const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
   const shown = isNew ? state?.item : item;
   // the section takes note of the form once it is drawn, which is no reason to draw it again
   const form = useMemo(
@@ -94,7 +96,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
           end={
             <>
               <DraftsIndicator id={draftId} />
-              <div ref={setTools} className="contents" />
+              <div ref={attachTools} className="contents *:contents" />
             </>
           }
         />

@@ -1,5 +1,6 @@
 import { createSlice } from "@reduxjs/toolkit";
 import { useEffect } from "react";
+import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -9,11 +10,12 @@ import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
+import { isAsked } from "#kit/section/prepared.ts";
 
 type Totals = Record<Id, number>;
 type Counting = { id: Id; path: string; preview?: WidgetFilters };
 
-const count = requestAction("dashboard/count", async ({ id, path, preview }: Counting) => {
+export const count = requestAction("dashboard/count", async ({ id, path, preview }: Counting) => {
   const { result } = await get<number>(below(path, ...(preview ? ["count-preview"] : ["count", id])), { params: preview });
   return result;
 });
@@ -34,7 +36,10 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
   const dispatch = useAppDispatch();
   const asked = JSON.stringify(filters);
   const load = () => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
-  useEffect(load, [id, path, asked, isPreview]);
+  const { key } = useLocation();
+  useEffect(() => {
+    if (!isAsked(id, key)) load();
+  }, [id, path, asked, isPreview]);
   // without a connection it may never have been counted
   useServerEvents({ [streamReopened]: load });
   return useAppSelector((state) => read(state)?.[id]) ?? 0;

@@ -3,6 +3,7 @@ import type { PageVisit } from "#core/feature.ts";
 import { preload } from "#core/lazy.ts";
 import { noteAsked } from "#kit/section/prepared.ts";
 import type { WidgetEntry } from "../store.ts";
+import { count } from "./counts.ts";
 import { analyse } from "./diagrams.ts";
 import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
@@ -13,8 +14,10 @@ export const prepareWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visi
     widgets.map(({ id, type }) => {
       const widget = widgetTypes()[type];
       if (widget?.type === "base") return preload(createElement(widget.component));
-      if (widget?.type !== "diagram") return undefined;
+      if (!widget) return undefined;
       noteAsked(id, visit);
+      // the page does not wait for numbers: they have their room
+      if (widget.type === "custom") return void visit.store.dispatch(count({ id, path: widget.path }));
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(analyse({ id, path: widget.path }))]);
     }),
   );

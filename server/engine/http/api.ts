@@ -1,4 +1,6 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
+import { promisify } from "node:util";
+import { gzip } from "node:zlib";
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import type { Call, OpenCall } from "../call.ts";
 import { Refusal } from "../refusal.ts";
@@ -37,12 +39,12 @@ export function createApi(
       response.setHeader("x-client-id", tenant.id);
       response.setHeader("x-event", service.events.newest(tenant));
       const answer = await answerCall(service, router, { request, response, path, query, tenant, language });
-      if (answer !== undefined) sendJson(response, 200, answer);
+      if (answer !== undefined) await sendJson(request, response, 200, answer);
     } catch (error) {
       if (!(error instanceof Refusal)) service.report(error);
       const refusal = refusalOf(error);
       if (response.headersSent) response.destroy();
-      else sendJson(response, refusal.status, JSON.stringify(refusal.body(language)));
+      else await sendJson(request, response, refusal.status, JSON.stringify(refusal.body(language)));
     }
   };
 }
@@ -98,7 +100,16 @@ function languageOf(request: IncomingMessage): LanguageCode {
   return languageCodes.includes(asked) ? asked : "en";
 }
 
-function sendJson(response: ServerResponse, status: number, text: string): void {
-  response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", "Content-Length": Buffer.byteLength(text) });
-  response.end(text);
+/** A smaller response fits into one packet and arrives no sooner when compressed. In bytes. */
+const packetSize = 1400;
+const compress = promisify(gzip);
+
+async function sendJson({ headers }: IncomingMessage, response: ServerResponse, status: number, text: string): Promise<void> {
+  let body: Buffer = Buffer.from(text);
+  if (body.length > packetSize && /\bgzip\b/.test(String(headers["accept-encoding"]))) {
+    // higher levels save little more, and the user waits for them
+    body = await compress(body, { level: 1 });
+    response.setHeader("Content-Encoding", "gzip");
+  }
+  response.writeHead(status, { "Content-Type": "application/json; charset=utf-8", "Content-Length": body.length }).end(body);
 }
