@@ -1,3 +1,4 @@
+import type { ApiEnvelope, Id } from "#common/api.ts";
 import { commentCandidate, fileCandidates, userCandidate } from "#common/records/added/candidates.ts";
 import {
   candidatesContact,
@@ -33,7 +34,7 @@ function checkReader({ person }: Call) {
   if (!person.may("candidates.information.main.read")) throw forbidden();
 }
 
-function answerCandidates(call: Call) {
+function answerCandidates(call: Call): ApiEnvelope<Id[]> {
   checkReader(call);
   // what happens on the steps of a vacancy is nothing for a list, and would be most of it
   const reply = new Reply(call, { without: ["automation"] });
