@@ -1,5 +1,5 @@
 import { addDays, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
-import type { LeavePeriodMetric, LeavePolicy } from "./records/leavePolicy.ts";
+import { longestLeavePeriod, type LeavePeriodMetric, type LeavePolicy } from "./records/leavePolicy.ts";
 
 /** Something that comes round: so many days, weeks, months or years after the last time, on the day that is named. */
 export type LeavePeriod = {
@@ -30,7 +30,7 @@ export const transferPeriodOf = (policy: LeavePolicy): LeavePeriod | undefined =
 
 /** The anchor is the day of hiring, or of the assignment, which names the day where the period does not. */
 export function nextLeaveDate({ metric, range, detail, fromHireDate }: LeavePeriod, last: string, anchor: string): string {
-  const count = range || 1;
+  const count = Math.min(range || 1, longestLeavePeriod);
   const [year, month] = partsOf(last);
   const [, anchorMonth, anchorDate] = partsOf(anchor);
   const named = fromHireDate ? null : detail;

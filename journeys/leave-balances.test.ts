@@ -73,8 +73,15 @@ journey("one policy takes the place of another with what is left, in the employe
   await hr.getByText("Time-offs Policies").click();
   await choose("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
+  // days that are taken meanwhile do not come back
+  const [held] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
+  await company.elsewhere("hr").patch("/leave/accruals/counts", { accruals: [{ id: held!.id, change: -3 }] });
+  await hr
+    .getByText(`${before - 3} days`)
+    .first()
+    .waitFor();
   await save();
-  expect([daysUnder(company, "Vacation, full time"), daysUnder(company, "Vacation, research")]).toEqual([undefined, before]);
+  expect([daysUnder(company, "Vacation, full time"), daysUnder(company, "Vacation, research")]).toEqual([undefined, before - 3]);
 
   const policy = storeOf(company).find(leavePolicy, "name = 'Vacation, part time'")[0]!;
   await hr.goto(`/leave/policies/${policy.id}/assignments`);

@@ -64,7 +64,9 @@ export const leavePolicyType = declareRecord(
 );
 
 const days = number({ min: 0 });
-const range = number({ integer: true, min: 1 });
+/** So many days, weeks, months or years. */
+export const longestLeavePeriod = 366;
+const range = number({ integer: true, min: 1, max: longestLeavePeriod });
 
 /** How many days off of one type people get, when, and how they ask for them. */
 export const leavePolicy = declareRecord(
@@ -74,7 +76,7 @@ export const leavePolicy = declareRecord(
     description: text({ max: 5000 }),
     typeId: link("leavePolicyType", { required: true }),
     accrualPeriodMetric: choice(leavePeriodMetrics, { required: true, default: "yearly" }),
-    accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1 }),
+    accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: longestLeavePeriod }),
     /** The day of accrual: a weekday from "0", Monday, a day of the month, or "MM-dd". */
     accrualPeriodDetail: text({ max: 5 }),
     /** That day is taken from the day of hiring. */

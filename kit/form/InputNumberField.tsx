@@ -13,6 +13,8 @@ import { useField } from "./useField.ts";
 
 type InputNumberFieldProps = TextInputProps & {
   showHelperText?: boolean;
+  /** Shown as long as the form holds null: nobody has said otherwise. */
+  defaultValue?: number;
   /** Where the buttons begin when the field is empty. */
   fallbackValue?: number;
   autoCompleteOff?: string;
@@ -28,6 +30,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     required,
     markDirty,
     showHelperText = true,
+    defaultValue,
     fallbackValue,
     autoCompleteOff,
     onChange,
@@ -36,7 +39,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     ...rest
   } = props;
   const { t } = useTranslation("core");
-  const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props, "", differsAsNumber);
+  const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props, String(defaultValue ?? ""), differsAsNumber);
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);

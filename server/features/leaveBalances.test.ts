@@ -1,5 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, it } from "vitest";
-import type { LeaveAccrual, LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
+import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, leavePolicyType, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { user, type User } from "#common/records/user.ts";
@@ -73,10 +73,50 @@ it("lets days accrue and renews balances, each on its day, also after the servic
     "2026-03-10 first 5 = 5",
     "2026-04-15 auto 2 = 7",
     "2026-05-15 auto 2 = 9",
+    "2026-06-15 transfer -3 = 6",
+    "2026-06-15 auto 2 = 8",
+    "2026-07-15 auto 1 = 9",
     "2027-06-15 transfer -3 = 6",
     "2027-06-15 auto 2 = 8",
     "2027-07-15 auto 1 = 9",
   ]);
+});
+
+const yearly = { accrualPeriodMetric: "yearly", accrualPeriodDetail: "01-01" } as const;
+it.each<[string, Partial<LeavePolicy>, string | null, string]>([
+  ["before the new days of January", yearly, "12-31", "2026-12-31"],
+  ["on its only day before the new ones", yearly, "06-01", "2026-06-01"],
+  ["before those that come after three years", { ...yearly, accrualPeriodRange: 3 }, "12-31", "2028-12-31"],
+  ["on its next day where new days come sooner", {}, "02-01", "2027-02-01"],
+])("renews a balance every year, first %s", async (_, accrual, transferPeriodDetail, first) => {
+  const renewal = { transferPeriodMetric: "yearly", transferAction: "set_count", transferActionLimit: 5 } as const;
+  const [assigned, added] = [policy({ ...accrual, ...renewal, transferPeriodDetail }), policy(accrual)];
+  const people = [employee(), employee()];
+  await give(people[0]!, assigned);
+  await give(people[1]!, added);
+  await anew(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
+  expect(people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate)).toEqual([first, first]);
+});
+
+it("books what was confirmed for the beginning, whatever a policy's most is", async () => {
+  const person = employee();
+  await give(person, policy({ daysAmount: 24, maxDaysValue: 1 }), { customFirstAccrual: 24 });
+  expect(await balance(person)).toEqual([24]);
+});
+
+it("goes on with the others where days of one balance cannot be reckoned", async () => {
+  const [faulty, person] = [employee(), employee()];
+  const id = policy();
+  for (const one of [faulty, person]) await give(one, id);
+  const [held] = balancesOf(vorkan.store, faulty.id);
+  vorkan.store.update(leavePolicyAssign, held!.id, { policyId: policy({ accrualPeriodDetail: "soon" }) });
+  const report = vi.spyOn(vorkan.service, "report").mockReturnValue();
+  await until("2026-04-15");
+  expect([await balance(person), report.mock.calls.length]).toEqual([[7], 1]);
+  report.mockRestore();
+  vorkan.store.update(leavePolicyAssign, held!.id, { policyId: id });
+  await until("2026-04-16");
+  expect(await balance(faulty)).toEqual([7]);
 });
 
 it("lists who has a policy page by page, finds them by name, and offers it to the others", async () => {

@@ -43,6 +43,7 @@ it.each([
   ["a weekday after Sunday", { accrualPeriodMetric: "weekly", accrualPeriodDetail: "7" }, "accrualPeriodDetail"],
   ["no day", { accrualPeriodDetail: null }, "accrualPeriodDetail"],
   ["a period without length", { accrualPeriodRange: 0 }, "accrualPeriodRange"],
+  ["a period of thousands of years", { accrualPeriodRange: 9999 }, "accrualPeriodRange"],
   ["no day of renewal", { transferPeriodMetric: "yearly", transferAction: "set_zero" }, "transferPeriodDetail"],
   ["two steps of one kind", { responsibles: [{ type: "supervisor" }, { type: "supervisor" }] }, "responsibles"],
   [

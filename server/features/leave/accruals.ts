@@ -1,4 +1,5 @@
-import { accrualPeriodOf, nextLeaveDate, transferPeriodOf } from "#common/leaveDates.ts";
+import { addDays, addMonths } from "#common/calendarDays.ts";
+import { accrualPeriodOf, nextLeaveDate, transferPeriodOf, type LeavePeriod } from "#common/leaveDates.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
@@ -16,15 +17,26 @@ const most = 200;
 /** Of who comes back the balance goes on as it was. */
 const worksOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
-/** When a balance is renewed next, counted from its assignment or the last time. */
-export function nextTransfer(policy: LeavePolicy, { startDate, lastTransferDate }: LeaveAccrual, hireDate: string | null, after: string) {
+/**
+ * When a balance is renewed next, that has just begun or whose policy has just begun to renew balances. A yearly renewal
+ * waits for the next accrual if it can: nobody is left without days for months.
+ */
+export function beginTransfers(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
   const period = transferPeriodOf(policy);
   if (!period) return null;
-  let next = lastTransferDate ?? startDate;
-  do next = nextLeaveDate(period, next, hireDate ?? startDate);
-  while (next <= after);
+  const { startDate, lastTransferDate, nextAccrualDate } = balance;
+  const after = (day: string) => nextLeaveDate(period, day, hireDate ?? startDate);
+  const isFirstOfYears = period.metric === "yearly" && (period.range ?? 1) === 1 && !lastTransferDate;
+  let next = isFirstOfYears ? addMonths(today, -12) : (lastTransferDate ?? startDate);
+  do next = after(next);
+  while (next <= today);
+  const latest = (isFirstOfYears && nextAccrualDate) || today;
+  while (after(next) <= latest) next = after(next);
   return next;
 }
+
+/** Days beyond the calendar, as periods of thousands of years once gave, never come. */
+const withinCalendar = (day: string | null) => (day && /^\d{4}-/.test(day) ? day : null);
 
 /** Books what fell due for a balance until a day, each on its own day. On one day it is renewed first. */
 export function accrueUntil(
@@ -36,7 +48,10 @@ export function accrueUntil(
   times = madeOn(store, day),
 ): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
-  const balance = { ...given };
+  const [nextAccrual, nextTransfer] = [given.nextAccrualDate, given.nextTransferDate].map(withinCalendar) as [string | null, string | null];
+  const balance = { ...given, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
+  const after = (period: LeavePeriod | undefined, on: string) =>
+    period ? nextLeaveDate(period, on, person.hireDate ?? balance.startDate) : null;
   const isDue = (date: string | null) => date !== null && date <= day;
   while (isDue(balance.nextTransferDate) || isDue(balance.nextAccrualDate)) {
     const { nextTransferDate: transfer, nextAccrualDate: accrual } = balance;
@@ -49,31 +64,42 @@ export function accrueUntil(
       balance.daysCount = noteChange(store, balance, on === day ? times : madeOn(store, on), { action, change });
       if (isRenewal) balance.lastTransferDate = on;
     }
-    if (isRenewal) balance.nextTransferDate = nextTransfer(policy, balance, person.hireDate, on);
+    if (isRenewal) balance.nextTransferDate = after(transferPeriodOf(policy), on);
     else {
       if (works) balance.customFirstAccrual = null;
-      balance.nextAccrualDate = nextLeaveDate(accrualPeriodOf(policy), on, person.hireDate ?? balance.startDate);
+      balance.nextAccrualDate = after(accrualPeriodOf(policy), on);
     }
   }
   const { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate } = balance;
   store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
 }
 
-/** Days accrue up to the policy's most, and never take any away. */
+/** Days accrue up to the policy's most, and never take any away. What somebody has confirmed for the beginning comes whole. */
 function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, customFirstAccrual }: LeaveAccrual): number {
-  const amount = customFirstAccrual ?? daysAmount;
-  return maxDaysValue === null ? amount : Math.max(0, Math.min(amount, maxDaysValue - daysCount));
+  if (customFirstAccrual !== null) return customFirstAccrual;
+  return maxDaysValue === null ? daysAmount : Math.max(0, Math.min(daysAmount, maxDaysValue - daysCount));
 }
 
-/** Brings some of the balances up to a day, and tells whether there are more. */
-export function accrueSome(store: Store, day: string): boolean {
+const fail = (error: unknown): void => {
+  throw error;
+};
+
+/** Brings some of the balances up to a day, and tells whether there are more. One that cannot be is tried again the next day. */
+export function accrueSome(store: Store, day: string, report = fail): boolean {
   const due = store.find(leavePolicyAssign, "nextAccrualDate <= ? OR nextTransferDate <= ? LIMIT ?", day, day, most);
   const policies = new Map<string, LeavePolicy>();
   const times = madeOn(store, day);
   for (const balance of due) {
     const policy = policies.get(balance.policyId) ?? store.get(leavePolicy, balance.policyId)!;
     policies.set(policy.id, policy);
-    accrueUntil(store, balance, day, policy, times);
+    try {
+      store.transaction(() => accrueUntil(store, balance, day, policy, times));
+    } catch (error) {
+      report(error);
+      const later = (date: string | null) => (date !== null && date <= day ? addDays(day, 1) : date);
+      const { nextAccrualDate, nextTransferDate } = balance;
+      store.update(leavePolicyAssign, balance.id, { nextAccrualDate: later(nextAccrualDate), nextTransferDate: later(nextTransferDate) });
+    }
   }
   return due.length === most;
 }
@@ -81,9 +107,9 @@ export function accrueSome(store: Store, day: string): boolean {
 /** When the company's day begins; for each day that was missed, on that day. */
 export const accrualJob: Job = {
   first: (now) => now,
-  run({ tenant: { store }, dueAt }) {
+  run({ service, tenant: { store }, dueAt }) {
     const day = dayOf(store, dueAt);
-    return accrueSome(store, day) ? dueAt : new Date(startOf(store, day, 1)!);
+    return accrueSome(store, day, (error) => service.report(error)) ? dueAt : new Date(startOf(store, day, 1)!);
   },
 };
 
@@ -95,6 +121,6 @@ export function followPolicy(store: Store, id: string): void {
   const condition = `policyId = ? AND endedAt IS NULL AND nextTransferDate IS ${isRenewed ? "NULL" : "NOT NULL"}`;
   for (const balance of store.find(leavePolicyAssign, condition, id)) {
     const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
-    store.update(leavePolicyAssign, balance.id, { nextTransferDate: nextTransfer(policy, balance, hireDate, today) });
+    store.update(leavePolicyAssign, balance.id, { nextTransferDate: beginTransfers(policy, balance, hireDate, today) });
   }
 }

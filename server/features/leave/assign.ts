@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { accrueUntil, nextTransfer } from "./accruals.ts";
+import { accrueUntil, beginTransfers } from "./accruals.ts";
 import { book, madeOn } from "./booking.ts";
 
 type Cause = {
@@ -46,14 +46,13 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
     ...madeOn(store, day),
   };
   const id = store.insert(leavePolicyAssign, values);
-  const balance = store.get(leavePolicyAssign, id)!;
-  store.update(leavePolicyAssign, id, { nextTransferDate: nextTransfer(policy, balance, hireDate, day) });
   if (replaces) {
     endBalance(store, replaces, { by: by ?? null, day });
     if (isGoingOn) store.update(leavePolicyAssign, replaces.id, { successorId: id });
     book(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
   accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
+  store.update(leavePolicyAssign, id, { nextTransferDate: beginTransfers(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
   return id;
 }
 

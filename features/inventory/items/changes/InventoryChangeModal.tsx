@@ -51,6 +51,11 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   useDialogForm(methods, async ({ userId, ...said }) => {
     const newest = (await load(id)) ? get(id) : undefined;
     if (!newest) return false;
+    // a state that nobody has chosen here is the one that the item is in by now
+    if (said.state === seen.current.state) {
+      said.state = newest.state;
+      methods.resetField("state", { defaultValue: newest.state });
+    }
     // who renames it meanwhile is in nobody's way, who hands it out is
     const over = (isSame(newest, seen.current) ? newest : seen.current).updatedAt;
     seen.current = newest;

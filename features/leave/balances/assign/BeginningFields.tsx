@@ -121,7 +121,7 @@ function GoingOn({ name, place = "", ...given }: FieldsProps & { held: NonNullab
           minDateTime={addDays(today, 1)}
           shouldDisableDate={(day) => !isAccrualDay(policy, (day as unknown as DateTime).toISODate()!, hireDate || today)}
         />
-        <Days name={`${place}daysCount`} label={t(`${change}.transferredBalance`)} />
+        <Days name={`${place}daysCount`} defaultValue={held.daysCount} label={t(`${change}.transferredBalance`)} />
       </Settings>
     </div>
   );
@@ -133,6 +133,6 @@ const Settings = ({ title, children }: { title: string; children: ReactNode }) =
   </SublistWrapper>
 );
 
-const Days = (props: { name: string; label: string }) => (
+const Days = (props: { name: string; label: string; defaultValue?: number }) => (
   <InputNumberField {...props} required markDirty InputProps={{ inputProps: { min: 0, step: 0.01 } }} />
 );

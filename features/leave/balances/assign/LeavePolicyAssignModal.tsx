@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useUserById } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -33,6 +34,11 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
     setHeld(found?.result ?? "failed");
   }
   useEffect(() => void load(), []);
+  useServerEvents({
+    "users:common.update"(event) {
+      if (eventRecordId(event) === userId) void heldBy(userId).then((found) => found && setHeld(found.result));
+    },
+  });
 
   if (held === "failed") return <PartFailed retry={load} />;
   // when days accrue next hangs on when they did last

@@ -15,7 +15,8 @@ export type Beginning = {
   firstAccrualDate: DateValue;
   customFirstAccrual: string | number;
   nextAccrualDate: DateValue;
-  daysCount: string | number;
+  /** Null unless somebody has typed it: what is left goes along, also what has changed since the form was opened. */
+  daysCount: string | number | null;
 };
 
 export type Given = {
@@ -40,13 +41,12 @@ export function beginningOf(given: Given): Beginning {
     firstAccrualDate: first.date,
     customFirstAccrual: given.policy.firstAccrualAmount,
     nextAccrualDate: next.date,
-    daysCount: given.held?.daysCount ?? 0,
+    daysCount: null,
   };
 }
 
 const texts = "leave:modals";
-const isMissing = (amount: string | number | null | undefined) =>
-  amount === "" || amount === null || amount === undefined || Number(amount) < 0;
+const isMissing = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
 
 /** Only what belongs to the chosen way must be there. */
 export function beginningFaults(values: Beginning, place = ""): JointFault[] {
@@ -67,7 +67,11 @@ export const beginningSchema = withJointRules<Beginning>(looseObject({}), (value
 /** What is sent of it. */
 export const toBeginning = (values: Beginning) =>
   values.reschedulingType === "from_current_state"
-    ? { reschedulingType: values.reschedulingType, daysCount: Number(values.daysCount), nextAccrualDate: toDay(values.nextAccrualDate) }
+    ? {
+        reschedulingType: values.reschedulingType,
+        ...(values.daysCount !== null && { daysCount: Number(values.daysCount) }),
+        nextAccrualDate: toDay(values.nextAccrualDate),
+      }
     : {
         reschedulingType: "from_start" as const,
         customFirstAccrual: Number(values.customFirstAccrual),

@@ -1,7 +1,7 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { followsHiring } from "#common/leavePolicies.ts";
-import { leavePeriodMetrics } from "#common/records/leavePolicy.ts";
+import { leavePeriodMetrics, longestLeavePeriod } from "#common/records/leavePolicy.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -62,7 +62,7 @@ export function LeavePeriodFields({ of }: Of) {
           name={`${of}PeriodRange`}
           markDirty
           label={label(`${of}PeriodRange`)}
-          InputProps={{ inputProps: { min: 1, step: 1 } }}
+          InputProps={{ inputProps: { min: 1, max: longestLeavePeriod, step: 1 } }}
         />
         <DayField of={of} />
       </div>

@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { leaveFirstAccrualConditions, leavePeriodMetrics } from "#common/records/leavePolicy.ts";
+import { leaveFirstAccrualConditions, leavePeriodMetrics, longestLeavePeriod } from "#common/records/leavePolicy.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useLeaveOptions } from "./options.ts";
@@ -48,7 +48,7 @@ export function LeavePolicyFirstAccrualFields() {
             required
             markDirty
             label={t(`${texts}.delayRange`)}
-            InputProps={{ inputProps: { min: 1, step: 1 } }}
+            InputProps={{ inputProps: { min: 1, max: longestLeavePeriod, step: 1 } }}
           />
         </>
       )}

@@ -26,7 +26,7 @@ function renewalFaults(values: PolicyValues): JointFault[] {
       `${words}.transferPeriodDetail.required`,
       hasOwnDay(metric, transferFromHireDate) && !isDayGiven(transferPeriodDetail),
     ],
-    ["transferAction", `${words}.transferAction.required`, hasDay && !transferAction],
+    ["transferAction", `${words}.transferAction.required`, hasDay && transferAction === ""],
     ["transferActionPercentStep", `${words}.transferActionPercentStep.required`, isPercent && !values.transferActionPercentStep],
     [
       "transferActionPercentLimit",
@@ -71,6 +71,11 @@ export const policySchema = withJointRules<PolicyValues>(members, (values) => {
     ["delayPeriodMetric", `${words}.delayPeriodMetric.required`, isDelayed && !values.delayPeriodMetric],
     ["delayRange", `${words}.delayRange.required`, isDelayed && !values.delayRange],
     ["maxDaysValue", `${words}.maxDaysValue.min`, isBelow(values.maxDaysValue, 1)],
+    [
+      "maxDaysValue",
+      `${words}.maxDaysValue.accrual`,
+      [values.daysAmount, values.firstAccrualAmount].some((days) => isBelow(values.maxDaysValue, Number(days))),
+    ],
     ...renewalFaults(values),
     ["responsibles", `${stepTexts}.alert.error`, !responsibles.length],
     ...responsibles.flatMap(stepFaults),

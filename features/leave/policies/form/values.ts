@@ -41,7 +41,8 @@ export type PolicyValues = {
   transferPeriodRange: Typed;
   transferPeriodDetail: PeriodDay;
   transferFromHireDate: boolean;
-  transferAction: LeaveTransferAction | "";
+  /** Null where the stored policy has a period, but does nothing then: it goes on like that until somebody chooses. */
+  transferAction: LeaveTransferAction | "" | null;
   transferActionPercentStep: string;
   transferActionPercentLimit: Typed;
   transferActionPercentValue: Typed;
@@ -131,7 +132,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
     transferPeriodRange: policy.transferPeriodRange ?? 1,
     transferPeriodDetail: readDay(policy.transferPeriodMetric, policy.transferPeriodDetail),
     transferFromHireDate: policy.transferFromHireDate,
-    transferAction: policy.transferAction ?? "set_zero",
+    transferAction: policy.transferPeriodMetric ? policy.transferAction : emptyPolicy.transferAction,
     ...renewalOf(policy),
     responsibles: (policy.responsibles ?? []).toSorted(byOrdering).map(({ id, type, responsibleUsers }) => ({
       ...known(id),

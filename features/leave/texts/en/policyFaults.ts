@@ -9,7 +9,10 @@ export const validation = {
   firstAccrualCondition: { required: "The parameter of the first accrual is required field" },
   delayPeriodMetric: { required: "Delay metric is required field" },
   delayRange: { required: "Delay range is required field" },
-  maxDaysValue: { min: "Max days count must be greater than or equal to 1" },
+  maxDaysValue: {
+    min: "Max days count must be greater than or equal to 1",
+    accrual: "Max days count must not be below the days that accrue at once",
+  },
   description: { max: "Description must not be more than 5000 characters" },
   transferPeriodDetail: { required: "Period start day is required field" },
   transferAction: { required: "Choose what happens to the balance" },

@@ -8,7 +8,7 @@ export const validation = {
   firstAccrualCondition: { required: "Выберите, когда делать первое начисление" },
   delayPeriodMetric: { required: "Выберите период задержки" },
   delayRange: { required: "Введите длительность задержки" },
-  maxDaysValue: { min: "Наибольший баланс должен быть не меньше 1" },
+  maxDaysValue: { min: "Наибольший баланс должен быть не меньше 1", accrual: "Наибольший баланс не может быть меньше одного начисления" },
   description: { max: "Описание должно быть не длиннее 5000 символов" },
   transferPeriodDetail: { required: "Выберите день начала периода" },
   transferAction: { required: "Выберите, что делать с остатком" },

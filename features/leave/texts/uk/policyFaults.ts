@@ -8,7 +8,7 @@ export const validation = {
   firstAccrualCondition: { required: "Виберіть, коли робити перше нарахування" },
   delayPeriodMetric: { required: "Виберіть період затримки" },
   delayRange: { required: "Введіть тривалість затримки" },
-  maxDaysValue: { min: "Найбільший баланс має бути не меншим за 1" },
+  maxDaysValue: { min: "Найбільший баланс має бути не меншим за 1", accrual: "Найбільший баланс не може бути меншим за одне нарахування" },
   description: { max: "Опис має бути не довшим за 5000 символів" },
   transferPeriodDetail: { required: "Виберіть день початку періоду" },
   transferAction: { required: "Виберіть, що робити із залишком" },
