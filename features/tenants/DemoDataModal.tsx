@@ -8,6 +8,7 @@ import { useTenants } from "./store.ts";
 import { useDemoWork } from "./useDemoWork.ts";
 
 const welcome = ["greeting", "question", "description", "alt"];
+const confirmation = ["message", "description", "loss"];
 
 /**
  * Offers demo data to the owner of a new company, or only asks whether they are really wanted. A new owner has to choose:
@@ -27,7 +28,7 @@ export function DemoDataModal() {
       { title: t("core:modals.defaultConfirm"), action: "confirm", variant: "contained" },
     ];
     update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
-    actions({ confirm: () => void start(true) }, { rewrite: true });
+    actions({ confirm: () => void start(true, !!data?.confirmationStep) }, { rewrite: true });
   }
   useEffect(() => {
     if (isConfirming) {
@@ -35,12 +36,16 @@ export function DemoDataModal() {
       return ask();
     }
     const decline = () => {
-      void setDemoDataMode(false);
+      void setDemoDataMode({ demoData: false });
       close();
     };
     actions({ confirm: ask, decline, close: noop }, { rewrite: true });
   }, []);
 
   if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;
-  return isConfirming ? <DemoTexts of="modals.demoData.confirm" /> : <DemoTexts of="modals.demoData.text" texts={welcome} />;
+  return isConfirming ? (
+    <DemoTexts of="modals.demoData.confirm" texts={confirmation} />
+  ) : (
+    <DemoTexts of="modals.demoData.text" texts={welcome} />
+  );
 }

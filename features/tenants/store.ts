@@ -17,6 +17,9 @@ export const {
   /** Asks whether the company could have this subdomain. */
   checkDomain: async (domainName: string) =>
     (await get<boolean>(["tenants", "domain", "checkSubdomain", ""], { params: { domainName } })).result,
-  /** Fills the workspace with demo data or clears it; gives nothing when the service refused. */
-  setDemoDataMode: async (demoData: boolean) => (await post<boolean>(["tenants", "demo"], { demoData })).result,
+  /**
+   * Fills the workspace with demo data or clears it; gives nothing when the service refused. Demo data take the place of what was
+   * entered only where somebody has chosen that.
+   */
+  setDemoDataMode: async (wish: { demoData: boolean; isReplacing?: boolean }) => (await post<boolean>(["tenants", "demo"], wish)).result,
 });

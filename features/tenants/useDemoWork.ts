@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import { noop } from "#core/requests/errors.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { rememberWish } from "./demoWish.ts";
 import { useTenants } from "./store.ts";
 
 /**
@@ -16,13 +17,13 @@ export function useDemoWork() {
   const { params } = useModalManager();
   const [isProcessing, setProcessing] = useState(false);
 
-  async function start(demoData: boolean) {
+  async function start(demoData: boolean, isReplacing = false) {
     const { title, buttons, showCrossButton, actions: handlers } = params(name)!;
     setProcessing(true);
     const loading = t("tenants:modals.demoData.loading.title");
     update({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
     actions({ close: noop, decline: noop }, { rewrite: true });
-    if (await setDemoDataMode(demoData)) return;
+    if (await setDemoDataMode({ demoData, isReplacing })) return rememberWish(demoData);
     setProcessing(false);
     update({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
     actions(handlers, { rewrite: true });

@@ -1,5 +1,8 @@
 import type { Cause } from "../engine/call.ts";
-import { emptyStore } from "../engine/data/empty.ts";
+import type { Sql } from "../engine/data/database.ts";
+import { emptyStore, ownedKinds } from "../engine/data/empty.ts";
+import type { Store } from "../engine/data/store.ts";
+import { quoted } from "../engine/data/table.ts";
 import { sharePassword } from "../engine/passwords.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
@@ -8,6 +11,49 @@ import type { DemoFile } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
+type Owner = NonNullable<ReturnType<typeof ownerOf>>;
+
+/** What stays when a company is cleared, by kind. */
+const keptBy = (owner: Owner): Record<string, Sql> => ({
+  user: { sql: "id = ?", values: [owner.id] },
+  file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
+  role: { sql: "id = ?", values: [owner.roleId] },
+  setting: { sql: "key LIKE 'main.%'", values: [] },
+  // what comes round by itself goes on; the rest was about records that are gone
+  job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
+  // those of everybody else go with their users
+  session: everything,
+  access: everything,
+  lastAccess: everything,
+  password: everything,
+  notificationSetting: everything,
+});
+
+/** What a company has although nobody has entered anything. */
+const cameAlong = new Set([
+  "role",
+  "setting",
+  "job",
+  "firstMade",
+  "token",
+  "notification",
+  "dashboardPanels",
+  "eventAccount",
+  "messageAccount",
+]);
+
+/** Whether a company has people or records that it would miss if it were cleared. */
+export function hasOwnRecords(store: Store): boolean {
+  const owner = ownerOf(store);
+  const kept = owner ? keptBy(owner) : {};
+  const owned = ownedKinds(store);
+  return [...store.kinds.values()].some(({ record: { kind }, firsts = {} }) => {
+    if (cameAlong.has(kind) || owned.has(kind)) return false;
+    const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
+    const lost = store.first<{ count: number }>(`SELECT count(*) AS count FROM ${quoted(kind)} WHERE (${sql}) IS NOT TRUE`, ...values)!;
+    return lost.count > Object.keys(firsts).length;
+  });
+}
 
 /**
  * Clears a company of all that it has, and fills it with the demo data if their files are there: all of it or nothing.
@@ -18,20 +64,7 @@ export function replaceCompany(cause: Cause, files?: DemoFile[]): void {
   store.transaction(() => {
     const owner = ownerOf(store);
     if (!owner) throw new Error("A company without an owner would have nobody left");
-    emptyStore(store, {
-      user: { sql: "id = ?", values: [owner.id] },
-      file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
-      role: { sql: "id = ?", values: [owner.roleId] },
-      setting: { sql: "key LIKE 'main.%'", values: [] },
-      // what comes round by itself goes on; the rest was about records that are gone
-      job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
-      // those of everybody else go with their users
-      session: everything,
-      access: everything,
-      lastAccess: everything,
-      password: everything,
-      notificationSetting: everything,
-    });
+    emptyStore(store, keptBy(owner));
     if (!files) return;
     fillCompany(cause, { files });
     // whoever owns the company can look at it through other people's eyes

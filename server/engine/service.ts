@@ -87,10 +87,11 @@ export class Service {
     this.#ends = features.flatMap(({ begins }) => (begins ? [begins(this)] : []));
   }
 
-  /** Where people of this company open the client. Only this machine's own address is that of the default company for certain. */
+  /** Where people of this company open the client. The address without a name leads for certain only where no other can be meant. */
   webAddress(tenant: Tenant): string {
     const { web } = this.settings;
-    const isShared = tenant === this.tenants.default && isNoName(sharedLabel(web));
+    const label = sharedLabel(web);
+    const isShared = tenant === this.tenants.default && (isNoName(label) || label === tenant.name);
     return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
   }
 

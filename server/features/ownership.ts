@@ -40,7 +40,9 @@ function handOver(call: Call) {
   if (!kept || kept.permissions.includes("owner")) throw invalid({ roleId: "choice" });
 
   store.transaction(() => {
-    store.update(user, heir.id, { roleId: store.get(user, person.id)!.roleId });
+    // whoever owns the company does not leave it
+    const staying = { dismissalDate: null, dismissalType: null, dismissalComment: null };
+    store.update(user, heir.id, { ...staying, roleId: store.get(user, person.id)!.roleId });
     store.update(user, person.id, { roleId: kept.id });
   });
   // their open pages ask for the new rights

@@ -3,6 +3,7 @@ import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
 import { startTesting, type Testing } from "../testing.ts";
+import { restoreLink } from "./restore.ts";
 
 const email = "ada@vorkan.test";
 let vorkan: Testing;
@@ -49,6 +50,15 @@ it("refuses an old link", async () => {
   vorkan.moveClock(2 * hour);
   expect((await vorkan.visitor.get(link)).body).toMatchObject({ name: "error" });
   expect((await vorkan.visitor.post(link, { password: "late" })).status).toBe(400);
+});
+
+it("refuses the link of somebody whose record was deleted", async () => {
+  const gone = vorkan.person([], { email: "gone@vorkan.test" });
+  const link = new URL(restoreLink(vorkan, gone.id));
+  vorkan.store.remove(user, gone.id);
+  const path = link.pathname + link.search;
+  const answers = [await vorkan.visitor.get(path), await vorkan.visitor.post(path, { password: "new" })];
+  expect(answers.map(({ status }) => status)).toEqual([400, 400]);
 });
 
 it("tells nobody who works here", async () => {

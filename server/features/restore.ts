@@ -28,7 +28,7 @@ const done = { success: true };
 
 function tokenOf({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
-  if (!found) throw new Refusal(400, refused);
+  if (!found || !store.get(user, String(found.payload.userId))) throw new Refusal(400, refused);
   return found;
 }
 

@@ -61,6 +61,14 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   } else expect(keysOf(answer.body.result)).toEqual(expected);
 });
 
+it("does not open everything to newcomers, or hardly anybody could invite them", async () => {
+  const id = add(["a"]);
+  setSetting(vorkan.store, "users.defaultRoleId", id);
+  expect((await people.admin.patch(`/roles/${id}`, { permissions: ["all"] })).status).toBe(422);
+  const choose = (value: string) => people.admin.put("/settings", { data: [{ key: "users.defaultRoleId", value }] });
+  expect([(await choose(add(["all"]))).status, (await choose(add(["b"]))).status]).toEqual([422, 200]);
+});
+
 it("lets the owner's role be renamed, and nothing else", async () => {
   const id = add(["owner"], "Owner");
   await people.editor.patch(`/roles/${id}`, { name: "Founder", note: "Hi", permissions: ["all"] });

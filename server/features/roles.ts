@@ -47,6 +47,9 @@ const refusals = {
   },
 };
 
+const isStandard = (store: Store, id: Id) =>
+  store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", id) !== undefined;
+
 /** A new role is asked about as it was sent, so its keys may be anything. */
 const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
@@ -60,13 +63,16 @@ function readKeys(sent: unknown): string[] {
 }
 
 /** Every change repeats the whole list, so only keys that the role did not hold count as given. */
-const check: Resource<typeof role>["check"] = ({ person }, { values }, record) => {
+const check: Resource<typeof role>["check"] = ({ person, store }, { values }, record) => {
   if (values.permissions === undefined) return;
   const keys = readKeys(values.permissions);
   values.permissions = keys;
   if (!opensSomething(keys)) throw invalid({ permissions: refusals.empty });
 
   const before = record?.permissions ?? [];
+  // hardly anybody could invite people any more
+  if (record && keys.includes("all") && !before.includes("all") && isStandard(store, record.id))
+    throw invalid({ permissions: refusals.standard });
   // a role that is no longer a recruiter's holds the keys of one on no ground
   const isStill = keys.includes("recruiter") || !before.includes("recruiter");
   const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
@@ -84,7 +90,7 @@ function checkRemoval(call: Call, record: Role): void {
   if (holds(record, "owner")) throw forbidden(refusals.owner);
   if (holdersOf(store, record.id).length > 0) throw broken(refusals.held);
   if (store.find(token, invitations, now, record.id).length > 0) throw broken(refusals.invited);
-  if (store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", record.id)) throw broken(refusals.standard);
+  if (isStandard(store, record.id)) throw broken(refusals.standard);
 }
 
 /** Those who hold the role learn of it even when the change took their right to read roles. */

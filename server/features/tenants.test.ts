@@ -68,7 +68,7 @@ describe("the subdomain", () => {
 });
 
 describe("demo data", () => {
-  const choose = (demoData: unknown, person = owner) => person.post("/tenants/demo", { demoData });
+  const choose = (demoData: unknown, person = owner, isReplacing = true) => person.post("/tenants/demo", { demoData, isReplacing });
   const session = async () => (await owner.get("/auth")).body.data;
   const people = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
   const named = (name: string) => vorkan.store.find(position, "name = ?", name).length;
@@ -129,6 +129,16 @@ describe("demo data", () => {
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
     expect([await people(), named("Founder"), named("Talent partner")]).toEqual([2, 1, 0]);
+  });
+
+  it("takes the place of nothing that was entered before a late yes to the first offer", async () => {
+    vorkan.store.remove(user, colleague.id);
+    const id = vorkan.store.insert(position, { name: "Founder" });
+    expect((await choose(true, owner, false)).status).toBe(409);
+    expect(named("Founder")).toBe(1);
+    vorkan.store.remove(position, id);
+    expect((await choose(true, owner, false)).status).toBe(200);
+    await vorkan.service.jobs.runDue();
   });
 
   it("is declined without any loss", async () => {

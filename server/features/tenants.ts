@@ -2,7 +2,7 @@ import { setImmediate as nextTurn } from "node:timers/promises";
 import { isSubdomain } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
 import { keepContents } from "../demo/contents.ts";
-import { replaceCompany } from "../demo/replace.ts";
+import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
 import type { Work } from "../engine/jobs.ts";
@@ -42,10 +42,18 @@ const busy = {
   ru: "Данные компании уже заменяются",
 };
 
+const inUse = {
+  en: "The company has records of its own by now, and demo data would take their place. If you want that, apply them in the settings.",
+  ua: "Компанія вже має власні записи, а демодані їх замінили б. Якщо ви цього хочете, застосуйте демодані в налаштуваннях.",
+  ru: "В компании уже есть свои записи, а демоданные заменили бы их. Если вы этого хотите, примените демоданные в настройках.",
+};
+
 /** Starts to replace the company's data by the demo data, or to remove these. The event tells when it is done. */
-export function startDemo({ service, tenant, person }: Call, withDemo: boolean) {
+export function startDemo({ service, tenant, store, person }: Call, withDemo: boolean, isReplacing = false) {
   if (!person.isOwner) throw forbidden();
   if (tenant.demoLoading) throw new Refusal(409, busy);
+  // the offer to a new company may be answered days later
+  if (withDemo && !isReplacing && hasOwnRecords(store)) throw new Refusal(409, inUse);
   // whoever begins with an empty company has nothing to remove, and loses nothing
   if (!withDemo && !tenant.demoMode) service.tenants.update(tenant, { demoOnboardingCompleted: true });
   else {
@@ -84,9 +92,9 @@ export const tenants: Feature = {
       return { data: isAvailable(call, call.query.text("domainName") ?? "") };
     }),
     signedIn("POST", "/tenants/demo", (call) => {
-      const { demoData } = call.body;
+      const { demoData, isReplacing } = call.body;
       if (typeof demoData !== "boolean") throw invalid({ demoData: "flag" });
-      return startDemo(call, demoData);
+      return startDemo(call, demoData, isReplacing === true);
     }),
   ],
   jobs: { "tenants.demo": { runOutside: replaceData } },

@@ -187,12 +187,14 @@ describe("the company's owner", () => {
   });
 
   it("hands the company over, and both people's other pages learn of it", async () => {
+    vorkan.store.update(user, heir.id, { dismissalDate: "2030-01-31", dismissalType: "resigned" });
     const [own, other, new_] = await Promise.all([owner.page("own"), owner.page("other"), heir.page("heir")]);
     const answer = await owner.patch(`/users/owner/${owner.id}`, { ownerId: heir.id, roleId: kept }, { "x-sse-id": "own" });
     expect([answer.status, answer.body.result]).toEqual([200, heir.id]);
     const told = [heir.id, owner.id].map((id) => ({ name: "users:common.update", payload: { data: { id } } }));
     expect(await Promise.all([own, other, new_].map((page) => page.received()))).toEqual([[], told, told]);
     expect(vorkan.store.get(user, owner.id)!.roleId).toBe(kept);
+    expect(vorkan.store.get(user, heir.id)).toMatchObject({ dismissalDate: null, dismissalType: null });
     expect((await heir.get("/users/owner")).body.result).toBe(heir.id);
     expect((await owner.patch(`/users/owner/${heir.id}`, { ownerId: owner.id, roleId: kept })).status).toBe(403);
   });

@@ -23,6 +23,14 @@ export default {
   pages: { info: { tab: { label: { subdomain: "Subdomain", demoData: "Demo data" } } } },
   module: {
     notification: {
+      demoNotApplied: {
+        title: "Demo data were not applied",
+        message: "Something went wrong. Your data are as they were. Please try again.",
+      },
+      demoNotDeleted: {
+        title: "Demo data were not deleted",
+        message: "Something went wrong. The demo data are still there. Please try again.",
+      },
       update: { title: "Tenants", message: "Domain updated" },
       validation: { title: "Validation Error" },
     },
@@ -41,6 +49,7 @@ export default {
         message: "You are about to start using the system with demo data.",
         description:
           "This will allow you to fully explore all features of Vorkan: create job openings, manage candidates, assign processes, invite teammates, and more.",
+        loss: "Everything entered so far is deleted: people, candidates, files and all other records. Your own account and the company’s name stay.",
         alert: "Everything you create or change while using the demo mode will be completely removed once you decide to end the demo.",
       },
       loading: {

@@ -4,6 +4,14 @@ import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
+/** The kinds of rows that belong to a record alone. */
+export const ownedKinds = (store: Store) =>
+  new Set(
+    [...store.kinds.values()].flatMap(({ record }) =>
+      Object.values(record.relations).flatMap((relation) => (relation.type === "owned" ? [relation.kind] : [])),
+    ),
+  );
+
 /**
  * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
  * with it, and nothing keeps a link to what has gone. What every company begins with is there again.
@@ -13,7 +21,7 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const relations = records.flatMap((record) =>
     Object.entries(record.relations).map(([member, relation]) => ({ record, member, relation })),
   );
-  const owned = new Set(relations.flatMap(({ relation }) => (relation.type === "owned" ? [relation.kind] : [])));
+  const owned = ownedKinds(store);
   for (const { kind } of records) {
     if (owned.has(kind)) continue;
     const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
