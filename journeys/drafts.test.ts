@@ -128,6 +128,8 @@ journey("a draft shows what was written, also in a card that is mostly closed", 
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();
+  // a link within a page, such as a table of contents has, stands in the history too
+  await page.evaluate(() => void (location.hash = "list"));
   await open("Backend engineer");
   await open("Back to positions");
   await open("Legal counsel");

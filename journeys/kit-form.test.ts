@@ -172,6 +172,7 @@ test("a record form follows its record until it is saved, and asks whose version
   const isAsked = () => choice.getByRole("button", { name: "Yours" }).evaluate((button) => button === document.activeElement);
   await press("Save");
   await expect.poll(isAsked).toBe(true);
+  await page.getByText("Choose “Yours” or “Theirs”, then save again").waitFor();
   expect(await page.getByLabel("Sent").textContent()).toBe("");
   await press("Theirs");
   expect([await name.inputValue(), await changed(page)]).toEqual(["Paid leave", ""]);

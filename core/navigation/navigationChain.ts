@@ -92,6 +92,8 @@ function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => 
   }
   function hold(event: PopStateEvent) {
     const now = placeInHistory();
+    // a link within the page makes an entry of which the router knows nothing: unnumbered, it could not be told from a step back
+    if (now === undefined && place !== undefined) return history.replaceState({ ...history.state, idx: place + 1 }, "");
     if (isLetGo || !isHeld() || now === undefined || place === undefined) return void (isLetGo = false);
     event.stopImmediatePropagation();
     if (now !== place) {

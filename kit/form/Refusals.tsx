@@ -1,5 +1,6 @@
 import { useState, type RefObject } from "react";
 import type { FieldError, FieldErrors } from "react-hook-form";
+import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { useFieldMessage } from "./useField.ts";
@@ -23,6 +24,7 @@ function messagesOf(faults: object): string[] {
 /** After a refused save the page shows the first field that is wrong, and the keyboard goes on there. */
 export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) {
   const { show } = useSnackbarInitiator();
+  const { t } = useTranslation("core");
   const say = useFieldMessage();
   const [refused, setRefused] = useState<{ errors: FieldErrors }>();
   useRefusal((errors) => setRefused({ errors }));
@@ -37,7 +39,11 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
       // what is said about a text that is higher than the window is in sight wherever a part of it is
       const isHigh = !!shown && shown.clientHeight > innerHeight / 2;
       shown?.scrollIntoView({ behavior: "smooth", block: isHigh ? "nearest" : "center" });
-      const place = wrong ? (wrong.closest(".MuiFormControl-root") ?? wrong) : find(undecided);
+      const question = wrong ? undefined : find(undecided);
+      // the questions may be more than their strip can show at once
+      question?.scrollIntoView({ block: "nearest" });
+      if (question) show({ title: t("core:components.contested.undecided") }, "warning");
+      const place = wrong ? (wrong.closest(".MuiFormControl-root") ?? wrong) : question;
       // a long text has its tools before it
       const field = place?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? place?.querySelector<HTMLElement>(focusable);
       field?.focus({ preventScroll: true });

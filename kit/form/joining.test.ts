@@ -3,6 +3,8 @@ import { join, newRows, pathOf, type Clash } from "./joining.ts";
 
 const row = (type: string, note: string | null = null) => ({ type, note });
 const step = (id: string, more: object = {}) => ({ id, ordering: 0, note: "", offices: ["a"], rule: { days: 1, text: "" }, ...more });
+const asked = (name: string, more: object = {}) => ({ name, visible: true, required: false, ...more });
+const column = (label: string) => ({ type: "column", label });
 const dutch = (range: string) => ({ languageId: "nl", rangeId: `${range.repeat(8)}-0000-4000-8000-000000000000` });
 const size = (selected: string, more: object = {}) => ({
   fieldId: "size",
@@ -50,6 +52,27 @@ it.each<[string, base: unknown, mine: unknown, theirs: unknown, joined: unknown]
   ],
   ["my choice where both have chosen", [], [dutch("1")], [dutch("2")], [dutch("1")]],
   ["their choice where I have not", [dutch("1")], [dutch("1")], [dutch("2")], [dutch("2")]],
+  [
+    "a 0 that I have emptied",
+    [asked("files", { limit: 0 })],
+    [asked("files", { limit: "" })],
+    [asked("files", { limit: 0 })],
+    [asked("files", { limit: "" })],
+  ],
+  [
+    "one row without an id that both have changed",
+    [asked("email"), asked("phone")],
+    [asked("email", { required: true }), asked("phone")],
+    [asked("email", { visible: false }), asked("phone")],
+    [asked("email", { required: true, visible: false }), asked("phone")],
+  ],
+  [
+    "options of a kind, told apart by their words",
+    [column("Yes"), column("No")],
+    [column("Yes"), column("No"), column("Often")],
+    [column("Yes"), column("No"), column("Never")],
+    [column("Yes"), column("No"), column("Often"), column("Never")],
+  ],
   ["one answer, and no mixture of two", [size("")], [size("S")], [size("M", { id: "new" })], [size("S", { id: "new" })]],
 ])("two people's changes give %s", (_, base, mine, theirs, joined) => {
   const clashes: Clash[] = [];
@@ -65,6 +88,15 @@ it("a text in a row that both have written is told, and found wherever the row s
   expect(clashes).toEqual([{ at: ["steps", "1", "note"], theirs: "theirs" }]);
   expect(pathOf({ steps: joined }, clashes[0]!.at)).toBe("steps.1.note");
   expect(pathOf({ steps: [step("2")] }, clashes[0]!.at)).toBeUndefined();
+});
+
+it("an option that both have put in other words is one, and somebody has to choose", () => {
+  const clashes: Clash[] = [];
+  const [base, mine, theirs] = ["Maybe", "Perhaps", "Possibly"].map((text) => [{ text: "Yes" }, { text }]);
+  expect(join(base, mine, theirs, clashes, ["options"])).toEqual(mine);
+  expect(clashes).toEqual([{ at: ["options", "Perhaps", "text"], theirs: "Possibly" }]);
+  expect(pathOf({ options: mine }, clashes[0]!.at)).toBe("options.1.text");
+  expect(newRows(base, mine, theirs)).toEqual([]);
 });
 
 it("what a colleague has added is new, and not my own row whose saving was never answered", () => {

@@ -5,10 +5,12 @@ import { isSame } from "#core/lib/same.ts";
 export type Clash = { at: string[]; theirs: unknown };
 
 /** By what a row is known again, in this order: a value of one's own field is new once somebody has filled it in. */
-const names = ["fieldId", "id", "languageId", "skillId", "stepId", "type"];
+const ids = ["fieldId", "id", "languageId", "skillId", "stepId"];
+/** What a row without an id is: an option by its words, a contact by its kind. */
+const natures = ["type", "name", "label", "text"];
 
 const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
-const isSaid = (value: unknown) => !!value && !(Array.isArray(value) && !value.length);
+const isSaid = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
 
 /**
  * Whether two values say the same, be they empty in one way or another. The order of rows is none of their content, and
@@ -22,17 +24,24 @@ function isAlike(a: unknown, b: unknown, isNew = false): boolean {
   return Object.keys({ ...a, ...b }).every((name) => !isContent(name) || isAlike(a[name], b[name], isNew));
 }
 
+const idOf = (row: unknown) => isRecord(row) && row[ids.find((member) => row[member]) ?? ""];
+
 function keyOf(row: unknown): string {
   if (!isRecord(row)) return String(row);
-  const name = names.find((member) => row[member]);
-  return name
-    ? String(row[name])
-    : JSON.stringify(
-        Object.entries(row)
-          .filter(([member, value]) => value && member !== "ordering")
-          .toSorted(),
-      );
+  return String(idOf(row) || natures.flatMap((member) => row[member] || []).join(" "));
 }
+
+/** The keys of a list's rows. Those that are of one kind are told apart by their order. */
+function keysOf(rows: unknown[]): string[] {
+  const counts = new Map<string, number>();
+  return rows.map((row) => {
+    const key = keyOf(row);
+    const count = (counts.get(key) ?? 0) + 1;
+    counts.set(key, count);
+    return count > 1 ? `${key} ${count}` : key;
+  });
+}
+const byKey = (rows: unknown[]) => new Map(keysOf(rows).map((key, place) => [key, rows[place]]));
 
 /** What somebody has written, and not an id or a day. */
 const isText = (value: unknown) => typeof value === "string" && !/^([\da-f]{8}|\d{4}-\d\d)-/.test(value);
@@ -65,8 +74,19 @@ export function join<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[
 /** What somebody else has added to a list since `base`. A row of mine of which I was never told that it is stored is none of it. */
 export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[] {
   if (!Array.isArray(mine) || !Array.isArray(theirs)) return [];
-  const known = new Set([...(Array.isArray(base) ? base : []), ...mine].map(keyOf));
-  return theirs.filter((row) => !known.has(keyOf(row)) && !mine.some((own) => isAlike(own, row, true)));
+  const known = new Set([...(Array.isArray(base) ? keysOf(base) : []), ...keysOf(mine)]);
+  const isRewritten = (place: number) => !!findRewritten(base, mine, theirs, place);
+  return [...byKey(theirs)]
+    .filter(([key, row], place) => !known.has(key) && !isRewritten(place) && !mine.some((own) => isAlike(own, row, true)))
+    .map(([, row]) => row);
+}
+
+/** The row without an id that both have made another one of, as it was: nothing but its place tells that. */
+function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], place: number): unknown {
+  const row: unknown = Array.isArray(base) ? base[place] : undefined;
+  if (!isRecord(row) || idOf(row) || !isRecord(mine[place]) || !isRecord(theirs[place])) return undefined;
+  const key = keysOf(base as unknown[])[place]!;
+  return [mine, theirs].some((rows) => keysOf(rows).includes(key)) ? undefined : row;
 }
 
 /**
@@ -75,26 +95,28 @@ export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[
  * their order counts.
  */
 function joinRows(base: unknown[], mine: unknown[], theirs: unknown[], clashes: Clash[], at: string[]) {
-  const [before, now, own] = [base, theirs, mine].map((rows) => new Map(rows.map((row) => [keyOf(row), row])));
-  const added = new Set(theirs.filter((row) => !before!.has(keyOf(row)) && !own!.has(keyOf(row))));
-  const held = mine.flatMap((row) => {
-    const key = keyOf(row);
-    if (now!.has(key)) return [join(before!.get(key), row, now!.get(key), clashes, [...at, key])];
-    if (before!.has(key)) return isAlike(row, before!.get(key)) ? [] : [row];
+  const [before, now, own] = [byKey(base), byKey(theirs), byKey(mine)];
+  const added = new Set([...now].filter(([key]) => !before.has(key) && !own.has(key)).map(([, row]) => row));
+  const held = [...own].flatMap(([key, row], place) => {
+    if (now.has(key)) return [join(before.get(key), row, now.get(key), clashes, [...at, key])];
+    if (before.has(key)) return isAlike(row, before.get(key)) ? [] : [row];
+    const rewritten = findRewritten(base, mine, theirs, place);
+    if (rewritten && added.delete(theirs[place])) return [join(rewritten, row, theirs[place], clashes, [...at, key])];
     const stored = [...added].find((other) => isAlike(row, other, true));
     return [stored !== undefined && added.delete(stored) ? stored : row];
   });
   const joined = [...held, ...added];
-  const placesOf = (rows: unknown[]) => rows.map(keyOf).filter((key) => [before, now, own].every((held) => held!.has(key)));
+  const placesOf = (rows: unknown[]) => keysOf(rows).filter((key) => [before, now, own].every((some) => some.has(key)));
   return isSame(placesOf(mine), placesOf(base)) ? inOrderOf(theirs, joined) : joined;
 }
 
 /** What stands in another list too stands as it does there, and anything else behind the same row as before. */
 function inOrderOf(list: unknown[], rows: unknown[]): unknown[] {
-  const places = new Map(list.map((row, place) => [keyOf(row), place]));
+  const places = new Map(keysOf(list).map((key, place) => [key, place]));
+  const keys = keysOf(rows);
   let last = -1;
-  const placed = rows.map((row) => {
-    const place = places.get(keyOf(row));
+  const placed = rows.map((row, index) => {
+    const place = places.get(keys[index]!);
     if (place !== undefined) last = place;
     return { row, place: place ?? last + 0.5 };
   });
@@ -106,7 +128,7 @@ export function pathOf(values: unknown, at: string[]): string | undefined {
   const path: (string | number)[] = [];
   let value = values;
   for (const step of at) {
-    const place = Array.isArray(value) ? value.findIndex((row) => keyOf(row) === step) : step;
+    const place = Array.isArray(value) ? keysOf(value).indexOf(step) : step;
     if (place === -1) return undefined;
     path.push(place);
     value = (value as Record<string | number, unknown> | undefined)?.[place];

@@ -8,6 +8,7 @@ export default {
     question: "“{{name}}” was changed by somebody else too",
     mine: "Yours",
     theirs: "Theirs",
+    undecided: "Choose “Yours” or “Theirs”, then save again",
   },
   inputNumberField: { buttons: { remove: "Remove", add: "Add" } },
   inputSelectField: { buttons: { clear: "Clear" } },

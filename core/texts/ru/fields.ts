@@ -6,6 +6,7 @@ export default {
     question: "«{{name}}» изменил кто-то еще",
     mine: "Ваше",
     theirs: "Чужое",
+    undecided: "Выберите «Ваше» или «Чужое» и сохраните еще раз",
   },
   inputNumberField: { buttons: { remove: "Уменьшить", add: "Увеличить" } },
   inputSelectField: { buttons: { clear: "Очистить" } },

@@ -6,6 +6,7 @@ export default {
     question: "«{{name}}» змінив ще хтось",
     mine: "Ваше",
     theirs: "Чуже",
+    undecided: "Виберіть «Ваше» або «Чуже» і збережіть ще раз",
   },
   inputNumberField: { buttons: { remove: "Зменшити", add: "Збільшити" } },
   inputSelectField: { buttons: { clear: "Очистити" } },
