@@ -23,7 +23,7 @@ import { chatTypes, type ChatType } from "#common/records/message.ts";
 import { ChatHeader } from "./chat/ChatHeader.tsx";
 import { ChatView } from "./chat/ChatView.tsx";
 import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
-import { useAddChat } from "./form/AddChatDialog.tsx";
+import { addChatId, useAddChat } from "./form/AddChatDialog.tsx";
 import { ChatList } from "./list/ChatList.tsx";
 import { chatTypeOf, rightTo } from "./rights.ts";
 import { useChat, useChatList, useMessageRequests } from "./store.ts";
@@ -51,6 +51,7 @@ function useNewChatAddress(type: ChatType | undefined) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
   const addChat = useAddChat();
+  const { close } = useModalManager();
   const isAsked = pathname.endsWith("/new");
   const address = useLatest(pathname);
   useEffect(() => {
@@ -60,6 +61,8 @@ function useNewChatAddress(type: ChatType | undefined) {
       if (address.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
     };
     void addChat({ onLeft: leave });
+    // Back takes the dialog along
+    return () => close(addChatId);
   }, [isAsked]);
 }
 

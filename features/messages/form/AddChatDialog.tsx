@@ -110,12 +110,14 @@ type Opening = AddChatOptions & {
   /** Called when the dialog went without a chat. */ onLeft?: () => void;
 };
 
+export const addChatId = "add-chat";
+
 /** Begins a chat and opens it. */
 export async function openAddChat(open: ModalManagerValue["open"], { navigate, onLeft, ...options }: Opening) {
   await loadNamespaces("messages");
   let isCreated = false;
   open({
-    id: "add-chat",
+    id: addChatId,
     title: translate(`${texts}.title`),
     component: (
       <AddChatForm
