@@ -130,7 +130,7 @@ it("counts by the employee's own week and the holidays of the office", async () 
   const policy = makePolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
   giveBalance(vorkan, person.id, policy, 20);
   expect(stored(await ask(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
-  expect(stored(await ask(person, policy, "2027-03-04", { value: 7.5 })).daysCount).toBe(1);
+  expect(stored(await ask(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
   expect(faultsOf(await ask(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
 });
 
@@ -152,6 +152,23 @@ test.each(wrong)("%s is marked in the form", async (_, days, more, field) => {
 
 it("refuses days of which somebody has no balance", async () => {
   expect(faultsOf(await ask(vorkan.person(), makePolicy(vorkan), "2027-03-09")).fields).toEqual(["leavePolicyId"]);
+});
+
+const days = "03/03/2027 – 07/03/2027";
+test.each<[string, string, object, string | undefined]>([
+  ["the same week", "2027-03-01 2027-03-05", {}, days],
+  ["a part of a day that is taken", "2027-03-03", { value: 0.5 }, days],
+  ["a weekend between two requests", "2027-03-06 2027-03-08", {}, undefined],
+  ["a day of which a half is taken", "2027-03-10", {}, "10/03/2027"],
+  ["the other half of it", "2027-03-10", { value: 0.5 }, undefined],
+])("gives days once, also under another policy of the type: %s", async (_, asked, more, other) => {
+  const person = vorkan.person();
+  const [before, policy] = [makePolicy(vorkan), makePolicy(vorkan, ["allowPartialRequest 0.5 dayPart"])];
+  for (const one of [before, policy]) giveBalance(vorkan, person.id, one, 10);
+  expect((await ask(person, before, "2027-03-03 2027-03-07")).status).toBe(200);
+  expect((await ask(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
+  const { status, body } = await ask(person, policy, asked, more);
+  expect([status, body.fields?.startDate]).toEqual(other ? [422, [`These days lie in another request: ${other}`]] : [200, undefined]);
 });
 
 describe("those who decide", () => {

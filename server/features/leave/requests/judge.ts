@@ -13,6 +13,7 @@ import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { broken, invalid } from "../../../engine/refusal.ts";
+import { typeOf } from "../assign.ts";
 import { brokenRules, type Span } from "./rules.ts";
 
 const refusals = {
@@ -28,6 +29,11 @@ const refusals = {
     ru: "У сотрудника нет баланса по этой политике",
   },
   noWorkingDay: { en: "There is no working day in this time", ua: "У цей час немає робочих днів", ru: "В это время нет рабочих дней" },
+  taken: {
+    en: "These days lie in another request: {days}",
+    ua: "Ці дні вже є в іншому запиті: {days}",
+    ru: "Эти дни уже есть в другом запросе: {days}",
+  },
   rules: {
     en: "The request breaks rules of its policy",
     ua: "Запит порушує правила політики",
@@ -67,6 +73,10 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
     if (!choices.includes(value)) throw invalid({ value: "choice" });
   }
 
+  const open = openRequests(store, userId, typeOf(store, policyId)!);
+  const taken = open.find((other) => shareDays(request, other, count));
+  if (taken) throw invalid({ startDate: [{ message: refusals.taken, values: { days: writeDays(taken) } }] });
+
   const found = brokenRules({
     request,
     days,
@@ -74,7 +84,7 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
     rules,
     employee,
     today,
-    others: othersOf(store, userId, policyId),
+    others: open.filter((other) => other.policyId === policyId),
     count,
   });
   const mayPass = hasRuleViolations && person.may("leaves.requests.other.force");
@@ -82,5 +92,22 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
   return { accrualId: balance.id, daysCount: days, hasRuleViolations: found.length > 0 };
 }
 
-const othersOf = (store: Store, userId: Id, policyId: Id) =>
-  store.find(leaveRequest, "userId = ? AND policyId = ? AND status IN ('pending', 'approved')", userId, policyId);
+/** What somebody has asked for, also under policies that they have no more. */
+const openRequests = (store: Store, userId: Id, typeId: Id) =>
+  store.find(
+    leaveRequest,
+    "userId = ? AND status IN ('pending', 'approved') AND policyId IN (SELECT id FROM leavePolicy WHERE typeId = ?)",
+    userId,
+    typeId,
+  );
+
+/** Whether a working day would be taken as a whole that the other request takes too. Of one day people may ask for several parts. */
+function shareDays(one: Span, other: Span, count: (span: Span) => number): boolean {
+  const startDate = one.startDate > other.startDate ? one.startDate : other.startDate;
+  const endDate = one.endDate < other.endDate ? one.endDate : other.endDate;
+  return (one.value === null || other.value === null) && count({ startDate, endDate, value: null }) > 0;
+}
+
+/** As the fields of the form write days. */
+const writeDays = ({ startDate, endDate }: Span) =>
+  [...new Set([startDate, endDate])].map((day) => day.split("-").toReversed().join("/")).join(" – ");
