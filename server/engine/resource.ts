@@ -39,7 +39,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
   checkRemoval?(call: Call, record: Stored<D>): void;
   /** Stores what hangs on a change or a deletion: all of it or nothing. */
   alongside?(call: Call, written: Written<D>): void;
-  /** Tells of what is stored by now: letters, notices, events of its own. */
+  /** Tells of it when everything is written: letters, notices, events of its own. Notices are stored with the record. */
   afterwards?(call: Call, written: Written<D>): void;
   /** Tells other pages that a record changed; a function where there is more to tell than its id. */
   event?: string | false | ((cause: Cause, id: Id) => void);

@@ -115,9 +115,9 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
     const done = { id: writeChange(store, kind.record, stored, record?.id), before: record, change, body };
     kind.alongside?.(call, done);
     announceFiles(call, files.changed);
+    store.beforeCommit(() => kind.afterwards?.(call, done));
     return done;
   });
-  store.whenStored(() => kind.afterwards?.(call, written));
   return { id: written.id, isChanged: true };
 }
 
@@ -178,8 +178,8 @@ export function remove(call: Call, given: Resource) {
     if (kind.staysAs) call.store.update(kind.record, record.id, { [kind.staysAs]: call.now.toISOString() });
     else call.store.remove(kind.record, record.id);
     kind.alongside?.(call, { id: record.id, before: record });
+    call.store.beforeCommit(() => kind.afterwards?.(call, { id: record.id, before: record }));
   });
-  call.store.whenStored(() => kind.afterwards?.(call, { id: record.id, before: record }));
   const gone = { data: { kind: kind.record.kind, id: record.id } };
   service.events.send(tenant, "records:item.delete", gone, ({ id }) => audience.has(id), page);
   return answer;

@@ -54,10 +54,13 @@ function answerWrittenEvent(call: Call, id: Id) {
 
 function plan(call: Call) {
   if (!call.person.may("events.module.write")) throw forbidden();
-  const id = writeEvent(call, readEvent(call), call.person.id);
-  tellChatOf(call, id);
-  tellInvited(call, id);
-  announceEvent(call, id);
+  const id = call.store.transaction(() => {
+    const written = writeEvent(call, readEvent(call), call.person.id);
+    tellChatOf(call, written);
+    tellInvited(call, written);
+    announceEvent(call, written);
+    return written;
+  });
   return answerWrittenEvent(call, id);
 }
 

@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, expect, it } from "vitest";
+import { afterAll, beforeAll, expect, it, vi } from "vitest";
 import type { Id } from "#common/api.ts";
 import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
@@ -114,9 +114,11 @@ const cases: Record<string, Case> = {
   [letterCame.type]: {
     cause(by) {
       const lastLetterAt = vorkan.store.now().toISOString();
-      const chat_id = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "nina@mail.test", lastLetterAt });
-      const letter = { type: "candidates", chat_id, from: "nina@mail.test", subject: "Work" } as const;
-      lettersTold.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
+      vorkan.store.transaction(() => {
+        const chat_id = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "nina@mail.test", lastLetterAt });
+        const letter = { type: "candidates", chat_id, from: "nina@mail.test", subject: "Work" } as const;
+        lettersTold.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
+      });
       return by.get("/messages/accounts");
     },
     keys: ["messages.module.candidates.read", "candidates.location.other.read"],
@@ -147,14 +149,35 @@ async function inTurn(ids: Id[], work: (id: Id) => Promise<Answer>): Promise<Ans
   return answer;
 }
 
+/** The notices that are stored by themselves: they would be lost if the service was killed between them and what they tell of. */
+async function noticesAlone(work: () => Promise<unknown>): Promise<string[]> {
+  const alone: string[] = [];
+  let written: string[] = [];
+  const { exec, run } = vorkan.store;
+  vi.spyOn(vorkan.store, "run").mockImplementation((sql, ...values) => {
+    written.push(sql);
+    return run.call(vorkan.store, sql, ...values);
+  });
+  vi.spyOn(vorkan.store, "exec").mockImplementation((sql) => {
+    if (sql.startsWith("BEGIN")) written = [];
+    const isTold = written.some((one) => one.includes("INTO notification "));
+    if (sql === "COMMIT" && isTold && written.every((one) => /INTO "?(notification|job)"? /.test(one))) alone.push(...written);
+    exec.call(vorkan.store, sql);
+  });
+  await work();
+  vi.restoreAllMocks();
+  return alone;
+}
+
 it.each(notices as NoticeDeclaration[])("$type reaches those who may know and want to, and nobody else", async ({ type }) => {
   const { cause, keys } = cases[type] ?? {};
   if (!cause) throw new Error(`Add a case that shows whom "${type}" reaches`);
   const [reader, silent, stranger, causer] = [vorkan.person(keys), vorkan.person(keys), vorkan.person(), vorkan.person(["all"])];
   for (const { id: userId } of [reader, silent, stranger, causer])
     vorkan.store.insert(notificationSetting, { userId, type, state: userId !== silent.id });
-  expect((await cause(causer, [reader.id, silent.id])).status).toBe(200);
+  const alone = await noticesAlone(async () => expect((await cause(causer, [reader.id, silent.id])).status).toBe(200));
   const people = [reader, silent, stranger, causer].map(({ id }) => id);
   const told = vorkan.store.find(notification, "type = ?", type).filter(({ userId }) => people.includes(userId));
   expect(told.map(({ userId }) => userId)).toEqual([reader.id]);
+  expect(alone).toEqual([]);
 });

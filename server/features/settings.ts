@@ -66,13 +66,13 @@ function save(call: Call) {
   store.transaction(() => {
     for (const { key, value, rule } of sent) if (!rule.kept) setSetting(store, key, value);
     for (const { value, before, rule } of changes) rule.changed?.(value, call, before);
+    for (const tell of new Set(changes.map(({ rule }) => rule.afterwards)))
+      tell?.(
+        call,
+        changes.filter(({ rule }) => rule.afterwards === tell),
+      );
   });
   for (const { value, rule } of changes) rule.kept?.write(value, call);
-  for (const tell of new Set(changes.map(({ rule }) => rule.afterwards)))
-    tell?.(
-      call,
-      changes.filter(({ rule }) => rule.afterwards === tell),
-    );
   if (changes.length > 0) service.events.send(tenant, "settings:item.update", {}, () => true, page);
   return answer(call, person);
 }

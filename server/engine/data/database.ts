@@ -7,15 +7,21 @@ export type Sql = { sql: string; values: Value[] };
 /** What outlives a power cut is worth waiting for the disk; tests don't. */
 export const durability = { synchronous: "FULL" };
 
+/** Its types do not know yet that it can be closed. */
+type Statement = StatementSync & { close(): void };
+/** The latest ones stay prepared. */
+const mostStatements = 500;
+
 /** One database file, or one in memory, with its prepared statements. */
 export class Database {
   readonly #connection: DatabaseSync;
-  readonly #statements = new Map<string, StatementSync>();
+  readonly #statements = new Map<string, Statement>();
   readonly #remembered = new Map<string, unknown>();
   #changes = 0;
   #version = 0;
   #checkedAt = -Infinity;
   #depth = 0;
+  #last: (() => void)[] = [];
   #waiting: (() => void)[] = [];
 
   constructor(file: string, options: { readOnly?: boolean } = {}) {
@@ -67,23 +73,34 @@ export class Database {
         : ["SAVEPOINT inner", "RELEASE inner", "ROLLBACK TO inner; RELEASE inner"];
     this.exec(begin!);
     this.#depth += 1;
-    const told = this.#waiting.length;
+    const [last, told] = [this.#last.length, this.#waiting.length];
     let result: Result;
     try {
       result = work();
       if (result instanceof Promise) throw new Error("A transaction must not wait");
+      if (this.#depth === 1) for (const finish of this.#last) finish();
       this.exec(commit!);
     } catch (error) {
       // a full disk has ended the transaction already
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#remembered.clear();
+      this.#last.length = last;
       this.#waiting.length = told;
       throw error;
     } finally {
       this.#depth -= 1;
     }
-    if (this.#depth === 0) this.#tell();
+    if (this.#depth === 0) {
+      this.#last = [];
+      this.#tell();
+    }
     return result;
+  }
+
+  /** Writes what follows from all the rest: at the end of the outermost transaction, and stored with it or not at all. */
+  beforeCommit(finish: () => void): void {
+    if (this.#depth === 0) this.transaction(finish);
+    else this.#last.push(finish);
   }
 
   /** Tells others of what is written once it is stored for good: after the outermost transaction, and never if that fails. */
@@ -109,9 +126,17 @@ export class Database {
     this.#connection.close();
   }
 
-  #prepare(sql: string): StatementSync {
-    let statement = this.#statements.get(sql);
-    if (!statement) this.#statements.set(sql, (statement = this.#connection.prepare(sql)));
+  /** Callers build queries without end, by how many values they ask for. */
+  #prepare(sql: string): Statement {
+    const statement = this.#statements.get(sql) ?? (this.#connection.prepare(sql) as Statement);
+    this.#statements.delete(sql);
+    this.#statements.set(sql, statement);
+    if (this.#statements.size > mostStatements) {
+      const [oldest] = this.#statements;
+      this.#statements.delete(oldest![0]);
+      // the database's part of it would stay until the connection ends
+      oldest![1].close();
+    }
     return statement;
   }
 }

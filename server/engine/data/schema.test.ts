@@ -1,7 +1,8 @@
 import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { DatabaseSync, type StatementSync } from "node:sqlite";
+import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { declareRecord, flag, json, links, number, text, type RecordDeclaration } from "#common/record.ts";
 import { Clock } from "../clock.ts";
 import { Person } from "../person.ts";
@@ -66,6 +67,25 @@ it("undoes a failed step, also one inside another", () => {
     expect(() => store.transaction(fail)).toThrow("burnt");
   });
   expect(store.find(dish, "true").map(({ name }) => name)).toEqual(["kept"]);
+  store.close();
+});
+
+it("lets go of queries that were not asked for long", () => {
+  const store = open(declareRecord("dish", { name: text() }));
+  const prepared = vi.spyOn(DatabaseSync.prototype, "prepare");
+  const ask = (one: number) => store.first<{ found: number }>(`SELECT ${one} AS found FROM (SELECT ?)`, 1)!.found;
+  const asked = Array.from({ length: 2000 }, (_, place) => place);
+  expect(asked.map(ask)).toEqual(asked);
+  const isOpen = ({ value }: { value: unknown }) => {
+    try {
+      return (value as StatementSync).columns().length > 0;
+    } catch {
+      return false;
+    }
+  };
+  expect(prepared.mock.results.filter(isOpen).length).toBeLessThan(1000);
+  expect(ask(0)).toBe(0);
+  prepared.mockRestore();
   store.close();
 });
 

@@ -123,12 +123,12 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
     }),
   );
   const files = uploads.length > 0 ? await storeFiles({ service, tenant, store, uploads }, { assignment: "file" }) : [];
-  const chat = store.transaction(() => {
-    const found =
+  store.transaction(() => {
+    const chat =
       findChat(store, account.id, mail.from, mail.subject) ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
     addLetter(store, {
       id,
-      chatId: found.id,
+      chatId: chat.id,
       message: mail.text,
       messageRaw: encoded(mail.html),
       messageType: "inbox",
@@ -137,10 +137,9 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
       status: "success",
     });
     store.addLinks(message, id, "files", files);
-    return found;
+    tellOfChat({ service, tenant }, chat.id);
+    lettersTold.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
   });
-  tellOfChat({ service, tenant }, chat.id);
-  lettersTold.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
 }
 
 /** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */

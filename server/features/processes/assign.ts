@@ -59,9 +59,10 @@ export function assign(call: Call) {
       throw invalid({ userId: refusals.twice });
     const blocked = blockedIn(store, template);
     if (blocked) throw invalid({ processId: [blocked] });
-    return beginProcess({ store, by: person.id, web }, template, employee);
+    const begun = beginProcess({ store, by: person.id, web }, template, employee);
+    tellBegun(call, begun);
+    return begun;
   });
-  tellBegun(call, id);
   return answerBriefly(call, id);
 }
 

@@ -37,7 +37,7 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
   for (const { step, userId } of fallen)
     store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });
 
-  store.whenStored(() => {
+  store.beforeCommit(() => {
     for (const [id, steps] of Map.groupBy(fallen, ({ step }) => step.assignId)) {
       const process = store.get(processAssign, id);
       // an employee who is deleted takes their own along

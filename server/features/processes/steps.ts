@@ -47,7 +47,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
     if (process.strict && step.status !== "pending") throw broken(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
     announceProcess(call, process.id);
-    if (next) store.whenStored(() => tellNext(call, process, next));
+    if (next) store.beforeCommit(() => tellNext(call, process, next));
   }
   return answerBriefly(call, process.id, step.id);
 }

@@ -22,7 +22,7 @@ function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): 
   const { store, person, now } = call;
   settleRequest(store, request, status, { by: person.id, day: dayOf(store, now) });
   if (status === request.status) return;
-  if (status === "approved" || status === "rejected") store.whenStored(() => tellDecided(call, request, status));
+  if (status === "approved" || status === "rejected") store.beforeCommit(() => tellDecided(call, request, status));
 }
 
 /** Whoever is away takes the request back, as long as nothing is decided. A second press does nothing. */
