@@ -95,6 +95,23 @@ it("is not held up by a job that waits when the service ends, and begins that an
   expect(done).toContain("slow");
 });
 
+it.each(["waits for its work", "cannot be read"])("goes on in other companies while one %s", async (fault) => {
+  isHeld = true;
+  done.length = 0;
+  const { service, tenant, store, close } = await startTesting({}, [{ jobs }]);
+  vi.spyOn(service, "report").mockImplementation(() => {});
+  service.jobs.schedule(tenant, "slow", service.clock.now());
+  if (fault === "cannot be read")
+    vi.spyOn(store, "transaction").mockImplementation(() => {
+      throw new Error("malformed");
+    });
+  service.jobs.schedule(service.tenants.create("other"), "remind", service.clock.now(), "other");
+  void service.jobs.runDue();
+  await expect.poll(() => done).toContain("other");
+  isHeld = false;
+  await close();
+});
+
 it("loses no day and doubles none when the service is killed while it makes up for a year", async () => {
   const data = mkdtempSync(join(tmpdir(), "vorkan-killed-"));
   const daysAgo = (days: number) => new Date(Date.now() - days * day).toISOString();

@@ -54,7 +54,9 @@ export class Jobs {
   readonly #jobs: Map<string, Job>;
   readonly #timer = setInterval(() => void this.runDue(), pause).unref();
   readonly #end = new AbortController();
-  #running = Promise.resolve();
+  readonly #running = new Map<Tenant, Promise<void>>();
+  /** All companies share the turns, and so leave others as much time as one alone. */
+  #turn: Promise<unknown> = Promise.resolve();
 
   constructor(service: Service) {
     this.#service = service;
@@ -66,35 +68,51 @@ export class Jobs {
     scheduleIn(tenant.store, name, dueAt, payload);
   }
 
-  /** Does everything whose time has come; one after the other, also when called again meanwhile. */
-  runDue(): Promise<void> {
-    this.#running = this.#running.then(() => this.#runAll()).catch((error: unknown) => this.#service.report(error));
-    return this.#running;
+  /**
+   * Does everything whose time has come: of one company one after the other, also when called again meanwhile. None waits
+   * for another's work, or for data that cannot be read.
+   */
+  async runDue(): Promise<void> {
+    const all = this.#service.tenants.all().map((tenant) => {
+      const before = this.#running.get(tenant) ?? Promise.resolve();
+      const running = before.then(() => this.#runAll(tenant)).catch((error: unknown) => this.#service.report(error));
+      this.#running.set(tenant, running);
+      return running;
+    });
+    await Promise.all(all);
   }
 
   /** What has begun ends with its turn. */
   async close(): Promise<void> {
     clearInterval(this.#timer);
     this.#end.abort();
-    await this.#running;
+    await Promise.all(this.#running.values());
   }
 
-  async #runAll(): Promise<void> {
-    for (const tenant of this.#service.tenants.all()) {
-      if (this.#end.signal.aborted) return;
-      tenant.store.transaction(() => {
-        this.#planAnew(tenant);
-        this.#scheduleFirst(tenant);
-      });
-      while (!this.#end.signal.aborted) {
-        const begun = performance.now();
-        const next = this.#runTurn(tenant);
-        if (!next) break;
-        // also before work elsewhere is begun, which takes a moment by itself
-        await rest(performance.now() - begun);
-        if (next !== "more" && !this.#end.signal.aborted) await this.#runOutside(tenant, next);
-      }
+  async #runAll(tenant: Tenant): Promise<void> {
+    if (this.#end.signal.aborted) return;
+    tenant.store.transaction(() => {
+      this.#planAnew(tenant);
+      this.#scheduleFirst(tenant);
+    });
+    while (!this.#end.signal.aborted) {
+      const next = await this.#takeTurn(tenant);
+      if (!next) break;
+      if (next !== "more" && !this.#end.signal.aborted) await this.#runOutside(tenant, next);
     }
+  }
+
+  #takeTurn(tenant: Tenant): Promise<Planned | "more" | undefined> {
+    const taken = this.#turn.then(async () => {
+      if (this.#end.signal.aborted) return undefined;
+      const begun = performance.now();
+      const next = this.#runTurn(tenant);
+      // also before work elsewhere is begun, which takes a moment by itself
+      if (next) await rest(performance.now() - begun);
+      return next;
+    });
+    this.#turn = taken.catch(() => undefined);
+    return taken;
   }
 
   /** Works on the records for a moment, and stores that at once. Tells of a job that has to wait for something else. */

@@ -52,7 +52,7 @@ export const counting = (kind: Resource<typeof analyticReport>): Job => ({
       found = await countFigures({ service, store }, asked);
     } catch (error) {
       // a service that ends, or has no room for the work now, begins anew
-      if (signal.aborted || (error instanceof Refusal && error.status === 503)) throw error;
+      if (signal.aborted || (error instanceof Refusal && error.status === 429)) throw error;
       service.report(error);
     }
     store.transaction(() => {

@@ -7,6 +7,8 @@ import { analyticReport } from "#common/records/analyticReport.ts";
 import { analyticSectionField } from "#common/records/analyticSchema.ts";
 import { skill } from "#common/records/skill.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { hour } from "../../engine/clock.ts";
+import { Refusal } from "../../engine/refusal.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
 import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
 
@@ -96,13 +98,17 @@ it("brings the names by which it was narrowed, also of what the reader may not o
   expect((await read(body.result)).vacancy).toEqual({ [closed]: { id: closed, name: "Baker" } });
 });
 
-it("goes on counting after a restart, and tells of it once", async () => {
+it("goes on counting after a restart and when there is room for the work, and tells of it once", async () => {
   const data = mkdtempSync(join(tmpdir(), "vorkan-"));
   const first = await startTesting({ data });
   const person = first.person(["analytics.schemas.write", "analytics.reports.write"]);
   const { result: id } = (await order(person, [["users", "newUsersCount"]])).body;
   await first.close();
   const next = await startTesting({ data });
+  vi.spyOn(next.service, "report").mockImplementation(() => {});
+  vi.spyOn(next.service.heavy, "count").mockRejectedValueOnce(new Refusal(429, "busy"));
+  await next.service.jobs.runDue();
+  next.service.clock.moveTo(new Date(next.service.clock.in(hour)));
   await next.service.jobs.runDue();
   expect(next.store.get(analyticReport, id)!.status).toBe("ready");
   expect(next.store.find(notification, "type = 'report_is_ready'")).toHaveLength(1);
