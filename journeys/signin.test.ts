@@ -6,7 +6,7 @@ import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { minute } from "#server/engine/clock.ts";
-import { invite } from "#server/features/invitations.ts";
+import { invite } from "#server/features/users/invitations.ts";
 import { userByEmail } from "#server/features/users/kind.ts";
 import { startServer } from "#server/start.ts";
 import { journey, password, type Company, type Person } from "./support/journey.ts";

@@ -8,7 +8,7 @@ import { senderOf } from "../engine/http/sender.ts";
 import { isPassword } from "../engine/passwords.ts";
 import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
-import { readAddress, userByEmail } from "./users/kind.ts";
+import { readAddress, userByEmail } from "./users/public.ts";
 
 const wrong = {
   en: "The e-mail address or the password is wrong",

@@ -12,7 +12,7 @@ import type { Row } from "../engine/data/table.ts";
 import { writeHiring } from "./candidates/hirings/change.ts";
 import { addHistory } from "./candidates/history.ts";
 import { colleagues, nameAt, womensNames } from "./colleagues.demo.ts";
-import { candidatesFieldValues } from "./fieldValues.ts";
+import { candidatesFieldValues } from "./fields/values.ts";
 import { fillFields } from "./fields.demo.ts";
 import { fillGenders } from "./genders.demo.ts";
 import { fillPlatforms } from "./platforms.demo.ts";

@@ -23,8 +23,8 @@ import { announceCandidate, announceFormer, candidateKind, formerOf } from "./ca
 import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
 import { knowsCandidate, mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
-import { commentsBeside } from "./comments/threads.ts";
-import { searchedText } from "./personRules.ts";
+import { commentsBeside } from "./comments/public.ts";
+import { searchedText } from "./people/public.ts";
 import { candidateSettings } from "./candidates/settings.ts";
 import { candidateWidgets } from "./candidates/widgets.ts";
 

@@ -7,7 +7,7 @@ import { open, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { say, type Message } from "../engine/messages/index.ts";
 import { notFound, Refusal } from "../engine/refusal.ts";
-import { dropToken, findToken, issueToken } from "./tokens.ts";
+import { dropToken, findToken, issueToken } from "../engine/tokens.ts";
 
 /** What can be connected, and where in the client people come back to. */
 const ways = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;

@@ -3,7 +3,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
-import { staffCount } from "./staff.ts";
+import { staffCount } from "./users/public.ts";
 
 const belowItself = {
   en: "A department cannot be part of itself or of a department below it",

@@ -8,7 +8,7 @@ import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
 import { tellBefore } from "./notifications.demo.ts";
-import { nameOfUser } from "./personNames.ts";
+import { nameOfUser } from "./people/names.ts";
 import { beginRun, type Evaluatee } from "./surveys/begin.ts";
 import { settleRun } from "./surveys/progress.ts";
 import { answerAt, fillSurveys, rateResult } from "./surveys.demo.ts";

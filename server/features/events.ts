@@ -13,7 +13,7 @@ import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { inWords } from "../engine/words.ts";
 import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
-import { askForAccount, takeAccount } from "./consent.ts";
+import { askForAccount, takeAccount } from "./consent/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";

@@ -2,7 +2,7 @@
 import { field, fieldGroup, fieldOption, type FieldEntity, type FieldType } from "#common/records/field.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
-import { usersFieldValues } from "./fieldValues.ts";
+import { usersFieldValues } from "./fields/values.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Entry = [name: string, type: FieldType, options?: string[]];

@@ -11,7 +11,9 @@ import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
 import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
 import { gatherGroups, gatherHeads, listPeople, outside } from "./groups/people.ts";
-import { isPresent } from "./staff.ts";
+import { wallsFor } from "./posts/public.ts";
+import { groupWall } from "./groups/wall.ts";
+import { isPresent } from "./users/public.ts";
 import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
 
@@ -82,5 +84,5 @@ const served = resource({
 /** Employees in groups, with their heads. */
 export const groups: Feature = {
   ...served,
-  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups }, filters: { outside } }, { adds: postGroup }],
+  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
 };

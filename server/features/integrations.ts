@@ -4,8 +4,8 @@ import { textOf } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { notFound, Refusal } from "../engine/refusal.ts";
-import { findToken, issueToken, dropToken } from "./tokens.ts";
-import { announceUser } from "./users/kind.ts";
+import { findToken, issueToken, dropToken } from "../engine/tokens.ts";
+import { announceUser } from "./users/public.ts";
 
 /** Messengers whose accounts people link with their own: by what code, and where the account is kept. */
 const messengers = new Map<string, { code: TokenType; account: keyof User }>([

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from "vitest";
 import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { invite, type Invitation } from "./invitations.ts";
+import { invite, type Invitation } from "./users/invitations.ts";
 
 let vorkan: Testing;
 let head: SignedIn;

@@ -9,9 +9,8 @@ import type { Person } from "../engine/person.ts";
 import { answerList } from "../engine/records.ts";
 import { broken } from "../engine/refusal.ts";
 import { resource, type Served } from "../engine/resource.ts";
-import { isCounted } from "./candidates/hirings/counted.ts";
-import { staffCount, worksHere } from "./staff.ts";
-import { officeOf } from "./users/rights.ts";
+import { isCounted } from "./candidates/public.ts";
+import { officeOf, staffCount, worksHere } from "./users/public.ts";
 
 const inUse = {
   people: {

@@ -17,7 +17,7 @@ import { answerList, answerWritten, existing, listFor } from "../engine/records.
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { announce, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
-import { askForAccount, takeAccount } from "./consent.ts";
+import { askForAccount, takeAccount } from "./consent/public.ts";
 import { announcePeople, mailRound } from "./messages/round.ts";
 import { beginChat, noteLatest, ownLetter, peopleOf, touchChat, type Correspondent } from "./messages/letters.ts";
 import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";

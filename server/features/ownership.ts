@@ -11,7 +11,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { personOf } from "../engine/sessions.ts";
-import { announceUser, userKind } from "./users/kind.ts";
+import { announceUser, userKind } from "./users/public.ts";
 
 /** Whose company it is, and as what, is no secret. */
 const { roleId: _, ...members } = userKind.members!;

@@ -1,5 +1,5 @@
 import { position } from "#common/records/position.ts";
 import { dictionary } from "../engine/dictionary.ts";
-import { staffCount } from "./staff.ts";
+import { staffCount } from "./users/public.ts";
 
 export const positions = dictionary("positions", position, { counts: { usersCount: staffCount } });

@@ -8,7 +8,7 @@ import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
 import { everybody, tellBefore } from "./notifications.demo.ts";
-import { nameOfUser } from "./personNames.ts";
+import { nameOfUser } from "./people/names.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Told = {

@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { announce, remove } from "../engine/writing.ts";
-import { commentsBeside } from "./comments/threads.ts";
+import { commentsBeside } from "./comments/public.ts";
 import { countComments, checkTalk, talkBeside } from "./posts/comments.ts";
 import { chatOfPosts, tellOfPost } from "./posts/news.ts";
 import { reactionKind, sumReactions } from "./posts/reactions.ts";

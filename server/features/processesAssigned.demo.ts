@@ -18,7 +18,7 @@ import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { tellBefore } from "./notifications.demo.ts";
-import { nameOfUser } from "./personNames.ts";
+import { nameOfUser } from "./people/names.ts";
 import { fillProcesses } from "./processes.demo.ts";
 import { takeResult } from "./processes/answers.ts";
 import { beginProcess } from "./processes/begin.ts";

@@ -8,12 +8,10 @@ import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { answerList, listFor } from "../engine/records.ts";
 import { inWords } from "../engine/words.ts";
 import { save } from "../engine/writing.ts";
-import { balanceKind } from "./leave/balances.ts";
-import { countLookedAfter } from "./quizzes/rights.ts";
-import { replacePassword } from "./restore.ts";
-import { addSecretLinks } from "./tokens.ts";
-import { userForm, userWords } from "./users/form.ts";
-import { announceUser, userKind } from "./users/kind.ts";
+import { balanceKind } from "./leave/public.ts";
+import { countLookedAfter } from "./quizzes/public.ts";
+import { announceUser, replacePassword, userForm, userKind, userWords } from "./users/public.ts";
+import { addSecretLinks } from "./tokens/public.ts";
 
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile(call: Call) {

@@ -10,7 +10,7 @@ import { day } from "../engine/clock.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { tellBefore } from "./notifications.demo.ts";
-import { nameOfUser } from "./personNames.ts";
+import { nameOfUser } from "./people/names.ts";
 import { fillTests } from "./quizzes.demo.ts";
 import { copyQuestions } from "./quizzes/attempts.ts";
 import { writtenTo } from "./quizzes/demo/answers.ts";

@@ -5,9 +5,7 @@ import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { existing } from "../engine/records.ts";
 import { broken, forbidden } from "../engine/refusal.ts";
-import { postKind } from "./posts.ts";
-import { reactionKind } from "./posts/reactions.ts";
-import { mayReadPost, takenBy } from "./posts/rights.ts";
+import { mayReadPost, postKind, reactionKind, takenBy } from "./posts/public.ts";
 
 const oneEmoji = /^\p{RGI_Emoji}$/v;
 const noEmoji = { en: "A reaction is one emoji", ua: "Реакція — це один емодзі", ru: "Реакция — это один эмодзи" };

@@ -1,16 +1,13 @@
 import { once } from "node:events";
-import type { Id } from "#common/api.ts";
-import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
-import { open, type Cause, type OpenCall } from "../engine/call.ts";
-import { hour } from "../engine/clock.ts";
+import { open, type OpenCall } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { say } from "../engine/messages/index.ts";
-import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
+import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { Refusal } from "../engine/refusal.ts";
-import { findToken, issueToken, dropToken } from "./tokens.ts";
-import { readAddress, userByEmail } from "./users/kind.ts";
+import { findToken } from "../engine/tokens.ts";
+import { readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const letter = {
@@ -30,17 +27,6 @@ function tokenOf({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
   if (!found || !store.get(user, String(found.payload.userId))) throw new Refusal(400, refused);
   return found;
-}
-
-/** Where somebody sets a new password, once and within an hour. */
-export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
-  `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
-
-/** Whoever gets a new password signs in anew, except where it was set, and no older link can set another one. */
-export function replacePassword({ service, tenant, store, session }: OpenCall & { session?: string }, userId: Id, hash: string): void {
-  storePassword(store, userId, hash);
-  for (const link of store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId)) dropToken(store, link);
-  service.endSessions(tenant, userId, "password", session);
 }
 
 function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {

@@ -4,7 +4,7 @@ import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { invite } from "./invitations.ts";
+import { invite } from "./users/invitations.ts";
 
 const [read, write, settings] = ["roles.module.read", "roles.module.write", "settings.main.write"];
 

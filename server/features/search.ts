@@ -6,9 +6,9 @@ import { keyOf, sortKey, type Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, listFor } from "../engine/records.ts";
 import type { Resource } from "../engine/resource.ts";
-import { candidates, findCandidates } from "./candidates.ts";
-import { findPeople, listed } from "./users/list.ts";
-import { vacancies } from "./vacancies.ts";
+import { candidates, findCandidates } from "./candidates/public.ts";
+import { findPeople, listed } from "./users/public.ts";
+import { vacancies } from "./vacancies/public.ts";
 
 type Search = {
   read: Permission;

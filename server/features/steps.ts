@@ -5,9 +5,8 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
-import { isCounted } from "./candidates/hirings/counted.ts";
-import { followsHirings } from "./candidates/rights.ts";
-import { readAutomations } from "./automations/reading.ts";
+import { followsHirings, isCounted } from "./candidates/public.ts";
+import { readAutomations } from "./automations/public.ts";
 
 const inUse = {
   en: "Vacancies have this step. Take it out of them first",

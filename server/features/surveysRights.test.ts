@@ -5,7 +5,7 @@ import { notification } from "#common/records/notification.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { issueToken } from "./tokens.ts";
+import { issueToken } from "../engine/tokens.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;

@@ -1,7 +1,7 @@
 import { open, signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { invalid, Refusal } from "../engine/refusal.ts";
-import { startDemo } from "./tenants.ts";
+import { startDemo } from "./tenants/public.ts";
 
 export const system: Feature = {
   routes: [

@@ -1,39 +1,13 @@
 import type { Id } from "#common/api.ts";
-import { token, type Token, type TokenType } from "#common/records/token.ts";
+import { token } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import type { Reply } from "../engine/data/reply.ts";
-import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
-import { drawToken, hashToken } from "../engine/sessions.ts";
-import { visibleCandidates } from "./candidates/rights.ts";
+import { visibleCandidates } from "./candidates/public.ts";
 import { linkOf } from "./tokens/links.ts";
 import { mayFollow } from "./tokens/rights.ts";
-
-/** Tokens whose links nobody needs to see again; only their hashes are stored. */
-const hidden: TokenType[] = ["restore", "accountConsent"];
-const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
-
-/** Makes a token and tells the text that goes into its link. With a user named, it is listed among what this person holds. */
-export function issueToken(
-  store: Store,
-  type: TokenType,
-  expiry: string | null,
-  payload: Record<string, unknown>,
-  userId: string | null = null,
-): string {
-  const text = drawToken();
-  store.insert(token, { token: stored(type, text), type, expiry, payload, userId });
-  return text;
-}
-
-/** The token of a link, as long as it counts. */
-export function findToken(store: Store, type: TokenType, text: string, now: Date): Token | undefined {
-  return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", stored(type, text), type, now.toISOString())[0];
-}
-
-export const dropToken = (store: Store, used: Token) => store.remove(token, used.id);
 
 /**
  * What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is; and what is to be

@@ -5,7 +5,7 @@ import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne } from "../engine/records.ts";
-import { commentsBeside } from "./comments/threads.ts";
+import { commentsBeside } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";

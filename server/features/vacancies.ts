@@ -7,14 +7,13 @@ import { widgetFilters } from "#common/widgetFilters.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
-import { countHirings } from "./candidates/hirings/kind.ts";
-import { followsHirings } from "./candidates/rights.ts";
-import { commentsBeside } from "./comments/threads.ts";
+import { countHirings, followsHirings } from "./candidates/public.ts";
+import { commentsBeside } from "./comments/public.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
-import { countRoutes } from "./widgetQuery.ts";
+import { countRoutes } from "./dashboard/public.ts";
 
 /** Without a status only open ones are counted. */
 const counted = { may: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;

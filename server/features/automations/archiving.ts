@@ -1,8 +1,7 @@
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { announceCandidate } from "../candidates/kind.ts";
+import { announceCandidate, writeHiring } from "../candidates/public.ts";
 import { dueAt, jobName, noteAutomation, timedOn, type Waiting } from "./doing.ts";
-import { writeHiring } from "../candidates/hirings/change.ts";
 
 /** Archives whoever still stands where they stood when this was planned. */
 export const archiving: Record<string, Job> = {

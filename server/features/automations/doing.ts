@@ -17,10 +17,10 @@ import type { StepEntry } from "../../engine/feature.ts";
 import { scheduleIn } from "../../engine/jobs.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { personOf } from "../../engine/sessions.ts";
-import { writeLetter } from "../messages/letters.ts";
-import { askCandidate as askByTest } from "../quizzes/links.ts";
-import { askCandidate as askByForm } from "../surveys/asking.ts";
-import { note, type Hand } from "../candidates/hirings/history.ts";
+import { writeLetter } from "../messages/public.ts";
+import { askCandidate as askByTest } from "../quizzes/public.ts";
+import { askCandidate as askByForm } from "../surveys/public.ts";
+import { type Hand, note } from "../candidates/public.ts";
 
 /** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
 function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {

@@ -23,7 +23,7 @@ import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
-import { officeOf } from "../users/rights.ts";
+import { officeOf } from "../users/public.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./rights.ts";
 

@@ -1,10 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import type { Call, Cause } from "../../engine/call.ts";
+import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
+import { load } from "../../engine/data/load.ts";
+import type { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Written } from "../../engine/resource.ts";
-import { candidatesFieldValues } from "../fieldValues.ts";
+import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
 
 /** Whom an employee was made from. */
@@ -45,3 +48,7 @@ export function announceFormer(call: Call, { id, before }: Written): void {
 export function announceCandidate({ service, tenant, page }: Cause, id: string): void {
   service.events.send(tenant, "candidates.update", { data: { id } }, (person) => mayReadCandidate(person, { id }, tenant.store), page);
 }
+
+/** Adds the vacancies for which the candidates of a reply are considered. */
+export const addVacancies = (context: Context, reply: Reply): void =>
+  reply.add(candidateKind, load(context, candidateKind, Object.keys(reply.data.candidate ?? {})), ["linkedVacancies.*"]);

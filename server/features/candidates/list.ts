@@ -6,7 +6,7 @@ import type { Condition } from "../../engine/data/list.ts";
 import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { speaks } from "../personRules.ts";
+import { speaks } from "../people/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers } from "./rights.ts";
 

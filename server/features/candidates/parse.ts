@@ -7,7 +7,7 @@ import { broken, forbidden, invalid } from "../../engine/refusal.ts";
 import type { Service } from "../../engine/service.ts";
 import { settingOf } from "../../engine/settings.ts";
 import type { Tenant } from "../../engine/tenants.ts";
-import { allowed, anyFile } from "../files/rights.ts";
+import { allowed, anyFile } from "../files/public.ts";
 import type { CvFacts } from "./cv/facts.ts";
 import { readCv } from "./cv/read.ts";
 

@@ -8,7 +8,7 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Kind, Right } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { membersOf, officeOf } from "../users/rights.ts";
+import { membersOf, officeOf } from "../users/public.ts";
 
 /** Candidates belong to the offices of their hirings, or to that of the last deleted one; those without any to all. */
 const inOffice = (office: Id | null | undefined): Sql => ({

@@ -8,8 +8,8 @@ import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { gather } from "../../engine/heavy/gather.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { mayReadUser } from "../users/rights.ts";
-import { countRoutes, settingsOf } from "../widgetQuery.ts";
+import { mayReadUser } from "../users/public.ts";
+import { countRoutes, settingsOf } from "../dashboard/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 

@@ -10,7 +10,7 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { newMeetingLink } from "../consent.ts";
+import { newMeetingLink } from "../consent/public.ts";
 
 const endsTooEarly = {
   en: "End date must be greater then start date",

@@ -1,4 +1,4 @@
-import { worksHere } from "../staff.ts";
+import { officeOf, worksHere } from "../users/public.ts";
 import type { Id } from "#common/api.ts";
 import type { event } from "#common/records/event.ts";
 import type { Context } from "../../engine/context.ts";
@@ -6,8 +6,7 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
-import { visibleCandidates } from "../candidates/rights.ts";
-import { officeOf } from "../users/rights.ts";
+import { visibleCandidates } from "../candidates/public.ts";
 
 type Known = Partial<Stored<typeof event>>;
 type Asked = Pick<Context, "person" | "store">;

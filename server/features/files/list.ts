@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { rightsIn, sentWith, threadAt, threadOf, type Thread } from "../comments/threads.ts";
+import { rightsIn, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind, closedToKey } from "./rights.ts";
 

@@ -12,7 +12,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
-import { sentAbout } from "../comments/threads.ts";
+import { sentAbout } from "../comments/public.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 

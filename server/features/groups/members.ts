@@ -5,7 +5,7 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { announceUser } from "../users/kind.ts";
+import { announceUser } from "../users/public.ts";
 import { mayAddPeople } from "./rights.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };

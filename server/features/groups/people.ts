@@ -6,7 +6,7 @@ import { load } from "../../engine/data/load.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { answerList, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { isPresent } from "../staff.ts";
+import { isPresent } from "../users/public.ts";
 import { mayReadGroup } from "./rights.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };

@@ -6,8 +6,7 @@ import { answerList, answerOne, answerWritten, existing } from "../../engine/rec
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { change, create, remove } from "../../engine/writing.ts";
-import { postKind } from "../posts.ts";
-import { mayPublish } from "../posts/rights.ts";
+import { mayPublish, postKind } from "../posts/public.ts";
 import { managesWall } from "./rights.ts";
 
 /** The posts of all groups; a request names the one whose wall it wants. */

@@ -1,7 +1,7 @@
 import { groupPostPublished } from "#common/notices/groups.ts";
 import { group } from "#common/records/group.ts";
 import { noticeOf } from "../../engine/notices.ts";
-import type { Wall } from "../posts/walls.ts";
+import type { Wall } from "../posts/public.ts";
 import { managesWall, readableGroups } from "./rights.ts";
 
 const published = noticeOf(groupPostPublished, undefined, ({ id }) => ({

@@ -10,8 +10,8 @@ import { oneOf } from "../../engine/filters.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { answerList } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { announceUser } from "../users/kind.ts";
-import { countRoutes } from "../widgetQuery.ts";
+import { announceUser } from "../users/public.ts";
+import { countRoutes } from "../dashboard/public.ts";
 import { assignThings, noteChange, settleHolder, takeBackLost } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 

@@ -9,7 +9,7 @@ import { quoted } from "../../engine/data/table.ts";
 import { listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { each } from "../../engine/resource.ts";
-import { userKind } from "../users/kind.ts";
+import { userKind } from "../users/public.ts";
 import { sightOf } from "./sight.ts";
 
 type Closed = { knowledgeId: Id; userId: Id };

@@ -5,7 +5,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { groupsOf } from "../groups/rights.ts";
+import { groupsOf } from "../groups/public.ts";
 
 // Who may do what with an article depends on the whole tree, so it is worked out for all articles at once.
 

@@ -1,7 +1,7 @@
 import { opensRequests } from "#common/permissions/leave.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { officeOf } from "../users/rights.ts";
+import { officeOf } from "../users/public.ts";
 
 const asked = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?:with:(true|false))?/;
 

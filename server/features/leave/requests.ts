@@ -14,7 +14,7 @@ import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { inWords } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
-import { addPositions } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
 import { balanceKind } from "./balances.ts";
 import { balanceNow } from "./booking.ts";
 import { beginRequest } from "./requests/booked.ts";

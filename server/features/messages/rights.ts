@@ -6,7 +6,7 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
-import { visibleCandidates } from "../candidates/rights.ts";
+import { visibleCandidates } from "../candidates/public.ts";
 
 type Deed = "read" | "write";
 

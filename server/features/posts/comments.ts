@@ -4,7 +4,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import { forbidden } from "../../engine/refusal.ts";
-import type { ThreadRights } from "../comments/threads.ts";
+import type { ThreadRights } from "../comments/public.ts";
 import { mayReadPost, takenBy } from "./rights.ts";
 
 /** Whoever reads a post talks about it too. */

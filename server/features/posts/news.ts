@@ -5,7 +5,7 @@ import type { Call } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
-import { nameOfUser } from "../personNames.ts";
+import { nameOfUser } from "../people/public.ts";
 import { wallOf } from "./walls.ts";
 
 const published = noticeOf(postPublished, (_, { person }) => person.may("posts.module.read"));

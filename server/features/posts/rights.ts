@@ -9,7 +9,7 @@ import { onNewsWall, wallOf, walls } from "./walls.ts";
 /** The posts of which somebody may know: those of the news wall by its key, any other by the rule of its wall. */
 export function visiblePosts(asked: Pick<Context, "person" | "store">): Sql {
   const news = asked.person.may("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
-  const others = Object.entries(walls).map(([member, { readable }]) => {
+  const others = [...walls].map(([member, { readable }]) => {
     const { sql, values } = readable(asked);
     return { sql: `post.${member} IN (${sql})`, values };
   });

@@ -1,11 +1,12 @@
 import type { Id } from "#common/api.ts";
+import type { Extension } from "#common/record.ts";
 import type { Post } from "#common/records/post.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
+import type { KindExtension } from "../../engine/data/kinds.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { groupWall } from "../groups/wall.ts";
 
 /** A place for posts besides the news wall. Its feature adds a link to posts, which says on whose wall one stands. */
 export type Wall = {
@@ -20,11 +21,20 @@ export type Wall = {
 };
 
 /** By the link that leads there: "groupId". */
-export const walls: Record<string, Wall> = { groupId: groupWall };
+export const walls = new Map<string, Wall>();
+
+/**
+ * Lets the records of a feature have walls of their own. It hands in its link to posts, and names the result among its
+ * extensions: `extensions: [wallsFor(postGroup, { readable: … })]`.
+ */
+export function wallsFor(adds: Extension<"post">, wall: Wall): KindExtension {
+  walls.set(Object.keys(adds.members)[0]!, wall);
+  return { adds };
+}
 
 /** Where a post stands, if not on the news wall. */
 export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
-  for (const [member, wall] of Object.entries(walls)) {
+  for (const [member, wall] of walls) {
     const id = (post as Record<string, unknown>)[member];
     if (typeof id === "string") return { wall, id };
   }
@@ -33,8 +43,8 @@ export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
 
 /** The posts of the news wall alone. */
 export const onNewsWall = (): Sql => ({
-  sql: Object.keys(walls)
-    .map((member) => `post.${member} IS NULL`)
+  sql: ["true", ...[...walls.keys()].map((member) => `post.${member} IS NULL`)]
+
     .join(" AND "),
   values: [],
 });

@@ -21,8 +21,8 @@ import {
 import { survey } from "#common/records/survey.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { giveLinks, type Opening } from "../tokens/links.ts";
-import { superiorsOf } from "../users/superiors.ts";
+import { giveLinks, type Opening } from "../tokens/public.ts";
+import { superiorsOf } from "../groups/public.ts";
 
 /** Who assigns it, and where the client is. */
 type Beginning = { store: Store; by: Id; web: string };

@@ -8,7 +8,7 @@ import {
 import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { superiorsOf } from "../users/superiors.ts";
+import { superiorsOf } from "../groups/public.ts";
 import { mayAnswer } from "./begin.ts";
 import { announceProcess } from "./kinds.ts";
 import { peopleOf, tellResponsible } from "./news.ts";

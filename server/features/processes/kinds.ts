@@ -7,7 +7,7 @@ import { contextOf, type Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { linkOf } from "../tokens/links.ts";
+import { linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./rights.ts";
 
 /** Tells the open pages of those who may know of a process that something in it has changed. */

@@ -8,7 +8,7 @@ import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
-import { addPositions } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
 import { processKind, stepKind } from "./kinds.ts";
 import { withResponsible } from "./rights.ts";
 

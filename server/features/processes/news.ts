@@ -22,10 +22,10 @@ import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
-import { nameOfUser } from "../personNames.ts";
-import { announceTest } from "../quizzes/news.ts";
-import { announceForm } from "../surveys/news.ts";
-import { announceUser } from "../users/kind.ts";
+import { nameOfUser } from "../people/public.ts";
+import { announceTest } from "../quizzes/public.ts";
+import { announceForm } from "../surveys/public.ts";
+import { announceUser } from "../users/public.ts";
 import { announceProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 

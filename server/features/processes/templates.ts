@@ -16,7 +16,7 @@ import { answerList, existing, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { inWords } from "../../engine/words.ts";
 import { change, create } from "../../engine/writing.ts";
-import { addPositions } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
 import { readBody, words } from "./body.ts";
 import { checkSteps } from "./check.ts";
 

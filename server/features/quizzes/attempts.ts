@@ -23,8 +23,8 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
 import { drawToken, hashToken } from "../../engine/sessions.ts";
-import { findToken } from "../tokens.ts";
-import { announceHolders, holdersOf } from "../tokens/holders.ts";
+import { findToken } from "../../engine/tokens.ts";
+import { announceHolders, holdersOf } from "../tokens/public.ts";
 import { announceResult, announceTest, tellFinished } from "./news.ts";
 import { results } from "./results.ts";
 

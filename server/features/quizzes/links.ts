@@ -5,11 +5,8 @@ import { signedIn, type Call, type Cause } from "../../engine/call.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { knowsCandidate } from "../candidates/rights.ts";
-import { tokenKind } from "../tokens.ts";
-import { announceHolders, holdersOf } from "../tokens/holders.ts";
-import { giveLinks } from "../tokens/links.ts";
-import { readRespondents } from "../tokens/respondents.ts";
+import { knowsCandidate } from "../candidates/public.ts";
+import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } from "../tokens/public.ts";
 import { announceTest, tellAssigned } from "./news.ts";
 import { toAsk } from "./tests.ts";
 

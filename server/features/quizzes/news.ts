@@ -8,7 +8,7 @@ import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
-import { nameOfCandidate, nameOfUser } from "../personNames.ts";
+import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };

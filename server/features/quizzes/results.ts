@@ -13,7 +13,7 @@ import { forbidden } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
-import { addPositions } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
 import { review } from "./review.ts";
 import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
 

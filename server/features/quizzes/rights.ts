@@ -4,7 +4,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
-import { knowsCandidate, visibleCandidates } from "../candidates/rights.ts";
+import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
 
 type Result = Partial<QuizResult>;
 

@@ -4,7 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutTwins } from "../../engine/rows.ts";
-import { mayHandOut } from "../tokens/rights.ts";
+import { mayHandOut } from "../tokens/public.ts";
 
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Survey } from "#common/records/survey.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Message } from "../../engine/messages/index.ts";
-import { giveLinks, type Respondent } from "../tokens/links.ts";
+import { giveLinks, type Respondent } from "../tokens/public.ts";
 import { announceForm } from "./news.ts";
 
 const reasons = {

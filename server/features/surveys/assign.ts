@@ -12,9 +12,9 @@ import { loadVisible } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { candidateKind } from "../candidates/kind.ts";
-import { nameOfCandidate, nameOfUser } from "../personNames.ts";
-import { worksHere } from "../staff.ts";
+import { candidateKind } from "../candidates/public.ts";
+import { nameOfCandidate, nameOfUser } from "../people/public.ts";
+import { worksHere } from "../users/public.ts";
 import { announceLinks, announceRun, evaluationBegun, tellAssigned } from "./news.ts";
 import { beginRun, type BegunRun, type Evaluatee, type Place } from "./begin.ts";
 

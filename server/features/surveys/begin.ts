@@ -8,7 +8,7 @@ import {
 } from "#common/records/surveyEvaluation.ts";
 import { shuffled } from "#common/shuffled.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { makeLink } from "../tokens/links.ts";
+import { makeLink } from "../tokens/public.ts";
 
 export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 /** Who fills in which form. */

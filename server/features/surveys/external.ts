@@ -24,7 +24,7 @@ import { user } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { notFound } from "../../engine/refusal.ts";
-import { findToken } from "../tokens.ts";
+import { findToken } from "../../engine/tokens.ts";
 
 /** A question as somebody sees it who answers. */
 export type Asked = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };

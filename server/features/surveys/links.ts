@@ -4,11 +4,8 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
-import { knowsCandidate } from "../candidates/rights.ts";
-import { tokenKind } from "../tokens.ts";
-import { giveLinks, makeLink, type Opening, type Respondent } from "../tokens/links.ts";
-import { holdersOf } from "../tokens/holders.ts";
-import { readRespondents } from "../tokens/respondents.ts";
+import { knowsCandidate } from "../candidates/public.ts";
+import { giveLinks, holdersOf, makeLink, type Opening, readRespondents, type Respondent, tokenKind } from "../tokens/public.ts";
 import { whyNotAsked } from "./asking.ts";
 import { announceLinks, tellAssigned } from "./news.ts";
 

@@ -7,8 +7,8 @@ import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Person } from "../../engine/person.ts";
-import { nameOfCandidate, nameOfUser } from "../personNames.ts";
-import { announceHolders, holdersOf, type Holder } from "../tokens/holders.ts";
+import { nameOfCandidate, nameOfUser } from "../people/public.ts";
+import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
 import type { Opened } from "./external.ts";
 import { mayReadOthers, mayReadRun, responsibleFor } from "./rights.ts";
 

@@ -18,7 +18,7 @@ import { forbidden, invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
 import { announceForm, announceRun } from "./news.ts";
-import { addPositions } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
 import { followResult, rate } from "./rating.ts";
 import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";

@@ -11,12 +11,12 @@ import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { tokenKind } from "../tokens.ts";
-import { mayHandOut } from "../tokens/rights.ts";
+import { mayHandOut, tokenKind } from "../tokens/public.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
 import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
-import { addPositions, addVacancies } from "../personJobs.ts";
+import { addPositions } from "../users/public.ts";
+import { addVacancies } from "../candidates/public.ts";
 import { searchRuns } from "./search.ts";
 
 const path = "/surveys/common/evaluations/results";

@@ -11,7 +11,7 @@ import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluati
 import { open, type Cause, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
-import { dropToken } from "../tokens.ts";
+import { dropToken } from "../../engine/tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
 import { surveySettings, tellOfResult } from "./news.ts";

@@ -1,8 +1,8 @@
 import type { Id } from "#common/api.ts";
 import type { Token } from "#common/records/token.ts";
 import type { Cause } from "../../engine/call.ts";
-import { announceCandidate } from "../candidates/kind.ts";
-import { announceUser } from "../users/kind.ts";
+import { announceCandidate } from "../candidates/public.ts";
+import { announceUser } from "../users/public.ts";
 
 /** Somebody whose page shows a link. */
 export type Holder = { id: Id; kind: "user" | "candidate" };

@@ -6,9 +6,9 @@ import { isOpen } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
-import { candidateKind } from "../candidates/kind.ts";
-import { nameWriter } from "../personNames.ts";
-import { worksHere } from "../staff.ts";
+import { candidateKind } from "../candidates/public.ts";
+import { nameWriter } from "../people/public.ts";
+import { worksHere } from "../users/public.ts";
 import type { Respondent } from "./links.ts";
 
 type Group = { entityType: RespondentType; entityIds: string[] };

@@ -2,7 +2,7 @@ import { user } from "#common/records/user.ts";
 import { dayOf, startOf } from "../../engine/calendar.ts";
 import { hour } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { worksHere } from "../staff.ts";
+import { worksHere } from "./staff.ts";
 import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./rights.ts";

@@ -7,10 +7,10 @@ import type { Store } from "../../engine/data/store.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import type { Words } from "../../engine/words.ts";
-import { usersFieldValues } from "../fieldValues.ts";
-import { invitationsTo } from "../invitations.ts";
-import { personFaults, readLanguages, salaryFaults } from "../personRules.ts";
-import { dropToken } from "../tokens.ts";
+import { usersFieldValues } from "../fields/public.ts";
+import { invitationsTo } from "./invitations.ts";
+import { personFaults, readLanguages, salaryFaults } from "../people/public.ts";
+import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 

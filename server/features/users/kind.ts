@@ -6,7 +6,7 @@ import { pick, type Kind } from "../../engine/data/kind.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { each } from "../../engine/resource.ts";
-import { usersFieldValues } from "../fieldValues.ts";
+import { usersFieldValues } from "../fields/public.ts";
 import { isRoleOf, mayReadUser, userMembers } from "./rights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */

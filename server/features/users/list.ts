@@ -7,8 +7,8 @@ import type { Listed, ListRequest } from "../../engine/data/list.ts";
 import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { searchedText, speaks } from "../personRules.ts";
-import { recruiters, worksHere } from "../staff.ts";
+import { searchedText, speaks } from "../people/public.ts";
+import { recruiters, worksHere } from "./staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userMembers } from "./rights.ts";
 

@@ -5,7 +5,7 @@ import type { Cause, OpenCall } from "../../engine/call.ts";
 import { tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
-import { nameOfUser } from "../personNames.ts";
+import { nameOfUser } from "../people/public.ts";
 import { mayReadUser } from "./rights.ts";
 import { chatKeys } from "./settings.ts";
 

@@ -3,7 +3,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { formerStatus } from "../invitations.ts";
+import { formerStatus } from "./invitations.ts";
 import { userForm } from "./form.ts";
 import { isRoleAbove, isRoleOf, mayChangeIn, mayGive, mayReadUser } from "./rights.ts";
 

@@ -10,8 +10,8 @@ import { Reply } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { recruiters, worksHere } from "../staff.ts";
-import { countRoutes } from "../widgetQuery.ts";
+import { recruiters, worksHere } from "./staff.ts";
+import { countRoutes } from "../dashboard/public.ts";
 import { userKind } from "./kind.ts";
 import { listed } from "./list.ts";
 

@@ -7,7 +7,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, within, type Faults } from "../../engine/refusal.ts";
 import type { Words } from "../../engine/words.ts";
-import { readAutomations } from "../automations/reading.ts";
+import { readAutomations } from "../automations/public.ts";
 
 const faults = {
   noSteps: {

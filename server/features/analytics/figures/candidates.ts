@@ -5,7 +5,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { messageChat } from "#common/records/message.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { isCounted } from "../../candidates/hirings/counted.ts";
+import { isCounted } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
 import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
 

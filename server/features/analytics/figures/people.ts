@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { recruiters } from "../../staff.ts";
+import { recruiters } from "../../users/public.ts";
 import { daysIn, mostSteps, stepsOf, type Days } from "../steps.ts";
 import {
   byRecord,

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { Call } from "../../../engine/call.ts";
 import { tellChat, wantsChat } from "../../../engine/chat.ts";
 import { say } from "../../../engine/messages/index.ts";
-import { nameOfCandidate } from "../../personNames.ts";
+import { nameOfCandidate } from "../../people/public.ts";
 import { chatKeys } from "../settings.ts";
 
 const ended = {

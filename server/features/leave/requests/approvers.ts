@@ -3,7 +3,7 @@ import { leavePoliciesResponsibles, leavePoliciesResponsibleUser, type LeavePoli
 import { leaveResponsibleUser } from "#common/records/leaveRequest.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import { superiorsOf } from "../../users/superiors.ts";
+import { superiorsOf } from "../../groups/public.ts";
 
 /**
  * Whoever decides on an employee's requests under a policy, step by step. A step that finds nobody, and a policy without

@@ -9,7 +9,7 @@ import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { answerList, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
-import { addPositions } from "../../personJobs.ts";
+import { addPositions } from "../../users/public.ts";
 import { knownAbsences, openRequests } from "./rights.ts";
 
 type Requests = Resource<typeof leaveRequest>;

@@ -6,8 +6,8 @@ import { tellChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { say } from "../../../engine/messages/index.ts";
 import { noticeOf } from "../../../engine/notices.ts";
-import { announceUser } from "../../users/kind.ts";
-import { nameOfUser } from "../../personNames.ts";
+import { announceUser } from "../../users/public.ts";
+import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
 import { mayReadRequest } from "./rights.ts";
 

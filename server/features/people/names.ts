@@ -2,8 +2,8 @@ import type { Id } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { user } from "#common/records/user.ts";
-import type { Store } from "../engine/data/store.ts";
-import { settingOf } from "../engine/settings.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { settingOf } from "../../engine/settings.ts";
 
 /** Writes names as the company does those of its employees, or of candidates, without blanks for missing parts. */
 export function nameWriter(store: Store, of: "users" | "candidates"): (person: Parameters<typeof personName>[0]) => string {

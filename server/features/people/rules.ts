@@ -4,13 +4,13 @@ import { textFormats } from "#common/formats.ts";
 import { isPhoneNumber } from "#common/phone.ts";
 import { text } from "#common/record.ts";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
-import type { Call } from "../engine/call.ts";
-import { readOne, type Change } from "../engine/data/change.ts";
-import type { Row } from "../engine/data/table.ts";
-import type { Filter } from "../engine/filters.ts";
-import type { Message } from "../engine/messages/index.ts";
-import { invalid } from "../engine/refusal.ts";
-import { mostRows, tooManyRows } from "../engine/rows.ts";
+import type { Call } from "../../engine/call.ts";
+import { readOne, type Change } from "../../engine/data/change.ts";
+import type { Row } from "../../engine/data/table.ts";
+import type { Filter } from "../../engine/filters.ts";
+import type { Message } from "../../engine/messages/index.ts";
+import { invalid } from "../../engine/refusal.ts";
+import { mostRows, tooManyRows } from "../../engine/rows.ts";
 
 // What holds for people of any kind, and what no declaration can tell.
 

@@ -1,5 +1,5 @@
 import { presentStatuses } from "#common/records/user.ts";
-import type { Kind } from "../engine/data/kind.ts";
+import type { Kind } from "../../engine/data/kind.ts";
 
 /** The same as `hasLeft` for lists and counts, the other way round. */
 export const worksHere = (person = "user") => `${person}.status <> 'archived'`;

@@ -1,9 +1,9 @@
 import type { Permission } from "#common/permissions/index.ts";
-import { signedIn, type Call, type Route } from "../engine/call.ts";
-import { Query } from "../engine/http/query.ts";
-import { countFor, existing } from "../engine/records.ts";
-import type { Resource } from "../engine/resource.ts";
-import { widgets } from "./dashboard.ts";
+import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { Query } from "../../engine/http/query.ts";
+import { countFor, existing } from "../../engine/records.ts";
+import type { Resource } from "../../engine/resource.ts";
+import { widgets } from "../dashboard.ts";
 
 const toText = (value: unknown) =>
   [value]

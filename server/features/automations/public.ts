@@ -1,0 +1,1 @@
+export { readAutomations } from "./reading.ts";

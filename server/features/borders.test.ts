@@ -1,0 +1,27 @@
+import { globSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { expect, test } from "vitest";
+
+/** Whose `public.ts` each feature uses. Tests and the demo company may look everywhere. */
+function readUses(): Map<string, Set<string>> {
+  const uses = new Map<string, Set<string>>();
+  for (const file of globSync("**/*.ts", { cwd: import.meta.dirname })) {
+    if (/(^index|\.test|\.demo|testing)\.ts$/.test(file)) continue;
+    const name = file.replace(/\.ts$/, "").split("/")[0]!;
+    const text = readFileSync(join(import.meta.dirname, file), "utf8");
+    const used = [...text.matchAll(/from "[^"]*?(\w+)\/public\.ts"/g)].map((found) => found[1]!);
+    uses.set(name, new Set([...(uses.get(name) ?? []), ...used]));
+  }
+  return uses;
+}
+
+test("features use each other in one direction only", () => {
+  const uses = readUses();
+  expect(uses.get("profile")).toContain("users");
+  // whatever uses nothing that is left goes, until only circles remain
+  for (let free = [""]; free.length > 0;) {
+    free = [...uses].filter(([, used]) => ![...used].some((name) => uses.has(name))).map(([name]) => name);
+    for (const name of free) uses.delete(name);
+  }
+  expect(Object.fromEntries(uses)).toEqual({});
+});

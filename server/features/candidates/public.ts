@@ -1,0 +1,7 @@
+export { candidates, findCandidates } from "../candidates.ts";
+export { writeHiring } from "./hirings/change.ts";
+export { isCounted } from "./hirings/counted.ts";
+export { type Hand, note } from "./hirings/history.ts";
+export { countHirings } from "./hirings/kind.ts";
+export { addVacancies, announceCandidate, candidateKind } from "./kind.ts";
+export { followsHirings, knowsCandidate, visibleCandidates } from "./rights.ts";

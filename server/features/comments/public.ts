@@ -1,0 +1,1 @@
+export { commentsBeside, rightsIn, sentAbout, sentWith, type Thread, threadAt, threadOf, type ThreadRights } from "./threads.ts";

@@ -1,0 +1,1 @@
+export { askForAccount, newMeetingLink, takeAccount } from "../consent.ts";

@@ -1,0 +1,1 @@
+export { countRoutes, settingsOf } from "./counting.ts";

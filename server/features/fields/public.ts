@@ -1,0 +1,1 @@
+export { candidatesFieldValues, usersFieldValues } from "./values.ts";

@@ -1,0 +1,2 @@
+export { allowed, anyFile } from "./rights.ts";
+export { storeFiles } from "./store.ts";

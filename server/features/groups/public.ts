@@ -1,0 +1,2 @@
+export { groupsOf } from "./rights.ts";
+export { superiorsOf } from "./superiors.ts";

@@ -1,0 +1,1 @@
+export { balanceKind } from "./balances.ts";

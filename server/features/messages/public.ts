@@ -1,0 +1,1 @@
+export { writeLetter } from "./letters.ts";

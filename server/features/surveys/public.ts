@@ -1,0 +1,2 @@
+export { askCandidate, whyNotAsked } from "./asking.ts";
+export { announceForm } from "./news.ts";

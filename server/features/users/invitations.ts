@@ -1,0 +1,50 @@
+import type { Id } from "#common/api.ts";
+import { token } from "#common/records/token.ts";
+import { user, type UserStatus } from "#common/records/user.ts";
+import type { Call } from "../../engine/call.ts";
+import { day } from "../../engine/clock.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Service } from "../../engine/service.ts";
+import type { Tenant } from "../../engine/tenants.ts";
+import { dropToken, issueToken } from "../../engine/tokens.ts";
+
+export type Invitation = {
+  email: string;
+  roleId: string | null;
+  hireDate: string | null;
+  invitedBy: string;
+  /** The employee for whom it was made, when there is a record already, and what they were until then. */
+  userId?: string;
+  former?: UserStatus;
+};
+
+/** Makes an invitation and tells its link. */
+export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
+  const text = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
+  return invitationLink(service, tenant, text);
+}
+
+export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
+  `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+
+const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
+
+/** Makes an invitation for somebody with a record, who was something else before it. Only the newest one counts. */
+export function inviteKnown({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
+  const former = status === "invited" ? formerStatus(store, userId) : status;
+  for (const older of heldBy(store, userId)) dropToken(store, older);
+  const { email, roleId, hireDate } = store.get(user, userId)!;
+  return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id, userId, ...(former && { former }) });
+}
+
+/** What somebody is again when the invitation is taken back. Whoever had left stays away. */
+export function formerStatus(store: Store, userId: Id): UserStatus {
+  const former = heldBy(store, userId).at(-1)?.payload.former;
+  return former === "active" || former === "blocked" ? former : "inactive";
+}
+
+/** The invitations of somebody who has no record yet, also those that have run out. */
+export const invitationsTo = (store: Store, email: string) =>
+  store
+    .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")
+    .filter(({ payload }) => (payload as Invitation).email.toLowerCase() === email.toLowerCase());
