@@ -3,7 +3,7 @@ import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
 import { startTesting, type Testing } from "../testing.ts";
-import { restoreLink } from "./restore.ts";
+import { restoreLink } from "./users/passwords.ts";
 
 const email = "ada@vorkan.test";
 let vorkan: Testing;
