@@ -1,5 +1,4 @@
 export { useLeaveCalendarAbsences } from "./absences.ts";
-export { shortened } from "./balances/amounts.ts";
 export { LeavePolicyAssignedInfoBox } from "./balances/LeavePolicyAssignedInfoBox.tsx";
 export { LeaveRequestInfoBox } from "./balances/LeaveRequestInfoBox.tsx";
 export { useLeaveAccrualsHistoryByUser } from "./balances/lists.ts";

@@ -23,7 +23,7 @@ export function WeekTotal({ item, className = "" }: { item: Timetable; className
   return (
     <ClampedTooltip title={t("timetables:pages.list.tooltip.calculation")}>
       <span className={className}>
-        <DurationText hours={Number(hours.toFixed(2))} disableFloor />
+        <DurationText hours={hours} disableFloor />
       </span>
     </ClampedTooltip>
   );

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { readMoment, toDay } from "#kit/text/moments.ts";
+import { dayOf, readMoment } from "#kit/text/moments.ts";
 
 const minute = 60_000;
 function eachMinute(look: () => void) {
@@ -12,7 +12,7 @@ function eachMinute(look: () => void) {
 export function useToday(zone?: string) {
   const own = useTimezone().timezone;
   const timezone = zone ?? own;
-  return useSyncExternalStore(eachMinute, () => new Date(toDay(readMoment()!, timezone).time).toISOString().slice(0, 10));
+  return useSyncExternalStore(eachMinute, () => dayOf(readMoment()!, timezone));
 }
 
 /** So many days later, or earlier. */

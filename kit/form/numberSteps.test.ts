@@ -35,6 +35,9 @@ test.each([
   ["1", { min: 2, max: 9 }, "2"],
   ["-4", { min: 2, max: 20 }, "2"],
   ["1", { min: 5 }, "1"],
+  ["0", { min: 0.25 }, "0"],
+  ["0.2", { min: 0.25, max: 1 }, "0.2"],
+  ["-0.5", { min: 0.25 }, "0.25"],
   ["40", { min: 2, max: 20 }, "20"],
 ] as const)("while %j is typed within %j it is %j", (text, bounds, result) => {
   expect(clampTyped(text, bounds)).toBe(result);

@@ -22,10 +22,11 @@ export function clampNumber(text: string, { min, max }: NumberBounds): string {
   return text;
 }
 
-/** The same while somebody types: "1" stays where 2 is the least and 12 allowed, until the field is left. */
+/** The same while somebody types: "1" stays where 2 is the least and 12 allowed, and "0" where that is 0.25, until the field is left. */
 export function clampTyped(text: string, { min, max }: NumberBounds): string {
   const value = Number.parseFloat(text);
-  const isBegun = value > 0 && isNumber(min) && value < min && value * 10 <= (max ?? Infinity);
+  const goesOn = (min ?? 0) < 1 ? value >= 0 : value > 0 && value * 10 <= (max ?? Infinity);
+  const isBegun = isNumber(min) && value < min && goesOn;
   return clampNumber(text, isBegun ? { max } : { min, max });
 }
 

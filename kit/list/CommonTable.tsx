@@ -42,6 +42,8 @@ export type CommonTableProps<T> = {
   rowKey?: (record: T, index: number) => string;
   /** What its few columns hold goes without saying. */
   isHeadless?: boolean;
+  /** Names a table whose rows need not be links: the keyboard reaches it as a whole, and scrolls it. */
+  scrolledAs?: string;
   /** A search or filters are set. */
   isNarrowed?: boolean;
   onReload?: () => void;
@@ -50,7 +52,7 @@ export type CommonTableProps<T> = {
 /** The table of a list page. What is pressed is told; loading and sorting are the page's. */
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
-  const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false } = props;
+  const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false, scrolledAs } = props;
   const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
@@ -78,7 +80,11 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const isEmpty = phase === "empty" || phase === "failed";
 
   return (
-    <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
+    <div
+      ref={ref}
+      className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto outline-offset-[-2px]"
+      {...(scrolledAs && { role: "region", "aria-label": scrolledAs, tabIndex: 0 })}
+    >
       <table style={gridVariables(shown)} className="block">
         {!isHeadless && <TableHead columns={shown} {...{ active, direction, onSort }} />}
         {phase === "rows" && <LongList tag="tbody" className="block" list={list} row={drawRow} />}

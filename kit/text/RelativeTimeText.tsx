@@ -1,5 +1,5 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { readMoment, toDay, type Moment } from "./moments.ts";
+import { readMoment, startOfDay, type Moment } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
@@ -16,7 +16,7 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
 /** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. A day is told in days, or as today. */
 export function writeRelativeTime(moment: Moment, locale: string, timezone?: string, now = Date.now()) {
   const here = { time: now, isDay: false };
-  const present = moment.isDay ? toDay(here, timezone) : here;
+  const present = moment.isDay ? startOfDay(here, timezone) : here;
   const isPast = moment.time <= present.time;
   const [from, to] = isPast ? [moment, present] : [present, moment];
   const whole = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);

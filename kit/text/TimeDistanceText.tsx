@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { readMoment, toDay, type Moment } from "./moments.ts";
+import { readMoment, startOfDay, type Moment } from "./moments.ts";
 import { splitTime } from "./spans.ts";
 
 /** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
 export function distanceBetween(from: Moment, to: Moment, timezone?: string) {
-  const [start, units] = to.isDay ? [toDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
+  const [start, units] = to.isDay ? [startOfDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
   return splitTime(start, to, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
 }
 

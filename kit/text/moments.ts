@@ -72,8 +72,10 @@ export const clockTime = (moment: Moment, timezone?: string) => moment.time + of
 const dayLength = 86_400_000;
 
 /** The calendar day that a moment falls into. */
-export const toDay = (moment: Moment, timezone?: string): Moment => ({
+export const startOfDay = (moment: Moment, timezone?: string): Moment => ({
   time: Math.floor(clockTime(moment, timezone) / dayLength) * dayLength,
   isDay: true,
 });
-export const isSameDay = (a: Moment, b: Moment, timezone?: string) => toDay(a, timezone).time === toDay(b, timezone).time;
+/** The same written "yyyy-MM-dd". */
+export const dayOf = (moment: Moment, timezone?: string): string => new Date(startOfDay(moment, timezone).time).toISOString().slice(0, 10);
+export const isSameDay = (a: Moment, b: Moment, timezone?: string) => startOfDay(a, timezone).time === startOfDay(b, timezone).time;

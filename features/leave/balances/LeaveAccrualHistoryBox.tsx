@@ -3,8 +3,6 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
-import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { NoteMark } from "#kit/dictionary/NoteMark.tsx";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -13,10 +11,13 @@ import { ChipText } from "#kit/list/ChipText.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { DateText } from "#kit/text/DateText.tsx";
+import { dayOf, mediumDate, readMoment } from "#kit/text/moments.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
+import { useCompanyZone } from "../companyDay.ts";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
 import { useRequestUrl } from "../requests/mayOpen.ts";
-import { changeSum, signed } from "./amounts.ts";
+import { changeSum, signed, writeDays } from "./amounts.ts";
 import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
 
 const texts = "leave:components.leaveAccrualHistoryBox.columnTitle";
@@ -49,6 +50,11 @@ function Action({ entry }: { entry: HistoryEntry }) {
   );
 }
 
+/** The day from which a change counts: the one that somebody named, or that of the company on which it happened. */
+const Day = ({ entry: { changeDate, createdAt }, timezone }: { entry: HistoryEntry; timezone: string }) => (
+  <DateText value={changeDate ?? dayOf(readMoment(createdAt)!, timezone)} format={mediumDate} />
+);
+
 type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
 
 /** All that has changed somebody's balances: what, why and by whom. */
@@ -61,7 +67,7 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     },
   });
   const urlOf = useRequestUrl();
-  const { timezone } = useTimezone();
+  const timezone = useCompanyZone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo((): CommonTableColumn<HistoryEntry>[] => {
     const amount = (title: string, content: (entry: HistoryEntry) => string): CommonTableColumn<HistoryEntry> => ({
@@ -81,12 +87,18 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
         content: (entry) => <Cause entry={entry} />,
       },
       { title: t(`${texts}.description`), type: "text", width: "2fr", content: (entry) => <Action entry={entry} /> },
-      amount("before", ({ prevBalance }) => writeNumber(prevBalance)),
+      amount("before", ({ prevBalance }) => writeDays(prevBalance)),
       amount("change", ({ change }) => signed(change)),
-      amount("balance", ({ balance }) => writeNumber(balance)),
-      { title: t(`${texts}.created`), type: "date", width: { md: "1fr" }, className: "text-right", content: ({ createdAt }) => createdAt },
+      amount("balance", ({ balance }) => writeDays(balance)),
+      {
+        title: t(`${texts}.created`),
+        type: "text",
+        width: { md: "1fr" },
+        className: "text-right",
+        content: (entry) => <Day entry={entry} timezone={timezone} />,
+      },
     ];
-  }, [t]);
+  }, [t, timezone]);
 
   const card = (entry: HistoryEntry): CardListEntry => ({
     name: entry.policy?.type?.name,
@@ -96,7 +108,10 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     content: (
       <>
         <span className="tabular-nums">
-          {changeSum(entry)} <b className="font-semibold">{writeNumber(entry.balance)}</b>
+          {changeSum(entry)} <b className="font-semibold">{writeDays(entry.balance)}</b>
+        </span>
+        <span className="block text-xs text-muted">
+          <Day entry={entry} timezone={timezone} />
         </span>
         {entry.note && <MarkdownViewer text={entry.note} />}
       </>
@@ -109,5 +124,9 @@ export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxPr
     url: (entry: HistoryEntry) => urlOf(entry.request?.id, entry),
     state: { returnTo: backTo, returnToTitle: backToTitle },
   };
-  return isPhone ? <CardList {...shared} configurator={card} /> : <CommonTable {...shared} columns={columns} timezone={timezone} />;
+  return isPhone ? (
+    <CardList {...shared} configurator={card} />
+  ) : (
+    <CommonTable {...shared} columns={columns} scrolledAs={t("leave:components.policyAssignedInfoBox.tooltip.history")} />
+  );
 }

@@ -1,14 +1,15 @@
 import type { LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
+import { shortened } from "#core/lib/numbers.ts";
 
-/** Thirds of a day would fill the line. */
-export const shortened = (days: number) => Math.round(days * 100) / 100;
+/** A balance reads alike wherever it stands. */
+export const writeDays = (days: number) => writeNumber(shortened(days));
 
 /** "+3", "-2", "0" */
-export const signed = (days: number) => `${days > 0 ? "+" : ""}${writeNumber(days)}`;
+export const signed = (days: number) => `${days > 0 ? "+" : ""}${writeDays(days)}`;
 
 /** How a balance came to be: "10 - 2 =" */
 export function changeSum({ prevBalance, change, balance }: LeaveAccrualHistoryEntry): string {
   const before = prevBalance || balance - change;
-  return `${writeNumber(before)} ${balance > prevBalance ? "+" : "-"} ${writeNumber(Math.abs(change))} =`;
+  return `${writeDays(before)} ${balance > prevBalance ? "+" : "-"} ${writeDays(Math.abs(change))} =`;
 }

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { readMoment, toDay } from "#kit/text/moments.ts";
+import { dayOf, readMoment } from "#kit/text/moments.ts";
 import { useCompanyZone } from "../../companyDay.ts";
 import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 
@@ -12,11 +12,7 @@ export function usePastDays(userId?: Id) {
   const { list, status } = useLeaveAccrualsHistoryByUser(userId);
   const timezone = useCompanyZone();
   const days = useMemo(
-    () =>
-      list.map(({ policyId, createdAt }): PastDay => {
-        const { time } = toDay(readMoment(createdAt)!, timezone);
-        return { policyId, day: new Date(time).toISOString().slice(0, 10) };
-      }),
+    () => list.map(({ policyId, createdAt }): PastDay => ({ policyId, day: dayOf(readMoment(createdAt)!, timezone) })),
     [list, timezone],
   );
   return { days, status };

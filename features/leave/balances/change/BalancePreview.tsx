@@ -6,7 +6,6 @@ import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { shortened } from "../amounts.ts";
 import { useBalanceRequests } from "../requests.ts";
 import { signedChange, type ChangeValues } from "./rules.ts";
 
@@ -40,7 +39,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
     <Alert severity="info" action={balance === undefined && <Spinner />}>
       {t("leave:modals.policyAccruals.alert.balance")}
       {": "}
-      <b className="font-semibold">{balance !== undefined && <DurationText days={shortened(balance)} disableFloor />}</b>
+      <b className="font-semibold">{balance !== undefined && <DurationText days={balance} disableFloor />}</b>
     </Alert>
   );
 }

@@ -1,9 +1,8 @@
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { writeNumber } from "#core/i18n/numbers.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
-import { shortened } from "../../balances/amounts.ts";
+import { writeDays } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import type { LeaveBase } from "./useLeaveBase.ts";
 
@@ -14,7 +13,7 @@ export function PolicyField({ base: { balances, status, load }, onChange }: Poli
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
   const held = new Map(balances.map((balance) => [balance.policyId, balance]));
-  const leftOf = (id: string) => writeNumber(shortened(held.get(id)?.daysCount ?? 0));
+  const leftOf = (id: string) => writeDays(held.get(id)?.daysCount ?? 0);
   const nameOf = (id: string) => held.get(id)?.policy?.type?.name ?? "";
   if (status === "error") return <PartFailed retry={() => void load()} />;
   return (

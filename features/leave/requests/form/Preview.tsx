@@ -3,6 +3,7 @@ import { Fragment } from "react";
 import { useTranslation } from "react-i18next";
 import type { LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
 import { amountOf, ruleOf } from "#common/leaveRequests.ts";
+import { shortened } from "#core/lib/numbers.ts";
 import { useScrollIntoView } from "#kit/form/useScrollIntoView.ts";
 import type { Balance } from "./useLeaveBase.ts";
 
@@ -10,7 +11,11 @@ const texts = "leave.requests:components.form.alert";
 
 /** The numbers are what people look for. */
 const Line = ({ text }: { text: string }) => (
-  <p>{text.split(/(-?\d+)/).map((part, place) => (place % 2 ? <b key={place}>{part}</b> : <Fragment key={place}>{part}</Fragment>))}</p>
+  <p>
+    {text
+      .split(/(-?\d+(?:[.,]\d+)?)/)
+      .map((part, place) => (place % 2 ? <b key={place}>{part}</b> : <Fragment key={place}>{part}</Fragment>))}
+  </p>
 );
 
 type PreviewProps = {
@@ -25,7 +30,7 @@ type PreviewProps = {
 export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
   const { t } = useTranslation("leave");
   const element = useScrollIntoView([refusals], refusals === 0);
-  const left = Math.floor(balance.daysCount - days);
+  const left = shortened(balance.daysCount - days);
   const exceeds = left < 0 && !ruleOf(balance.policy?.rules, "allowRequestsExceedingBalance");
   return (
     <Alert ref={element} variant="outlined" severity={refusals > 0 || (exceeds && isOwn) ? "error" : "info"}>
