@@ -42,6 +42,7 @@ export default defineConfig({
     outDir: clientFolder(),
     // the folder is looked at before (ownFolder)
     emptyOutDir: false,
+    license: { fileName: "licenses/client.txt" },
     rolldownOptions: {
       output: {
         codeSplitting: { groups: chunks },

@@ -22,6 +22,7 @@ export function offlineWorker(): Plugin {
         build: {
           outDir,
           emptyOutDir: false,
+          license: { fileName: "licenses/offline-worker.txt" },
           lib: { entry: resolve("offline-worker/worker.ts"), formats: ["iife"], name: "worker", fileName: () => "service-worker.js" },
         },
       });

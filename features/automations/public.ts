@@ -2,23 +2,15 @@ import { joinsOf } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { AutomationEntry } from "./rules.ts";
 
-export { isAssigned, type AssignedType } from "./assignments.ts";
+export { isAssigned } from "./assignments.ts";
 export { useAssignmentDialog } from "./useAssignmentDialog.tsx";
 export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";
 export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";
 export { useEditedAutomation } from "./useEditedAutomation.ts";
-export {
-  automationSchema,
-  automationsOf,
-  letterText,
-  newAutomation,
-  toAutomationBody,
-  type AutomationEntry,
-  type AutomationFormValues,
-} from "./rules.ts";
+export { automationSchema, automationsOf, letterText, toAutomationBody, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 export { automationTypeIcons } from "./types.ts";
-export { automationsOn, useAutomationsApply, type AutomationAnswer, type StepAutomations } from "./useAutomationsApply.tsx";
+export { automationsOn, useAutomationsApply, type AutomationAnswer } from "./useAutomationsApply.tsx";
 
 const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey", "quiz"]);
 /** Looks automations up by their ids. */

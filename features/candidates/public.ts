@@ -1,6 +1,5 @@
-export { useHirings, useIsHiringSaved, type HiringValues, type StepChange } from "./hirings.ts";
-export { useCandidateById, useCandidatesList, useCandidatesSelect, type CandidateEntry, type HiringEntry } from "./store.ts";
-export { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./list/choiceFilters.tsx";
+export { useHirings, type StepChange } from "./hirings.ts";
+export { useCandidateById, type HiringEntry } from "./store.ts";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";

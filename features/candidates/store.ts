@@ -56,5 +56,4 @@ export const {
   useItem: useCandidate,
   useItemById: useCandidateById,
   useOperations: useCandidateOperations,
-  useSelect: useCandidatesSelect,
 } = hooks;

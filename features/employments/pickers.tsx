@@ -8,7 +8,7 @@ const pickers = sectionPickers(employments, { many: "employmentIds" });
 export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
 /** In the list that a filter hands over, the entry for people whose kind of employment is not set. */
-export const noEmploymentId = "not-selected";
+const noEmploymentId = "not-selected";
 export const noEmployment = { [noEmploymentId]: "employments:components.multiSelectField.filters.notSelected" };
 
 const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));

@@ -1,1 +1,1 @@
-export { EmploymentsFilter, EmploymentsMultiSelectField, EmploymentsSingleSelectField, noEmployment, noEmploymentId } from "./pickers.tsx";
+export { EmploymentsFilter, EmploymentsMultiSelectField, EmploymentsSingleSelectField, noEmployment } from "./pickers.tsx";

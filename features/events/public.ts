@@ -1,5 +1,3 @@
 export { EventsInfoBox } from "./EventsInfoBox.tsx";
-export type { LetterAnswer, LetterQuestion } from "./mail/letter.ts";
-export { MailAutomationsApplyModal, useLetterDialog } from "./mail/useLetterDialog.tsx";
-export { useEventsTypesList } from "./store.ts";
+export { useLetterDialog } from "./mail/useLetterDialog.tsx";
 export { EventsTypesMultiSelectField, EventsTypesSingleSelectField } from "./types/pickers.tsx";

@@ -16,7 +16,6 @@ export const eventsTypes = declareSection({
   path: "/events/types",
   event: "events:eventTypes.update",
 });
-export const { useList: useEventsTypesList } = eventsTypes.hooks;
 
 const relations = [
   "type",

@@ -21,9 +21,4 @@ export const files = entityStore({
   saved: { list: ["search", "filters", "orderBy", "orderDir"], when: { permissions: ["files.module.write"] } },
 });
 
-export const {
-  useOperations: useFileOperations,
-  useList: useAllFiles,
-  useSelect: useFilesSelect,
-  useResponse: useFilesResponse,
-} = entityHooks<FileRecord>(files);
+export const { useOperations: useFileOperations, useList: useAllFiles, useResponse: useFilesResponse } = entityHooks<FileRecord>(files);

@@ -2,5 +2,4 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { holidays } from "./store.ts";
 
 export { HolidaysViewBox } from "./HolidaysViewBox.tsx";
-export type { HolidayEntry } from "./store.ts";
 export const { MultiSelectField: HolidaysMultiSelectField } = sectionPickers(holidays);

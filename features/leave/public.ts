@@ -1,15 +1,9 @@
 export { useLeaveCalendarAbsences } from "./absences.ts";
 export { LeavePolicyAssignedInfoBox } from "./balances/LeavePolicyAssignedInfoBox.tsx";
-export { LeaveRequestInfoBox } from "./balances/LeaveRequestInfoBox.tsx";
-export { useLeaveAccrualsHistoryByUser } from "./balances/lists.ts";
-export { LeaveTypeIcon, LeaveTypeName } from "./LeaveType.tsx";
-export { leaveAccrualHistoryColors, leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "./marks.ts";
-export { LeaveAccrualChangeModal, LeaveAccrualHistoryBox, LeavePolicyAccrualField } from "./onDemand.tsx";
+export { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "./marks.ts";
+export { LeaveAccrualHistoryBox } from "./onDemand.tsx";
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
-export { LeavePolicySingleSelectField } from "./policies/pickers.ts";
-export { LeavePolicyTypesMultiSelectField, LeavePolicyTypesSingleSelectField } from "./pickers.tsx";
+export { LeavePolicyTypesMultiSelectField } from "./pickers.tsx";
 export { useRequestUrl } from "./requests/mayOpen.ts";
-export { RequestDates } from "./requests/RequestDates.tsx";
 export { useRequestMark } from "./requests/RequestStatus.tsx";
-export { isPendingApprover } from "./requests/steps.ts";
 export { useLeavePolicyTypesList } from "./store.ts";

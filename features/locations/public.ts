@@ -1,2 +1,2 @@
 export { LocationsMultiSelectField, LocationsSingleSelectField, noLocationId, noOffice } from "./pickers.tsx";
-export { useLocationsCalendarList, useLocationsSelect, type Office } from "./store.ts";
+export { useLocationsCalendarList } from "./store.ts";

@@ -18,7 +18,6 @@ export const locations = declareSection({
   hasPage: true,
   allows: (_command, { readonly }) => !readonly,
 });
-export const { useSelect: useLocationsSelect } = locations.hooks;
 
 /** The offices whose holidays a calendar shows: the user's own, until it is told otherwise. */
 export const useLocationsCalendarList = declareList({

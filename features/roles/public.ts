@@ -1,2 +1,2 @@
 export { RolesMultiSelectField, RolesSingleSelectField } from "./pickers.tsx";
-export { useRoleOperations, useRolesList, useRolesSelect } from "./store.ts";
+export { useRoleOperations, useRolesList } from "./store.ts";

@@ -11,4 +11,4 @@ export const roles = declareSection({
 });
 
 export const { hooks } = roles;
-export const { useList: useRolesList, useOperations: useRoleOperations, useSelect: useRolesSelect, useResponse: useRolesResponse } = hooks;
+export const { useList: useRolesList, useOperations: useRoleOperations, useResponse: useRolesResponse } = hooks;

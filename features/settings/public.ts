@@ -1,4 +1,3 @@
 // Much of the client reads settings from its start on. What panes are made of stands in panes.ts, which comes with them.
 export { NameFormat } from "#common/personName.ts";
-export { pickSettingsByPrefix } from "./pickSettings.ts";
 export { readSettings, useSettings, useStartSetting } from "./store.ts";

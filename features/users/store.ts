@@ -1,5 +1,4 @@
 import { presentStatuses, user } from "#common/records/user.ts";
-import { declareChoice } from "#core/entity/lists.ts";
 import { employeeAsks, employeeRelations } from "#core/records/employee.ts";
 import { declareSection } from "#kit/section/section.ts";
 
@@ -21,20 +20,4 @@ export const users = declareSection({
 });
 
 export const { hooks } = users;
-export const {
-  useList: useUsersList,
-  useItem: useUser,
-  useItemById: useUserById,
-  useOperations: useUserOperations,
-  useSelect: useUsersSelect,
-} = hooks;
-
-/** A second list to choose from, for screens that narrow it by rules of their own. */
-export const { useSelect: useUsersSelectByFilter } = declareChoice({
-  key: "users.byFilter",
-  path: "/users/common",
-  record: user,
-  relations: employeeRelations,
-  paged: true,
-  initial: byName,
-});
+export const { useList: useUsersList, useItem: useUser, useItemById: useUserById, useOperations: useUserOperations } = hooks;

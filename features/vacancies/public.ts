@@ -1,12 +1,6 @@
 import { vacancies } from "./store.ts";
 
-export {
-  VacanciesMultiSelectField,
-  VacanciesPublicationFilter,
-  VacanciesSingleSelectField,
-  VacanciesStatusFilter,
-  useVacancyStatusWords,
-} from "./pickers.tsx";
+export { VacanciesMultiSelectField, VacanciesSingleSelectField, VacanciesStatusFilter, useVacancyStatusWords } from "./pickers.tsx";
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
 export { useVacancyFacts } from "./facts/useVacancyFacts.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";

@@ -2,6 +2,7 @@ import { readFile } from "node:fs/promises";
 import type { Plugin } from "vite";
 
 const place = "virtual:emojis/";
+const data = "node_modules/emojibase-data";
 
 /** The groups of the data that stand together in the picker: faces with people, and so on. */
 const groups = [[0, 1], [3], [4], [6], [5], [7, 8], [9]];
@@ -22,7 +23,7 @@ export const emojis: Plugin = {
   async load(id) {
     if (!id.startsWith(`\0${place}`)) return undefined;
     const language = id.slice(place.length + 1);
-    const known = JSON.parse(await readFile(`node_modules/emojibase-data/${language}/data.json`, "utf8")) as Source[];
+    const known = JSON.parse(await readFile(`${data}/${language}/data.json`, "utf8")) as Source[];
     const usual = known.filter(({ version }) => version <= newest).sort((one, other) => one.order - other.order);
     const gathered = groups.map((members) =>
       usual
@@ -30,5 +31,9 @@ export const emojis: Plugin = {
         .map(({ emoji, label, tags = [] }) => [plain(emoji), label, tags.join(" ")]),
     );
     return `export default ${JSON.stringify(gathered)}`;
+  },
+  async generateBundle() {
+    const isUsed = [...this.getModuleIds()].some((id) => id.startsWith(`\0${place}`));
+    if (isUsed) this.emitFile({ type: "asset", fileName: "licenses/emojis.txt", source: await readFile(`${data}/LICENSE`, "utf8") });
   },
 };

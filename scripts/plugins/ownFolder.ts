@@ -29,7 +29,7 @@ export function ownFolder(): Plugin {
     buildEnd(failure) {
       if (failure) return;
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];
-      beginBuild(folder, ["assets", "index.html", "service-worker.js", ...publicEntries]);
+      beginBuild(folder, ["assets", "index.html", "licenses", "service-worker.js", ...publicEntries]);
     },
     writeBundle: { order: "post", sequential: true, handler: () => endBuild(folder, madeOf) },
   };
