@@ -46,8 +46,8 @@ export type Answered = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id 
 /** What features answer to when it happens in another one, in the same transaction. That one calls `service.tell`. */
 export type Happenings = {
   /**
-   * Somebody is dismissed, blocked or deleted: what waits for them goes to others. A deletion comes after this. Saving the
-   * record of somebody who has left tells it again.
+   * Somebody is dismissed, blocked or deleted: what waits for them goes to others. A deletion comes after this, and whoever
+   * is blocked may be dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
   /** Does what the step does by itself, and tells whether that ends the hiring. */

@@ -23,16 +23,19 @@ const choose = (by: SignedIn, more = {}) => by.patch("/notifications/settings", 
 const person = (...permissions: string[]) => vorkan.person(["profile.settings.notifications.write", ...permissions]);
 
 it("tells those who want to know and may, but not whoever caused it", async () => {
-  const [keeper, friend, other, silent, gone] = [
+  const [keeper, friend, other, silent, gone, newcomer] = [
     person("pets.dogs.read"),
     person("pets.dogs.read"),
     person(),
     person("pets.dogs.read"),
+    person(),
     person(),
   ];
-  for (const wanting of [keeper, friend, other, silent, gone]) expect((await choose(wanting)).status).toBe(200);
+  for (const wanting of [keeper, friend, other, silent, gone, newcomer]) expect((await choose(wanting)).status).toBe(200);
   await choose(silent, { state: false });
   vorkan.store.run("UPDATE user SET status = 'blocked' WHERE id = ?", gone.id);
+  // whoever has not signed in yet finds it later
+  vorkan.store.run("UPDATE user SET status = 'invited' WHERE id = ?", newcomer.id);
   const people = { keeper, friend, other, silent, quiet: person("pets.dogs.read") };
   const pages = await Promise.all(Object.entries(people).map(async ([name, who]) => ({ name, page: await who.page(name) })));
   const told = async () => {
@@ -46,11 +49,12 @@ it("tells those who want to know and may, but not whoever caused it", async () =
     { pet: "dog" },
   );
   expect(await told()).toEqual([["friend", type, { pet: "dog" }]]);
-  fed.send({ service, tenant }, { pet: "cat" }, [other.id, silent.id, gone.id]);
+  fed.send({ service, tenant }, { pet: "cat" }, [other.id, silent.id, gone.id, newcomer.id]);
   expect(await told()).toEqual([["other", type, { pet: "cat" }]]);
   expect(vorkan.store.find(notification, "true ORDER BY _row")).toMatchObject([
     { userId: friend.id, type: type, data: '{"pet":"dog"}', readAt: null },
     { userId: other.id, type: type, data: '{"pet":"cat"}', readAt: null },
+    { userId: newcomer.id, type: type, data: '{"pet":"cat"}', readAt: null },
   ]);
 });
 

@@ -2,6 +2,7 @@ import { randomUUIDv7 } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { eventOf, isWanted, type NoticeDeclaration } from "#common/notice.ts";
 import { notificationSetting } from "#common/records/notification.ts";
+import { presentStatuses } from "#common/records/user.ts";
 import { contextOf, type Context } from "./context.ts";
 import type { Sql } from "./data/database.ts";
 import { scheduleIn, type Job } from "./jobs.ts";
@@ -44,7 +45,8 @@ function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): voi
   const chosen = store.find(notificationSetting, "type = ? AND userId IN (SELECT value FROM json_each(?))", type, ids);
   const choices = new Map(chosen.map((choice) => [choice.userId, [choice]]));
   const received = new Map<Id, object>();
-  for (const person of peopleAtWork(store, ids)) {
+  // what those are told who have not signed in yet waits for them
+  for (const person of peopleAtWork(store, ids, presentStatuses)) {
     const data = dataOf.get(person.id)!;
     if (person.id !== causer && isWanted(notice, choices.get(person.id)) && mayGet(data, contextOf(store, person)))
       received.set(person.id, data);

@@ -1,5 +1,6 @@
 import { createHmac, hash, randomBytes } from "node:crypto";
 import { choice, declareRecord, link, moment, text } from "#common/record.ts";
+import type { UserStatus } from "#common/records/user.ts";
 import type { Clock } from "./clock.ts";
 import { day } from "./clock.ts";
 import type { Kind } from "./data/kind.ts";
@@ -132,10 +133,11 @@ const keysOf = (store: Store, role: string | null) =>
     return found?.permissions ? (JSON.parse(found.permissions) as string[]) : [];
   });
 
-/** Those of some users whose accounts are active, by a list of ids in JSON. */
-export function peopleAtWork(store: Store, ids: string): Person[] {
+/** Those of some users whose accounts are active, or in another of these states, by a list of ids in JSON. */
+export function peopleAtWork(store: Store, ids: string, statuses: readonly UserStatus[] = ["active"]): Person[] {
   const found = store.all<{ id: string; roleId: string | null }>(
-    "SELECT id, roleId FROM user WHERE status = 'active' AND id IN (SELECT value FROM json_each(?))",
+    "SELECT id, roleId FROM user WHERE status IN (SELECT value FROM json_each(?)) AND id IN (SELECT value FROM json_each(?))",
+    JSON.stringify(statuses),
     ids,
   );
   const keys = new Map([...new Set(found.map(({ roleId }) => roleId))].map((role) => [role, keysOf(store, role)]));

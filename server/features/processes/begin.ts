@@ -19,7 +19,7 @@ import {
   type ProcessAssign,
 } from "#common/records/processAssign.ts";
 import { survey } from "#common/records/survey.ts";
-import { user, type User } from "#common/records/user.ts";
+import { isPresent, user, type User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { giveLinks, type Opening } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
@@ -34,16 +34,20 @@ export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): 
 export const mayAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
+/** Whether the employee completes a step of their own process: not once they have left, or it would stop there. */
+export const mayCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
+  selfApproved && isPresent(status);
+
 /** Who is to complete a step now that the employee is known. What finds nobody falls to whoever assigns it, or it would stop there. */
-function peopleFor({ store, by }: Beginning, { isHidden }: Process, { id, selfApproved }: ProcessTread, employee: User): Id[] {
-  const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", id);
+function peopleFor({ store, by }: Beginning, { isHidden }: Process, step: ProcessTread, employee: User): Id[] {
+  const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", step.id);
   const found = rows.flatMap((row) =>
     row.type === "particular"
       ? store.find(processTreadResponsibleParticular, "responsibleId = ?", row.id).map(({ userId }) => userId)
       : superiorsOf(store, row.type, employee),
   );
   const people = [...new Set(found)].filter((one) => mayAnswer(store, one, { isHidden, userId: employee.id }));
-  return people.length > 0 || selfApproved ? people : [by];
+  return people.length > 0 || mayCompleteOwn(step, employee) ? people : [by];
 }
 
 function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {

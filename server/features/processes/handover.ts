@@ -5,11 +5,11 @@ import {
   processAssignTreadResponsible,
   type ProcessAssignTread,
 } from "#common/records/processAssign.ts";
-import type { User } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { superiorsOf } from "../groups/public.ts";
-import { mayAnswer } from "./begin.ts";
+import { mayAnswer, mayCompleteOwn } from "./begin.ts";
 import { announceProcess } from "./kinds.ts";
 import { peopleOf, tellResponsible } from "./news.ts";
 
@@ -17,7 +17,8 @@ import { peopleOf, tellResponsible } from "./news.ts";
 function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | undefined {
   const process = store.get(processAssign, step.assignId)!;
   const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && mayAnswer(store, id, process);
-  if (peopleOf(store, step.id).some(isLeft)) return undefined;
+  const isOwn = process.userId !== leaving.id && mayCompleteOwn(step, store.get(user, process.userId)!);
+  if (isOwn || peopleOf(store, step.id).some(isLeft)) return undefined;
   const above = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
   return [process.assignedById, ...above].find(isLeft);
 }
@@ -28,8 +29,13 @@ function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | und
  */
 export function handOver({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
-  const held = "id IN (SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId = ?)";
-  const open = store.find(processAssignTread, `status <> 'success' AND NOT selfApproved AND ${held} ORDER BY ordering`, leaving.id);
+  const open = store.find(
+    processAssignTread,
+    `status <> 'success' AND (id IN (SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId = ?)
+      OR selfApproved AND assignId IN (SELECT id FROM processAssign WHERE userId = ?)) ORDER BY ordering`,
+    leaving.id,
+    leaving.id,
+  );
   const fallen = open.flatMap((step) => {
     const userId = heirOf(store, step, leaving);
     return userId ? { step, userId } : [];

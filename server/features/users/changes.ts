@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { randomString } from "#common/randomString.ts";
-import { user, type User } from "#common/records/user.ts";
+import { isPresent, user, type User } from "#common/records/user.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Kind } from "../../engine/data/kind.ts";
@@ -68,7 +68,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
     if (!record && !saved.isChanged) return { id: saved.id, isThere: true };
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
-    if (stored.status !== "active") service.tell("personLeaves", call, stored);
+    if (isPresent(record?.status) && !isPresent(stored.status)) service.tell("personLeaves", call, stored);
     return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
   });
 

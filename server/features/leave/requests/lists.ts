@@ -9,7 +9,7 @@ import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { answerList, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
-import { addPositions } from "../../users/public.ts";
+import { addPositions, worksHere } from "../../users/public.ts";
 import { knownAbsences, openRequests } from "./rights.ts";
 
 type Requests = Resource<typeof leaveRequest>;
@@ -68,15 +68,22 @@ export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: 
   return answerWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
 }
 
+/** Whoever has left the company is away no more, whatever was approved before. */
+const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.userId AND ${worksHere()})`, values: [] };
+
 /** Who is away, for the calendar. */
 export const answerAbsences = (call: Call, kind: Requests) =>
-  answerWithPositions(call, { ...kind, narrow: knownAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } });
+  answerWithPositions(
+    call,
+    { ...kind, narrow: knownAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } },
+    { conditions: [ofStaff] },
+  );
 
 /** Who is away today is nobody's secret. */
 export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
   const absent = { sql: "status = 'approved' AND startDate <= ? AND endDate >= ?", values: [today, today] };
-  return answerWithPositions(call, kind, { conditions: [absent], orderBy: ["user.lastName", "user.firstName"] }, ["user"]);
+  return answerWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: ["user.lastName", "user.firstName"] }, ["user"]);
 }
 
 function answerWithPositions(call: Call, kind: Requests, more?: Parameters<typeof listFor>[2], brings: string[] = []) {

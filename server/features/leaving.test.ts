@@ -1,0 +1,87 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import type { Id } from "#common/api.ts";
+import { user } from "#common/records/user.ts";
+import { dayOf } from "../engine/calendar.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
+import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { dismissal } from "./users/dismissal.ts";
+
+// Nobody waits for somebody who is gone: what happens to everything that needs a person when they leave.
+
+let vorkan: Testing;
+let hr: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  hr = vorkan.person(["all"]);
+});
+afterAll(() => vorkan.close());
+
+const ways = {
+  dismissed: (id: Id) => hr.patch(`/users/common/${id}`, { status: "archived", dismissalDate: "2020-01-31" }),
+  blocked: (id: Id) => hr.patch(`/users/common/${id}`, { status: "blocked" }),
+  deleted: (id: Id) => hr.delete(`/users/common/${id}`),
+  async "at the last day's end"(id: Id) {
+    vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
+    dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+  },
+  "invited again": (id: Id) => hr.patch(`/users/common/${id}`, { isInvite: true }),
+};
+type Way = keyof typeof ways;
+
+/** Lets something wait for somebody, and gives what is to be seen of it afterwards. */
+type Arrange = (leaving: SignedIn) => Promise<() => Promise<unknown>>;
+
+/** A process whose first step its employee completes alone. */
+const ownStep: Arrange = async (leaving) => {
+  const { id, steps } = await begin(hr, leaving.id, [stepOf([]), stepOf([hr.id])], { strict: true });
+  return async () => {
+    const [first] = stepsOf(await show(hr, id));
+    return { falls: first.responsible.includes(hr.id), goesOn: (await complete(hr, steps[0]!)).status === 200 };
+  };
+};
+
+const othersStep: Arrange = async (leaving) => {
+  const { id } = await begin(hr, vorkan.person().id, [stepOf([leaving.id])]);
+  return async () => stepsOf(await show(hr, id))[0].responsible.includes(hr.id);
+};
+
+/** Whether somebody is away today, on the dashboard and in the calendar. */
+const absence: Arrange = async (leaving) => {
+  const policy = makePolicy(vorkan);
+  giveBalance(vorkan, leaving.id, policy, 10);
+  const today = dayOf(vorkan.store, vorkan.store.now());
+  const { result } = (await ask(leaving, policy, `${today} ${new Date(Date.parse(today) + 6 * 86_400_000).toISOString().slice(0, 10)}`))
+    .body;
+  await hr.patch(`/leave/request/approve/${result}`, { status: "approved" });
+  const lists = ["/leave/request/widgets/absent/any", `/leave/request?todayAbsentDate=${today}`];
+  return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
+};
+
+const cases: [string, Arrange, Way[], unknown][] = [
+  [
+    "a step of their own process falls to whoever began it",
+    ownStep,
+    ["dismissed", "blocked", "at the last day's end"],
+    { falls: true, goesOn: true },
+  ],
+  [
+    "a step of a colleague's process falls to whoever began it",
+    othersStep,
+    ["dismissed", "blocked", "deleted", "at the last day's end"],
+    true,
+  ],
+  ["a step stays with whoever only gets a new invitation", othersStep, ["invited again"], false],
+  ["an absence is none any more", absence, ["dismissed", "at the last day's end"], [false, false]],
+  ["an absence stays one", absence, ["invited again"], [true, true]],
+];
+
+test.each(cases.flatMap(([name, arrange, all, expected]) => all.map((way) => [name, way, arrange, expected] as const)))(
+  "%s: %s",
+  async (_, way, arrange, expected) => {
+    const leaving = vorkan.person();
+    const look = await arrange(leaving);
+    expect(await ways[way](leaving.id)).not.toMatchObject({ status: 422 });
+    expect(await look()).toEqual(expected);
+  },
+);
