@@ -1,5 +1,5 @@
 import { createSelector } from "@reduxjs/toolkit";
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { shallowEqual } from "react-redux";
 import type { Id, Records } from "#common/api.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
@@ -23,5 +23,8 @@ export const useRecord = <T>(kind: string, id: Id | null | undefined, joins: Joi
 /** Looks a record up at the moment it is needed, without following it. */
 export function useRecordLookup<T>(kind: string, joins: Joins = none) {
   const store = useAppStore();
-  return (id: Id | null | undefined) => joinRecord(store.getState().records, kind, id, joins) as T | undefined;
+  return useCallback(
+    (id: Id | null | undefined) => joinRecord(store.getState().records, kind, id, joins) as T | undefined,
+    [store, kind, joins],
+  );
 }

@@ -7,14 +7,14 @@ const { init, clear, touchPageError } = coreSlice.actions;
 export function usePageError() {
   const pageError = useAppSelector((state) => state.core.pageError);
   const dispatch = useAppDispatch();
-  return useMemo(
+  const operations = useMemo(
     () => ({
-      pageError,
       init: () => void dispatch(init()),
       /** Resets every part of the store: this is the sign-out. */
       clear: () => void dispatch(clear()),
       updatePageError: (status: number | null) => void dispatch(touchPageError(status)),
     }),
-    [pageError, dispatch],
+    [dispatch],
   );
+  return { pageError, ...operations };
 }

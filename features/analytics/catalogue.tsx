@@ -1,5 +1,6 @@
-import { createContext, use, useEffect, useMemo, useState, type ReactNode } from "react";
+import { createContext, use, useMemo, useState, type ReactNode } from "react";
 import type { AnalyticsCategories, AnalyticsPropertySpec, AnalyticsSchema } from "#common/records/analyticSchema.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { get } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
@@ -22,7 +23,7 @@ export function CatalogueOf({ entity, period, format, children }: SchemaKind & {
   const wanted = [entity, period, format, tries].join();
   const [held, setHeld] = useState<{ of: string; list?: AnalyticsCategories }>();
 
-  useEffect(() => {
+  useChangeEffect(() => {
     let isWanted = true;
     void load({ entity, period, format }).then((list) => isWanted && setHeld({ of: wanted, list }));
     return () => void (isWanted = false);

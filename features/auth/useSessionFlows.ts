@@ -1,6 +1,6 @@
-import { useEffect } from "react";
 import { useLocation, useNavigate } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
 
@@ -8,8 +8,8 @@ const retryDelay = 5000;
 
 /** Takes up the token of a link, once more if a sign-out emptied the store meanwhile, and drops it with its address. */
 function useLinkToken(link: string | null, isHeld: boolean, take: (token: string) => void, drop: () => void) {
-  useEffect(() => void (link && !isHeld && take(link)), [link, isHeld]);
-  useEffect(() => drop, [link]);
+  useChangeEffect(() => void (link && !isHeld && take(link)), [link, isHeld]);
+  useChangeEffect(() => drop, [link]);
 }
 
 /** Leads people into the client and back to where they were going, whichever sign-in page they came by. */
@@ -26,16 +26,16 @@ export function useSessionFlows() {
   const restoreLink = page === "reset" ? query.get("restore") : null;
 
   const isHomeless = isNativeShell() && !url && !client;
-  useEffect(() => void (isHomeless && page !== "config" && goTo("/auth/config")), [isHomeless, page]);
+  useChangeEffect(() => void (isHomeless && page !== "config" && goTo("/auth/config")), [isHomeless, page]);
 
   useLinkToken(invitationLink, checked || !!invite, auth.getInviteToken, () => auth.setInviteToken(null));
   useLinkToken(restoreLink, checked || !!restore, auth.setRestoreToken, () => auth.setRestoreToken(null));
-  useEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
+  useChangeEffect(() => void (restoreLink && auth.checkRestoreToken(restoreLink)), [restoreLink]);
   const isWithoutLink = (page === "registration" && !invitationLink) || (page === "reset" && !restoreLink);
-  useEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
-  useEffect(() => void (restoreRefused && goTo("/auth/restore")), [restoreRefused]);
+  useChangeEffect(() => void (isWithoutLink && goTo("/auth")), [isWithoutLink]);
+  useChangeEffect(() => void (restoreRefused && goTo("/auth/restore")), [restoreRefused]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (checked) return goTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
     if (!token) return;
     // a check that got no answer says nothing about the session, so it is asked again

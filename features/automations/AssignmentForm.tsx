@@ -1,9 +1,10 @@
 import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Template } from "#common/records/template.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -54,13 +55,13 @@ export function AssignmentForm({
     onAnswer({ enable: true, additional: { [member]: id, mailSend, ...letter } });
     return true;
   });
-  useEffect(() => {
+  useMountEffect(() => {
     const decline = () => {
       onAnswer({ enable: false });
       close();
     };
     actions({ cancel: decline }, { rewrite: true });
-  }, []);
+  });
 
   const told = (name: string) => t(`${words}:modals.automationsApply.alert.text.${name}`, { name: person.name, mail: person.email ?? "" });
   const isChanged = text !== usual;

@@ -31,7 +31,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
   useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }));
   useEffect(() => {
     if (type) update({ title: t(`automations:type.${type}`) });
-  }, [type, t]);
+  }, [type, t, update]);
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="px-5 pt-1 pb-5">
       {type ? <AutomationFields type={type} at={at} /> : <AutomationTypeChoice name="type" exclude={exclude} />}

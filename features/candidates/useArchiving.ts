@@ -9,7 +9,7 @@ import { useCandidateOperations, useCandidatesList, type CandidateEntry } from "
 
 /** Archives candidates and takes them back. How their open hirings have ended is asked before. */
 export function useArchiving(isListed: boolean) {
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const store = useAppStore();
   const { load, get, update } = useCandidateOperations();
   const askEndings = useHiringEndings();
@@ -54,5 +54,5 @@ export function useArchiving(isListed: boolean) {
       /** Ends the hirings alone, and gives the candidate once that is stored, if the user is still on the page. */
       endHirings: (id: Id) => settle(id, "statusDetermination"),
     };
-  }, [permissions, isListed]);
+  }, [isListed, get, store, load, askEndings, can, update]);
 }

@@ -6,7 +6,7 @@ import {
   HistoryRegular,
   PersonAddRegular,
 } from "@fluentui/react-icons";
-import { useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
@@ -42,7 +42,7 @@ export function useCandidateCommands(
   { back, onDeleted }: Options = {},
 ): (item: CandidateEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("candidates");
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const navigate = useNavigateAfterReply();
   const store = useAppStore();
   const addToVacancy = useAddToVacancy();
@@ -50,8 +50,11 @@ export function useCandidateCommands(
   const isListed = place === "list";
   const { archive, activate, endHirings } = useArchiving(isListed);
 
-  const backTo = (id: Id): ReturnState =>
-    given.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" });
+  const backTo = useCallback(
+    (id: Id): ReturnState =>
+      given.current ?? (isListed ? {} : { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.info.goBackButtonTitleSingle" }),
+    [given, isListed],
+  );
 
   const added = usePersonCommands("candidates");
   const more = useMemo(() => {
@@ -113,7 +116,7 @@ export function useCandidateCommands(
         ...others,
       ];
     };
-  }, [t, permissions, place, added, navigate]);
+  }, [t, place, added, navigate, archive, backTo, addToVacancy, activate, can, endHirings]);
 
   function leave(id: Id) {
     onDeleted?.();

@@ -1,11 +1,11 @@
 import { ArrowDownload20Regular, Comment20Regular, CopyAdd20Regular, Info20Regular } from "@fluentui/react-icons";
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { file } from "#common/records/file.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesListWithActionMenu, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
@@ -53,7 +53,7 @@ export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProp
   const text = (name: string) => t(`comments:components.filesActionMenu.title.${name}`);
   const key = copying[entityType];
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isChosen) return;
     clear();
     void load();

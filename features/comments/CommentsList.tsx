@@ -32,11 +32,12 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
   const { comments, isMoved, list, box, look, isFar, toEnd } = useCommentsScroll(place, destination);
   const [edited, edit] = useState<Id | null>(null);
 
+  const { entityType, entityId } = place;
   const removeOne = useCallback(
     async (id: Id) => {
-      if (await remove(place, id)) onDelete?.(place.entityId);
+      if (await remove({ entityType, entityId }, id)) onDelete?.(entityId);
     },
-    [place.entityId, onDelete],
+    [entityType, entityId, remove, onDelete],
   );
   const { canWrite, canOtherDelete } = permissions;
   const editedAt = edited ? comments.findIndex(({ id }) => id === edited) : -1;

@@ -1,7 +1,8 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { CommentTarget } from "#common/comments.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { delayedValue } from "#core/lazy.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
@@ -184,7 +185,7 @@ export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(st
 export function useLoadedThread({ entityType, entityId }: Place, isAsked = true) {
   const { load } = useComments();
   const { isLoaded, isDoubted } = useThread(entityId);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (isAsked && (!isLoaded || isDoubted)) void load({ entityType, entityId });
   }, [entityType, entityId, isDoubted, isAsked]);
 }

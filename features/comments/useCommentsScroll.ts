@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import type { VirtualizerHandle } from "virtua";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -39,12 +40,13 @@ export function useCommentsScroll(place: Place, destination: Destination) {
   const [view, setView] = useState<View>({ isAtEnd: true, isFar: false });
 
   const { comments } = drawn;
-  useLayoutEffect(() => {
+  const follow = useEffectEvent(() => {
     if (comments === found) return;
     setDrawn(nextDrawn(comments, found, view.top));
     const isNewBelow = first === 0 && comments.length > 0 && found.at(-1)?.id !== comments.at(-1)?.id;
     if (isNewBelow && view.isAtEnd && !goal) setGoal({ to: "end" });
-  }, [found, comments]);
+  });
+  useLayoutEffect(() => follow(), [found, comments]);
 
   const keep = useStillView(box, comments, !!goal);
 
@@ -67,7 +69,7 @@ export function useCommentsScroll(place: Place, destination: Destination) {
 
   // a comment that was asked for may lie on a page that has not been loaded
   const missed = useRef<Destination>(null);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!goal || !isLoaded || status === "loading") return;
     const { to } = goal;
     if (!isWithinReach(goal, places)) {
@@ -93,7 +95,7 @@ export function useCommentsScroll(place: Place, destination: Destination) {
     return () => cancelAnimationFrame(frame);
   }, [goal, isLoaded, status, around, comments]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (status === "success" && !goal) look();
   }, [status, goal, comments]);
 

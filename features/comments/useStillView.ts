@@ -42,7 +42,7 @@ export function useStillView(box: RefObject<HTMLElement | null>, drawn: unknown,
       leave();
       for (const sign of signs) frame.removeEventListener(sign, leave);
     };
-  }, [drawn, isMoving]);
+  }, [drawn, isMoving, box]);
 
   return (ids: Id[]) => {
     if (!isSettling.current) read.current = ids.map((id) => ({ id, at: topOf(id) })).filter((one): one is Seen => one.at !== undefined);

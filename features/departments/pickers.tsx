@@ -13,7 +13,7 @@ function useWholeList(autoload = true) {
     if (!autoload) return;
     dispatch(touchClear());
     return () => void dispatch(touchClear());
-  }, [autoload]);
+  }, [autoload, dispatch]);
 }
 
 export function DepartmentsSingleSelectField(props: ComponentProps<typeof pickers.SingleSelectField>) {

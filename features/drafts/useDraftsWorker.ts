@@ -12,5 +12,5 @@ export function useDraftsWorker() {
     if (!left || farewell !== null) return;
     dispatch(draftsActions.restore(left.drafts as Record<string, Draft>));
     dispatch(authSlice.actions.forgetLeft());
-  }, [left, farewell]);
+  }, [left, farewell, dispatch]);
 }

@@ -1,8 +1,9 @@
-import { useEffect, useMemo, useState } from "react";
+import { useCallback, useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
 import { followTimes, timesFrom } from "#common/recurrenceMoves.ts";
 import { readWall } from "#common/wallTime.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";
 
@@ -82,17 +83,20 @@ export function useOpenedEvent(asked: Asked) {
   // somebody may be invited to one occurrence alone, and know nothing of its series
   const seriesId = item?.seriesId;
   const { item: series } = useEventById(seriesId);
-  const load = () => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded));
-  useEffect(load, [eventId]);
-  useEffect(() => void (seriesId && refresh(seriesId)), [seriesId]);
+  const load = useCallback(() => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded)), [refresh, eventId]);
+  useEffect(load, [load]);
+  useEffect(() => void (seriesId && refresh(seriesId)), [seriesId, refresh]);
 
+  const { start, end, child } = asked;
+  const knownSeries = series?.id;
   const place = useMemo<Asked>(
-    () => (series ? { eventId: series.id, child: eventId } : { ...asked, eventId }),
-    [series?.id, eventId, asked.start, asked.end, asked.child],
+    () => (knownSeries ? { eventId: knownSeries, child: eventId } : { eventId, start, end, child }),
+    [knownSeries, eventId, start, end, child],
   );
   const event = series ?? item;
   // what is being changed stays on the screen even when somebody deletes the event meanwhile
   const [known, setKnown] = useState<OpenedEvent>();
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- what is known is the last result, which is no reason for another one
   const opened = useMemo(() => (event ? findAgain(event, place, known) : undefined), [event, place]);
   if (opened && opened !== known) {
     setKnown(opened);
@@ -102,7 +106,7 @@ export function useOpenedEvent(asked: Asked) {
   // lists tell of a series that it goes on as another one, but do not bring that
   const next = event && !opened ? event.continuedId : undefined;
   const [missing, setMissing] = useState<Id>();
-  useEffect(() => void (next && refresh(event!.id).then((isLoaded) => isLoaded && setMissing(next))), [next]);
+  useChangeEffect(() => void (next && refresh(event!.id).then((isLoaded) => isLoaded && setMissing(next))), [next]);
   const isLost = !opened && (!next || next === missing);
   return { asked: place, known: opened ?? known, isGone: event ? isLost : isGone, isFailed, load };
 }

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { firstError, requestAction } from "#core/requests/action.ts";
@@ -37,11 +38,14 @@ const refresh = requestAction("events/refresh", (id: Id, signal) => get(["events
 /** Brings an event up to date, and tells whether that went well. Whoever may no longer see it has it taken away. */
 export function useEventRefresh() {
   const { dispatch } = useAppStore();
-  return async (id: Id) => {
-    const answer = await dispatch(refresh(id));
-    if (refresh.fulfilled.match(answer)) return true;
-    const isGone = [403, 404].includes(firstError(answer.payload)?.code ?? 0);
-    if (isGone) dispatch(forgetRecords({ kind: "event", ids: [id] }));
-    return isGone;
-  };
+  return useCallback(
+    async (id: Id) => {
+      const answer = await dispatch(refresh(id));
+      if (refresh.fulfilled.match(answer)) return true;
+      const isGone = [403, 404].includes(firstError(answer.payload)?.code ?? 0);
+      if (isGone) dispatch(forgetRecords({ kind: "event", ids: [id] }));
+      return isGone;
+    },
+    [dispatch],
+  );
 }

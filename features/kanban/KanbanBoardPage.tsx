@@ -4,6 +4,7 @@ import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
@@ -32,11 +33,11 @@ function useOpenVacancy(id: Id) {
   const { key } = useLocation();
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isAsked(`/vacancies/${id}`, key)) void load();
   }, [id]);
-  useEffect(() => setTitle([item?.name, section]), [item?.name, section]);
-  useEffect(() => clearTitle, []);
+  useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);
+  useEffect(() => clearTitle, [clearTitle]);
   return { vacancy: isGone ? null : item, isGone, load };
 }
 

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
@@ -20,7 +21,7 @@ export function KnowledgeRoot() {
   const { updatePageError } = usePageError();
   useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
-  useEffect(() => void refresh(), [path, changes]);
+  useChangeEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article
   const refreshSoon = useSoon(() => refresh(item?.id));
   const follow = useFollowing();
@@ -35,7 +36,7 @@ export function KnowledgeRoot() {
   const isClosed = !!item && pathname === `/knowledge/${item.id}/edit` && item.access !== "edit" && item.access !== "full";
   useEffect(() => {
     if (isClosed) updatePageError(403);
-  }, [isClosed]);
+  }, [isClosed, updatePageError]);
 
   return <Outlet />;
 }

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
@@ -10,7 +10,7 @@ export function useKnowledgeWorker() {
   const answer = useKnowledgeResponse();
   const { id: current } = useArticle();
   const { response } = answer;
-  useEffect(() => {
+  useChangeEffect(() => {
     if (current && response?.type === "error" && response.data?.code === 403)
       dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [current] }));
   }, [response]);

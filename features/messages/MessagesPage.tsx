@@ -20,6 +20,7 @@ import { PageTabs } from "#kit/page/PageTabs.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { chatTypes, type ChatType } from "#common/records/message.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { ChatHeader } from "./chat/ChatHeader.tsx";
 import { ChatView } from "./chat/ChatView.tsx";
 import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
@@ -41,7 +42,7 @@ function useOpenChat(id: string | undefined) {
     const reply = await loadChat(id);
     if (wanted.current === id) setStatus({ of: id, status: reply ? "success" : "error" });
   }
-  useEffect(() => void load(), [id]);
+  useChangeEffect(() => void load(), [id]);
   useServerEvents({ [streamReopened]: () => void load() });
   return { chat: useChat(id), status: of === id ? status : "unset", load };
 }
@@ -54,7 +55,7 @@ function useNewChatAddress(type: ChatType | undefined) {
   const { close } = useModalManager();
   const isAsked = pathname.endsWith("/new");
   const address = useLatest(pathname);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isAsked) return;
     const leave = () => {
       // Back has left already
@@ -84,13 +85,13 @@ export function MessagesPage() {
   const sectionName = useMenuText()("messages:navMenu.messages");
   useNewChatAddress(params.type ? type : undefined);
 
-  useEffect(() => setTitle([chat?.name, sectionName]), [chat?.name, sectionName]);
+  useEffect(() => setTitle([chat?.name, sectionName]), [chat?.name, sectionName, setTitle]);
   useEffect(
     () => () => {
       clearTitle();
       closeAll();
     },
-    [],
+    [clearTitle, closeAll],
   );
   useEffect(() => {
     if (!chatId) {

@@ -16,7 +16,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
   const { list, status, load } = useMessagesAccountsList({ background: true });
   useEffect(() => {
     if (autoload) void load();
-  }, [autoload]);
+  }, [autoload, load]);
   const text = (key: string) => (ready ? t(`${texts}.${key}`) : "\u00a0");
   const accounts = list.map(({ id, email }) => ({ id, name: email }));
   return (

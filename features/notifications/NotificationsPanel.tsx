@@ -1,7 +1,8 @@
 import { AlertRegular, CheckmarkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, useTransition } from "react";
+import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -19,7 +20,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
-  useEffect(() => void load(), []);
+  useMountEffect(() => void load());
 
   function rows() {
     if (list.length > 0)

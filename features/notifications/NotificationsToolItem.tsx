@@ -1,6 +1,7 @@
 import { AlertRegular } from "@fluentui/react-icons";
 import { useEffect } from "react";
 import type { IconComponent } from "#core/feature.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { CountBadge } from "#kit/feedback/CountBadge.tsx";
@@ -16,7 +17,7 @@ export function NotificationsToolItem() {
   const say = useMenuText();
   const { unread, isCounted } = useUnread();
   const { updateCount } = useNotificationOperations();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isCounted) void updateCount();
   }, [isCounted]);
   useEffect(() => loadWhenIdle(NotificationsPanel.preload), []);

@@ -53,7 +53,7 @@ function useConnectionNews() {
       const text = `notifications:module.notification.${isOnline ? "online" : "offline"}`;
       show({ title: translate(`${text}.title`), message: translate(`${text}.message`) }, isOnline ? "success" : "warning");
     });
-  }, [isOnline]);
+  }, [isOnline, show]);
 }
 
 /** Shows at once what somebody is told, keeps the count of what waits to be read, and follows the connection. */

@@ -27,7 +27,7 @@ export function RolesForm(props: RecordFormProps<Role>) {
     if (mode !== "copy" || !item) return item;
     const { permissions } = item;
     return { ...item, name: "", permissions: permissions.filter((key) => isGrantable(key, permissions, mayGrantAll)) };
-  }, [mode, item]);
+  }, [mode, item, mayGrantAll]);
   const isOwners = !!item?.permissions.includes("owner");
 
   return (

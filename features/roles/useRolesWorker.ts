@@ -27,5 +27,5 @@ export function useRolesWorker() {
   // the page that saved a role gets no event, and it may be the user's own
   useEffect(() => {
     if (response?.type === "success" && response.data.name === "update") void check();
-  }, [response]);
+  }, [response, check]);
 }

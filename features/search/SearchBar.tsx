@@ -1,8 +1,9 @@
 import { InfoRegular } from "@fluentui/react-icons";
 import Modal from "@mui/material/Modal";
-import { useEffect, useRef, useState, type KeyboardEvent } from "react";
+import { useRef, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -36,7 +37,7 @@ export function SearchBar({ close }: { close: () => void }) {
   const { status } = useSearchResults();
   const { pathname } = useLocation();
   const opened = useRef(pathname);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (pathname !== opened.current) close();
   }, [pathname]);
 

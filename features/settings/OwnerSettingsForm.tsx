@@ -1,11 +1,11 @@
 import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
 import TextField from "@mui/material/TextField";
-import { useEffect } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import * as v from "valibot";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
@@ -38,7 +38,7 @@ export function OwnerSettingsForm() {
   const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });
   const ownerId = useWatch({ control: methods.control, name: "ownerId" });
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (owner) takeInitialValues(methods, { ownerId: owner.id });
   }, [owner?.id]);
 

@@ -1,10 +1,11 @@
 import { ArrowClockwise20Regular, ChevronRight16Regular, Info20Regular } from "@fluentui/react-icons";
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { Suspense, useEffect, useMemo, useState } from "react";
+import { Suspense, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { SettingsTab } from "#core/feature.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { matchesSearch } from "#core/lib/search.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
@@ -42,7 +43,7 @@ export function SettingsPage() {
 
   // where it covers the page, the tree makes way for what was chosen in it
   const closeCover = () => isNarrow && setTreeOpen(false);
-  useEffect(() => void closeCover(), [isNarrow]);
+  useChangeEffect(() => void closeCover(), [isNarrow]);
   const toggleTree = () => setTreeOpen(!isTreeOpen);
 
   const tree = hasNoMatch ? (

@@ -1,5 +1,6 @@
 import { useEffect } from "react";
 import { Outlet, useLocation, useNavigate, useParams } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useSettings } from "./store.ts";
@@ -21,11 +22,11 @@ export function SettingsRoot() {
   }, [title, setTitle, clearTitle]);
 
   const isUnknown = !!settingId && !withChildren(pages).some(({ id }) => id === settingId);
-  useEffect(() => void (isUnknown && navigate(section, { replace: true })), [isUnknown]);
+  useEffect(() => void (isUnknown && navigate(section, { replace: true })), [isUnknown, navigate]);
 
   // the menu leads to the bare address, so whoever comes from there sees what holds now
   const isEntrance = pathname.replace(/\/+$/, "") === section;
-  useEffect(() => void (isEntrance && status !== "loading" && load()), [isEntrance]);
+  useChangeEffect(() => void (isEntrance && status !== "loading" && load()), [isEntrance]);
 
   return (
     <div className="flex h-full w-full min-w-0 flex-col">

@@ -1,8 +1,9 @@
 import { ChevronRight16Regular } from "@fluentui/react-icons";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation, useNavigate } from "react-router";
 import type { SettingsTab } from "#core/feature.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 
 type SettingsTreeProps = {
   tabs: SettingsTab[];
@@ -23,7 +24,7 @@ export function SettingsTree({ tabs, expand, selected, onSelect }: SettingsTreeP
   const { search } = useLocation();
   const navigate = useNavigate();
   const [expanded, setExpanded] = useState(expand);
-  useEffect(() => setExpanded((ids) => [...new Set([...ids, ...expand])]), [expand.join()]);
+  useChangeEffect(() => setExpanded((ids) => [...new Set([...ids, ...expand])]), [expand.join()]);
 
   function toggle(id: string) {
     const isOpen = expanded.includes(id);

@@ -1,5 +1,6 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { useSearchParams } from "react-router";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 
 type ConsentAnswer = { consent: string; email: string };
 
@@ -7,11 +8,11 @@ type ConsentAnswer = { consent: string; email: string };
 export function useConsentReturn(finish: (answer: ConsentAnswer) => unknown) {
   const [search, setSearch] = useSearchParams();
   const isTaken = useRef(false);
-  useEffect(() => {
+  useMountEffect(() => {
     const [consent, email] = [search.get("consent"), search.get("email")];
     if (!consent || !email || isTaken.current) return;
     isTaken.current = true;
     setSearch({}, { replace: true });
     void finish({ consent, email });
-  }, []);
+  });
 }

@@ -1,8 +1,8 @@
 import { formResolver } from "#kit/form/formResolver.ts";
-import { useEffect } from "react";
 import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
+import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { setWithoutMark, takeInitialValues } from "#kit/form/changeMarks.ts";
 import { useSettings, type Settings } from "./store.ts";
 
@@ -33,8 +33,8 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     resolver: formResolver(schema),
   });
 
-  useEffect(() => void (status !== "loading" && load()), []);
-  useEffect(() => {
+  useMountEffect(() => void (status !== "loading" && load()));
+  useChangeEffect(() => {
     if (isWhole) takeInitialValues(methods, Object.fromEntries(names.map((name) => [name, read(data?.[keys[name]], empty[name]!)])));
   }, [data, isWhole]);
 

@@ -1,5 +1,5 @@
-import { useEffect } from "react";
 import { isNativeShell } from "#core/device/device.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { useApiConfig } from "#core/state/useApiConfig.ts";
@@ -14,12 +14,12 @@ export function useSettingsWorker() {
   const isConfirmed = useAppSelector(({ auth }) => auth.checked);
   useRecordWorker("settings", useSettingsResponse(), { "settings:item.update": () => void load(), [streamReopened]: () => void load() });
 
-  useEffect(() => {
+  useChangeEffect(() => {
     // a native shell has nobody to ask before a company was chosen
     if (isNativeShell() && !url && !client) return;
     // signing out leaves the name, which is all that a visitor gets; an expired session has brought nothing yet
     if (hasSession || !data) void load();
   }, [url, client, hasSession]);
   // what could not be had while the service was away is asked for once it is back
-  useEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
+  useChangeEffect(() => void (isConfirmed && status === "error" && load()), [isConfirmed]);
 }

@@ -1,4 +1,4 @@
-import { useEffect } from "react";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { DemoTexts } from "./DemoTexts.tsx";
 import { useDemoWork } from "./useDemoWork.ts";
@@ -7,6 +7,6 @@ import { useDemoWork } from "./useDemoWork.ts";
 export function DeleteDemoDataModal() {
   const { actions, close } = useCurrentModal();
   const { isProcessing, start } = useDemoWork();
-  useEffect(() => actions({ confirm: () => void start(false), decline: close }, { rewrite: true }), []);
+  useMountEffect(() => actions({ confirm: () => void start(false), decline: close }, { rewrite: true }));
   return isProcessing ? <DemoTexts of="modals.demoData.loading" /> : <DemoTexts of="modals.deleteDemoData" hasNotice={false} />;
 }

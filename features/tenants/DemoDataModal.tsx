@@ -1,5 +1,6 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalButton } from "#kit/modal/types.ts";
@@ -30,7 +31,7 @@ export function DemoDataModal() {
     update({ title: t("tenants:modals.demoData.confirm.title"), buttons, mergeStrategy: "rewrite" });
     actions({ confirm: () => void start(true, !!data?.confirmationStep) }, { rewrite: true });
   }
-  useEffect(() => {
+  useMountEffect(() => {
     if (isConfirming) {
       actions({ decline: close }, { rewrite: true });
       return ask();
@@ -40,7 +41,7 @@ export function DemoDataModal() {
       close();
     };
     actions({ confirm: ask, decline, close: noop }, { rewrite: true });
-  }, []);
+  });
 
   if (isProcessing) return <DemoTexts of="modals.demoData.loading" />;
   return isConfirming ? (

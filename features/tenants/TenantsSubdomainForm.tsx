@@ -65,7 +65,7 @@ function useAvailability(value: string, saved: string) {
       isCurrent = false;
       clearTimeout(timer);
     };
-  }, [value, saved]);
+  }, [value, saved, checkDomain]);
   return isValid;
 }
 

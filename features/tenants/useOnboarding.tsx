@@ -43,5 +43,5 @@ export function useOnboarding() {
       isOver = true;
       if (id) close(id);
     };
-  }, [isOffered]);
+  }, [isOffered, open, close]);
 }

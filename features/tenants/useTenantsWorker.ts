@@ -1,5 +1,6 @@
 import { use, useEffect, useRef } from "react";
 import { useNavigate } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { getTenantName } from "#core/requests/address.ts";
@@ -15,7 +16,7 @@ import { useOnboarding } from "./useOnboarding.tsx";
 function useReplacedData(callback: () => unknown) {
   const demoMode = useAppSelector(({ auth }) => auth.demoMode);
   const known = useRef(demoMode);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (known.current !== null && demoMode !== null && known.current !== demoMode) callback();
     known.current = demoMode;
   }, [demoMode]);

@@ -1,5 +1,6 @@
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
 import { get, patch } from "#core/requests/ask.ts";
@@ -29,7 +30,7 @@ export function useUsersOwner(autoload = false) {
   const item = useRecord<Employee>("user", id, employeeJoins) ?? null;
   const get = useRecordLookup<Employee>("user", employeeJoins);
 
-  useEffect(() => void (autoload && load()), []);
+  useMountEffect(() => void (autoload && load()));
   const operations = useMemo(
     () => ({ load, update: async (values: Omit<HandOver, "id">) => (id ? update({ id, ...values }) : undefined) }),
     [load, update, id],

@@ -22,7 +22,7 @@ const divider = { type: "divider" } as const;
 /** What can be done with a vacancy besides what can be with any record: hurry, publish, close. */
 export function useVacancyCommands(destination: "list" | "info"): (vacancy: VacancyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("vacancies");
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const store = useAppStore();
   const { update } = vacancies.hooks.useOperations();
 
@@ -73,5 +73,5 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         change("archive", <ArchiveRegular />, mayWrite && status !== "archive", { status: "archive" }),
       ];
     };
-  }, [t, permissions, destination]);
+  }, [t, destination, can, update, store]);
 }

@@ -31,7 +31,7 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
   // what has been asked for may not be drawn yet
   const latest = useRef(state);
-  const { show, dismiss } = useMemo(() => {
+  const { open, close, dismiss } = useMemo(() => {
     function show(next: PopoverState) {
       latest.current = next;
       setPopover(next === closed.state ? closed : { isOpen: true, state: next });
@@ -41,12 +41,9 @@ export function PopoverProvider({ children }: { children: ReactNode }) {
       show(next);
       which.onCancel?.();
     }
-    return { show, dismiss };
+    return { open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state), dismiss };
   }, []);
-  const value = useMemo(
-    () => ({ isOpen, state, open: (next: PopoverState) => dismiss(latest.current, next), close: () => show(closed.state) }),
-    [isOpen, state, dismiss, show],
-  );
+  const value = useMemo(() => ({ isOpen, state, open, close }), [isOpen, state, open, close]);
   const anchor = state.node?.current;
   useEffect(() => loadWhenIdle(Window.preload), []);
 

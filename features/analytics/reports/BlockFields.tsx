@@ -1,8 +1,9 @@
 import Alert from "@mui/material/Alert";
-import { memo, useEffect, useState } from "react";
+import { memo, useState } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { BlockFilters } from "#common/analyticsDetails.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { isSame } from "#core/lib/same.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
 import { PositionsMultiSelectField } from "#features/positions/public.ts";
@@ -168,7 +169,7 @@ function useChosenSchema(path: string) {
   const today = useToday();
   const { item } = schemas.hooks.useItemById(useWatch({ name: `${path}.schema_id` }));
   const [prepared, setPrepared] = useState<SchemaEntry>();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!item?.sections) return;
     const block: BlockValues = getValues(path);
     for (const [member, value] of Object.entries(withPresets(block, item, today)))

@@ -1,7 +1,8 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
@@ -100,7 +101,7 @@ export function FirstReportField() {
   });
   const rule = JSON.stringify([regular, metric, details]);
   const proposedFor = useRef(rule);
-  useEffect(() => {
+  useChangeEffect(() => {
     const held = toDay(getValues("firstReportDate"));
     if (proposedFor.current === rule && held && held >= today) return;
     proposedFor.current = rule;

@@ -1,9 +1,9 @@
 import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
-import { useEffect } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import type { SignUpDraft } from "#core/session/authSlice.ts";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
@@ -42,10 +42,10 @@ export function SignUpForm({ email, refusal, incompleteForm, onChange, onSubmit,
   });
   const { getValues, setValue } = methods;
 
-  useEffect(() => {
+  useMountEffect(() => {
     for (const [field, value] of Object.entries(incompleteForm))
       if (value) setValue(field as keyof SignUpDraft, value, { shouldDirty: true });
-  }, []);
+  });
 
   const saveDraft = () => {
     const { password: _, ...draft } = getValues();

@@ -66,7 +66,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
   const findFaults = useHiringFaults();
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
-  const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t]);
+  const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t, findFaults]);
   const cards = useMemo(() => withFormParts("candidates", candidateCards), []);
   const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
 

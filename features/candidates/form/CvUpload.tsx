@@ -24,7 +24,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
   const [left, loadScans] = [useScansLeft(), useLoadScans()];
   const input = useRef<HTMLInputElement>(null);
   const [isReading, setReading] = useState(false);
-  useEffect(() => void loadScans(), []);
+  useEffect(() => void loadScans(), [loadScans]);
 
   async function read({ target }: ChangeEvent<HTMLInputElement>) {
     const [file] = target.files ?? [];

@@ -1,7 +1,7 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -50,7 +50,7 @@ export function RecruitersBox({ item, status }: BoxProps) {
   // a blank holds the place of what is on its way
   const untilThen = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
   const ids = people.map(({ id }) => id).join();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!ids) return;
     records.updateFilters({ ids: ids.split(",") });
     records.changeRowsPerPage(people.length);

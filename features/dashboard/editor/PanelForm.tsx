@@ -50,7 +50,7 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
   });
   useEffect(() => {
     held.current = () => [...form.methods.getValues("widgets"), ...(initialValues(form.methods).widgets as FormWidget[])];
-  }, []);
+  }, [form.methods]);
   return (
     <FormFrame form={form} address="/dashboard" hasPage={false}>
       <FormCard title={t("dashboard:components.panelForm.sectionTitle.mainInfo")}>

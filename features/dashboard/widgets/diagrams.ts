@@ -3,6 +3,7 @@ import { useCallback, useEffect } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
@@ -47,11 +48,11 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   const dispatch = useAppDispatch();
   const settings = JSON.stringify(payload);
   const load = useCallback(
-    () => void dispatch(analyse({ id, path, preview: isPreview ? payload : undefined })),
-    [id, path, settings, isPreview],
+    () => void dispatch(analyse({ id, path, preview: isPreview ? (JSON.parse(settings) as WidgetPayload) : undefined })),
+    [dispatch, id, path, settings, isPreview],
   );
   const { key } = useLocation();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isAsked(id, key)) load();
   }, [load]);
   useServerEvents({ [streamReopened]: load });

@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
 import type { Filters, ListState } from "#core/entity/listPart.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 
 type Feed<T> = Pick<ListState, "status" | "answered"> & { list: T[]; updateFilters: (filters: Filters) => void; load: () => unknown };
 
@@ -15,7 +16,7 @@ export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filte
   const question = JSON.stringify(filters);
   const { list, status, answered, updateFilters, load } = useList({ list: question, background: true });
   const isFirst = useRef(true);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isOn) return;
     updateFilters(filters);
     const timer = setTimeout(load, isFirst.current ? 0 : settling);

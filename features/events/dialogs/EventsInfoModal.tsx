@@ -3,6 +3,7 @@ import Button from "@mui/material/Button";
 import { Suspense, useEffect, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -45,7 +46,7 @@ export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) 
     edit: () => setView("edit"),
     delete: () => (known?.series ? void deletion.askAndRun() : setView("delete")),
   });
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isGone || view === "edit" || deletion.isOwn.current) return;
     show({ title: t(`${texts}.gone`) }, "warning");
     leave();
@@ -125,7 +126,10 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
   const mayEdit = !!opened && can("events.other.write");
   const mayDelete = !!opened && can(isAuthor ? "events.module.write" : "events.other.write");
 
-  useEffect(() => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }), []);
+  useEffect(
+    () => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),
+    [latest, actions],
+  );
   useEffect(() => {
     const tools: (ModalTool | false)[] = [
       mayEdit && { icon: <EditRegular fontSize={20} />, action: "edit", label: t(`${texts}.tooltip.edit`) },
@@ -135,5 +139,5 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
       title: t(`events:page.list.openModalTitle.${view === "edit" ? "edit" : "info"}`),
       toolbar: view === "edit" ? [] : tools.filter((tool) => !!tool),
     });
-  }, [view, mayEdit, mayDelete, t]);
+  }, [view, mayEdit, mayDelete, t, update]);
 }

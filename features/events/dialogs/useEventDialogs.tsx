@@ -1,6 +1,7 @@
 import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
@@ -30,7 +31,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   const asked = pathname.split("/")[2];
 
   useEffect(() => void (mayPlan && loadWhenIdle(EventsForm.preload)), [mayPlan]);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!asked) return undefined;
     // the list of a day leads here
     closeAll();

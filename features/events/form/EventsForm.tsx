@@ -1,5 +1,5 @@
 import DialogActions from "@mui/material/DialogActions";
-import { useMemo, useRef, type SyntheticEvent } from "react";
+import { useMemo, useRef, useState, type SyntheticEvent } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -44,12 +44,12 @@ function useEditedEvent(known: EventsFormProps["known"]) {
   const { t } = useTranslation("events");
   const { load, get } = useEventOperations();
   const { show } = useSnackbarInitiator();
+  const { asked, opened: before } = known ?? {};
   return useMemo(() => {
-    if (!known) return undefined;
-    const { asked } = known;
+    if (!asked) return undefined;
     const find = () => {
       const event = get(asked.eventId);
-      const opened = event && findAgain(event, asked, known.opened);
+      const opened = event && findAgain(event, asked, before);
       return opened && toEdited(opened);
     };
     return {
@@ -60,7 +60,7 @@ function useEditedEvent(known: EventsFormProps["known"]) {
         return reply;
       },
     };
-  }, [known?.asked, known?.opened, get, load, show, t]);
+  }, [asked, before, get, load, show, t]);
 }
 
 /** Plans an event, or changes one. It stands in a dialog over the calendar. */
@@ -75,12 +75,13 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
   const opened = known?.opened;
   const item = useMemo(() => opened && toEdited(opened), [opened]);
 
+  const [presets] = useState(() => newEventValues(timezone));
   const form = useRecordForm<Edited, Values>({
     mode: item ? "edit" : "create",
     item,
     records,
     empty: emptyValues,
-    presets: useMemo(() => newEventValues(timezone), []),
+    presets,
     toValues,
     schema,
     nameOf: ({ title }) => title,

@@ -1,10 +1,11 @@
 import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Template } from "#common/records/template.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { MessagesAccountSelectField } from "#features/messages/public.ts";
 import { TemplatesSingleSelectField } from "#features/templates/public.ts";
@@ -25,14 +26,14 @@ export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps)
   const { t } = useTranslation("events");
   const { actions, close } = useCurrentModal();
   const hindrance = hindranceOf(question);
-  useEffect(() => {
+  useMountEffect(() => {
     const decline = () => {
       onSubmit?.({ enable: false });
       close();
     };
     // whoever could write a letter has to say whether it goes
     actions({ cancel: decline, ...(hindrance === "error" && { close: decline }) }, { rewrite: true });
-  }, []);
+  });
   if (hindrance)
     return (
       <Alert severity="error" variant="outlined" className="mx-5 mt-1 mb-5">

@@ -66,7 +66,7 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
     const moved = zone === timezone ? moveWeekday(days, from, weekday) : turnWeekdays(days, weekday - from);
     before.current = { weekday, timezone };
     if (moved !== days) setValue("recurrenceCustomWeekday", moved, changed);
-  }, [weekday, timezone]);
+  }, [weekday, timezone, getValues, setValue]);
 
   function set(values: Partial<Values>) {
     onTouch();

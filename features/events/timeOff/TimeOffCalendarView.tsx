@@ -1,6 +1,6 @@
 import Button from "@mui/material/Button";
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { askedOf, type TimeOffFilters } from "./filters.ts";
@@ -22,8 +22,8 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }:
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
   const asked = askedOf(filters, days);
-  useEffect(() => restart(), []);
-  useEffect(() => {
+  useMountEffect(() => restart());
+  useChangeEffect(() => {
     updateFilters(asked);
     setAutoload(true);
   }, [JSON.stringify(asked)]);

@@ -31,14 +31,20 @@ const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-mut
 
 /** How many days the employees are away within any days, by the reason. */
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
-  const { t, i18n } = useTranslation("events");
+  const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const types = useLeavePolicyTypesList({ autoload: true, filtered: false, background: true }).list;
   const chosen = typeIds?.join();
+  const { first, last } = days;
   const rows = useMemo(
-    () => list.map((person) => ({ id: person.id, person, counts: countTimeOff(person, days, chosen ? chosen.split(",") : undefined) })),
-    [list, days.first, days.last, chosen],
+    () =>
+      list.map((person) => ({
+        id: person.id,
+        person,
+        counts: countTimeOff(person, { first, last }, chosen ? chosen.split(",") : undefined),
+      })),
+    [list, first, last, chosen],
   );
   const columns = useMemo((): Column[] => {
     const counted = (name: string, width: string, content: Column["content"]): Column => ({
@@ -75,7 +81,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
       counted("holidaysCount", "168px", ({ counts }) => drawCount(counts.holidays)),
       workdays,
     ];
-  }, [types, isExpanded, isPhone, i18n.language]);
+  }, [types, isExpanded, isPhone, t]);
 
   return (
     <>

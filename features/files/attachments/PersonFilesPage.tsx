@@ -1,6 +1,6 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate, useParams } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
@@ -48,7 +48,7 @@ export function PersonFilesPage({ section, person, reloadText, ...permissions }:
   const shown = files.find((file) => file.id === fileId);
   const go = (path: string) => void navigate(`${address}/files${path}`, { preventScrollReset: true });
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!shown) return;
     openInfo(shown, { owner: item!.name, tools: permissionsDownload, actions: { close: () => go("") } });
     return () => close("file-info");

@@ -4,6 +4,7 @@ import Cropper from "react-easy-crop";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { isDroppable, PicturePicker } from "#kit/form/PicturePicker.tsx";
@@ -67,7 +68,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
   useEffect(() => {
     actions({ submit: () => void submit(), update: () => choose() }, { rewrite: true });
   });
-  useEffect(() => () => choose(), []);
+  useMountEffect(() => () => choose());
 
   const open = (file: File) => choose({ address: URL.createObjectURL(file), name: file.name });
   if (!source) return <PicturePicker className="px-5 pt-1 pb-5" onFile={open} note={note} />;

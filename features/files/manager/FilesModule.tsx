@@ -1,9 +1,10 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { createContext, use, useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from "react";
+import { createContext, use, useCallback, useEffect, useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
 import { isAnswered } from "#core/entity/isAnswered.ts";
+import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { isSame } from "#core/lib/same.ts";
@@ -30,7 +31,11 @@ function usePlace(last: FilesPlace) {
   const system = isSystemFolder(folderId) ? folderId : undefined;
   const current = useCurrentFolder(system ? undefined : folderId);
   const found = placeAt(address, last.navigation, current.folder);
-  const place = useMemo(() => found, [found?.navigation, found?.directory]);
+  const { navigation, directory } = found ?? {};
+  const place = useMemo<FilesPlace | undefined>(
+    () => navigation && { navigation, ...(directory && { directory }) },
+    [navigation, directory],
+  );
   return { place, system, fileId, current };
 }
 
@@ -63,19 +68,20 @@ function useFilesState() {
     largestFile,
   );
 
-  useLayoutEffect(() => {
+  const showPlace = useEffectEvent(() => {
     if (!place || place.navigation === "storage") return;
     list.show(place, isAsked("/files", key));
-    return () => latest.current.list.stop();
-  }, [place]);
-  useEffect(() => {
+    return () => list.stop();
+  });
+  useLayoutEffect(() => showPlace(), [place]);
+  useChangeEffect(() => {
     if (!place || !hasFolders(place)) return;
     folders.setAutoload(true, { isLoaded: true });
     folders.updateFilters(foldersAt(place));
     if (!isAsked("/files/directories", key)) void folders.load();
     return () => folders.setAutoload(false);
   }, [place]);
-  useEffect(() => void readFigures(), []);
+  useEffect(() => void readFigures(), [readFigures]);
   // where it covers the page, the panel makes way for what was chosen in it
   useEffect(() => {
     if (isNarrow) setPanelOpen(false);
@@ -135,7 +141,7 @@ export function FilesModule() {
   const title = t("files:navMenu.files");
 
   useEffect(() => setTitle(title), [title, setTitle]);
-  useEffect(() => {
+  useMountEffect(() => {
     // opening pictures and stepping through them leaves the page where it is
     setAllowScroll(false);
     return () => {
@@ -143,8 +149,8 @@ export function FilesModule() {
       clearTitle();
       closeAll();
     };
-  }, []);
-  useEffect(() => {
+  });
+  useChangeEffect(() => {
     if (fileId && !get(fileId)) void load(fileId, { background: false });
   }, [fileId]);
   useServerEvents({ "files:item.update": refreshSoon, "files:list.update": followSoon, [streamReopened]: followSoon });

@@ -1,6 +1,7 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
@@ -24,7 +25,7 @@ export function useCurrentFolder(id?: Id) {
     if (isGone && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
   const ask = async (background: boolean) => id && read(askFolder(dispatch, id, background));
-  useEffect(() => {
+  useChangeEffect(() => {
     if (id) void read(takeFolderFor(key) ?? askFolder(dispatch, id));
   }, [id]);
 

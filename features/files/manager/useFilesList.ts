@@ -18,7 +18,10 @@ const typingPause = 400;
 export function useFilesList(options?: ListHookOptions) {
   const { filters: all, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
   const typed = useRef("");
-  const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesPlace>;
+  const { navigation, directory, filters } = useMemo(() => {
+    const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesPlace>;
+    return { navigation, directory, filters };
+  }, [all]);
 
   const operations = useMemo(() => {
     const place = { navigation, directory };
@@ -52,7 +55,7 @@ export function useFilesList(options?: ListHookOptions) {
       /** After files came or went: from the first page, or the last one once more, so that none is skipped. */
       reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
     };
-  }, [all, page, load, list.search, updateFilters, updateSearch, changePage, setAutoload]);
+  }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, navigation, filters, directory]);
   const searchSoon = useSoon(() => operations.searchFor(typed.current), typingPause);
   /** Typing draws nothing anew but the field; the files follow once the word is written. */
   function updateSearchSoon(text: string) {

@@ -3,6 +3,7 @@ import { createPortal } from "react-dom";
 import { createRoot } from "react-dom/client";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecord, useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -73,7 +74,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
     setFrame(viewer.current.element);
   }
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isKnown || (viewer.current && passed.current.has(id))) return;
     wanted.current = id;
     passed.current.clear();

@@ -31,7 +31,7 @@ export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) 
   // a group changes with its people
   useEffect(() => {
     if (changedAt) void load();
-  }, [group, changedAt]);
+  }, [group, changedAt, load]);
   return {
     ...found,
     list: list.flatMap(({ user, ...member }) => (user && isPresent(user.status) ? { ...member, user, name: user.name } : [])),

@@ -25,6 +25,7 @@ const toManage = ["groups.posts.manage"] as const;
 export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
+  const { load: loadWall } = wall;
   const { load } = usePostOperations();
   const { remove } = useWallRequests();
   const address = `${groups.address}/${group.id}`;
@@ -32,14 +33,14 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   const erase = useCallback(
     async (id: Id) => {
       const gone = await remove(id);
-      await wall.load();
+      await loadWall();
       return gone;
     },
-    [remove, wall.load],
+    [remove, loadWall],
   );
   const talk = usePostTalk(load, erase);
-  useNewPosts(wall.load);
-  useServerEvents({ [streamReopened]: wall.load });
+  useNewPosts(loadWall);
+  useServerEvents({ [streamReopened]: loadWall });
   const mayManage = useCan()(toManage[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();
@@ -78,7 +79,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       {(phase === "failed" || (phase === "empty" && isSearched)) && (
         <div className="h-48 rounded-lg border border-line bg-surface">
           {phase === "failed" ? (
-            <EmptyList isFailed onReload={wall.load} />
+            <EmptyList isFailed onReload={loadWall} />
           ) : (
             <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
               {t(`${texts}.infoPlug.notFound`)}

@@ -1,7 +1,7 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { PostFormPage, usePostOperations } from "#features/posts/public.ts";
 import { hasDraft } from "#kit/drafts/draftsStore.ts";
@@ -34,7 +34,7 @@ export function GroupsPostEditPage() {
   const save = useSavePost();
   const { getState } = useAppStore();
   // a draft outlasts its post
-  useEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
+  useChangeEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
   return (
     <PostFormPage
       key={postId}

@@ -1,6 +1,7 @@
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
@@ -54,14 +55,14 @@ export function useOpenBoard(vacancyId: Id) {
     return { fill, show };
   }, [store, vacancyId]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isAsked(`/kanban/${vacancyId}`, key)) {
       store.dispatch(openBoard(vacancyId));
       void store.dispatch(loadCards({ vacancyId }));
     }
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
-  useEffect(() => {
+  useChangeEffect(() => {
     // after a failure nobody asks again before there is a reason to
     if (status === "success") fill();
   }, [columns, status]);

@@ -21,7 +21,7 @@ const standJoins = joinsOf("candidatesStep", ["step"]);
 function useStepQuestion() {
   const { open, close } = usePopover();
   const last = useRef<Promise<unknown>>(Promise.resolve());
-  useEffect(() => close, []);
+  useEffect(() => close, [close]);
   return (findCard: () => Element | null) => {
     const ask = () =>
       new Promise<HiringStepStatus | undefined>((resolve) => {

@@ -3,6 +3,7 @@ import { Suspense, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -112,9 +113,9 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   useEffect(() => {
     CandidateProfile.preload().catch(noop);
     void load();
-  }, []);
+  }, [load]);
   const { doubt } = useBoardActions();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (status === "error") doubt(id);
   }, [status]);
 

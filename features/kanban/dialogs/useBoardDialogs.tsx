@@ -1,7 +1,8 @@
-import { Suspense, useEffect } from "react";
+import { Suspense } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useWayBack } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
@@ -18,7 +19,7 @@ export function useBoardDialogs(vacancyId: Id) {
   const leave = useWayBack(`/kanban/${vacancyId}`);
   const asked = useLocation().pathname.split("/")[3];
 
-  useEffect(() => {
+  useChangeEffect(() => {
     let isShown = true;
     const back = () => void (isShown && leave());
     const show = (config: ModalConfig) =>

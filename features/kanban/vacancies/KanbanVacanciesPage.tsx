@@ -1,8 +1,8 @@
 import { Box20Regular, Search20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { Link, useLocation } from "react-router";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -28,7 +28,7 @@ export function KanbanVacanciesPage() {
   const { list, status, search, total, load, setAutoload } = records;
   const phase = useListPhase(list.length, status);
   useServerEvents({ [streamReopened]: load });
-  useEffect(() => setAutoload(true, { isLoaded: isAsked("/kanban", key) }), []);
+  useMountEffect(() => setAutoload(true, { isLoaded: isAsked("/kanban", key) }));
 
   return (
     <ListFrame

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from "react";
 import { FormProvider, useForm, useWatch } from "react-hook-form";
+import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -23,9 +24,9 @@ export function AccessDialog() {
     await load();
     setAsked(true);
   }
-  useEffect(() => void ask(), []);
+  useMountEffect(() => void ask());
   const isThere = isAsked && status === "success";
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isThere || grants) return;
     setGrants(list);
     update({ status: "success" });
@@ -51,7 +52,7 @@ function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] 
     if (await update(knowledgeId, { access })) close();
     else updateModal({ status: "error" });
   });
-  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), []);
+  useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), [actions]);
 
   return (
     <FormProvider {...methods}>

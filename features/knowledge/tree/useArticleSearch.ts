@@ -11,12 +11,13 @@ export function useArticleSearch(exclude?: Id[]) {
   const searchIn = useAppSelector((state) => readTree(state).searchIn);
   const dispatch = useAppDispatch();
   const isSearching = list.search.trim() !== "";
+  const { clear, updateFilters, setAutoload } = list;
   useEffect(() => {
-    list.clear();
-    return list.clear;
-  }, []);
-  useEffect(() => list.updateFilters({ searchParams: searchIn, ...(exclude && { exclude }) }), [searchIn, exclude]);
-  useEffect(() => list.setAutoload(isSearching), [isSearching]);
+    clear();
+    return clear;
+  }, [clear]);
+  useEffect(() => updateFilters({ searchParams: searchIn, ...(exclude && { exclude }) }), [searchIn, exclude, updateFilters]);
+  useEffect(() => setAutoload(isSearching), [isSearching, setAutoload]);
   const isNamesOnly = !searchIn.includes("text");
   return {
     ...list,

@@ -22,7 +22,7 @@ const blocks = ["div", "p"];
 const toRead = rightTo("unknown", "read");
 
 /** A letter that cannot be read is an empty one; the page around it stands. */
-function read({ messageRaw, message }: LetterEntry) {
+function read({ messageRaw, message }: Pick<LetterEntry, "messageRaw" | "message">) {
   try {
     const raw = decodeMailHtml(messageRaw!);
     return { raw, body: pickMailBody(raw, message) };
@@ -38,7 +38,7 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
   const { timezone } = useTimezone();
   const { open } = useModalManager();
   const { id, messageType, messageRaw, message, from, status, createdAt, files } = letter;
-  const { raw, body } = useMemo(() => read(letter), [messageRaw, message]);
+  const { raw, body } = useMemo(() => read({ messageRaw, message }), [messageRaw, message]);
   const isSent = messageType === "sent";
   const isOwn = from === mailbox;
   const look = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";

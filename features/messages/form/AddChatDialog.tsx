@@ -73,7 +73,7 @@ function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptio
     // nobody else is missing any more
     if (candidate) methods.clearErrors("user");
     if (user) methods.clearErrors("candidate");
-  }, [candidate, user]);
+  }, [candidate, user, methods]);
 
   useDialogForm(methods, async (values) => {
     const { name, account_id } = values;

@@ -7,6 +7,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { message as letter, type ChatType } from "#common/records/message.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useCan } from "#core/session/useAuth.ts";
 import { useFileUpload, type FileRecord } from "#features/files/public.ts";
@@ -66,7 +67,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   // attachments belong to the chat for which they were chosen
   useEffect(() => setFiles([]), [chat.id]);
   // the next one comes when the form is empty again
-  useEffect(takeBack, [unsent.letter, files]);
+  useChangeEffect(takeBack, [unsent.letter, files]);
   // whoever leaves the page finds here what was begun
   useEffect(
     () => () => {
@@ -74,7 +75,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
       const { message } = getValues();
       if (message.trim() || held.length > 0) keep(chatId, { message, files: held });
     },
-    [],
+    [written, getValues],
   );
 
   // a closed window would take it along

@@ -1,8 +1,9 @@
 import { AddRegular, MailRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useRecords } from "#core/records/useRecords.ts";
@@ -69,7 +70,7 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
 
   // a letter may have come from somebody new
   useServerEvents({ "messages:chats.update": load, [streamReopened]: load });
-  useEffect(() => {
+  useChangeEffect(() => {
     if (status === "success" && isEmpty && total > 0) void load();
   }, [isEmpty]);
 

@@ -1,8 +1,9 @@
 import { formResolver } from "#kit/form/formResolver.ts";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { nonEmpty, object, pipe, string } from "valibot";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -24,7 +25,7 @@ export function ProcessesAssignModal({ processId, userId }: AssignProps) {
     setExclude(undefined);
     setExclude((await taken(processId ? { processId } : { userId: userId! })) ?? "failed");
   }
-  useEffect(() => void load(), [processId, userId]);
+  useChangeEffect(() => void load(), [processId, userId]);
 
   if (exclude === "failed") return <PartFailed retry={load} />;
   if (!exclude) return <Spinner className="mx-auto my-10" />;

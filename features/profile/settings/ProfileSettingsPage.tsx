@@ -1,7 +1,8 @@
-import { Suspense, useEffect, useMemo } from "react";
+import { Suspense, useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useKeptTab, wayBack } from "#core/navigation/keepPlaces.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { NotificationSettingsSwitches } from "#features/notifications/public.ts";
@@ -62,7 +63,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   // it may be changed elsewhere, and what was chosen here stays
   const stored = data?.timezone ?? null;
   const { dirtyFields } = methods.formState;
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: stored });
   }, [stored]);
 

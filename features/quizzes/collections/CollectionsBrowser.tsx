@@ -45,17 +45,17 @@ function Found({ path, onChoose, multi, selectedIds }: FoundProps) {
 }
 
 /** Finds a collection, in the tree or by its title. */
-export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, ...tree }: CollectionsBrowserProps) {
+export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDialog = false, exclude, ...tree }: CollectionsBrowserProps) {
   const { t } = useTranslation("quizzes.collections");
   const [text, setText] = useState("");
   const of = useCollections();
   const { list, levels, records, status, load } = of;
-  const { exclude, onChoose, multi, selectedIds } = tree;
+  const { onChoose, multi, selectedIds } = tree;
   const wanted = text.trim();
   const found = useMemo(() => {
     const offered = rowsOf({ levels, records, exclude, expanded: Object.keys(records) }).map(({ record }) => record);
     return wanted ? searchCollections(offered, wanted) : [];
-  }, [wanted, list, exclude]);
+  }, [wanted, exclude, levels, records]);
   const none = { id: "", title: t("quizzes.collections:components.tree.none"), note: null };
 
   function content() {
@@ -75,7 +75,11 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
             <CollectionRow collection={none} isChosen={selectedIds.length === 0} onChoose={() => onChoose(null)} />
           </ul>
         )}
-        {list.length > 0 ? <CollectionsTree {...tree} of={of} /> : <EmptyList>{t("quizzes.collections:components.tree.empty")}</EmptyList>}
+        {list.length > 0 ? (
+          <CollectionsTree {...tree} exclude={exclude} of={of} />
+        ) : (
+          <EmptyList>{t("quizzes.collections:components.tree.empty")}</EmptyList>
+        )}
       </>
     );
   }

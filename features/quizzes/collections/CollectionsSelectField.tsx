@@ -1,6 +1,7 @@
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { Choice } from "#kit/select/dialog/choices.ts";
 import { toggle } from "#kit/select/dialog/choices.ts";
@@ -23,7 +24,7 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
   const { multi = false, selectedId, selectedIds = none } = data;
   const [chosen, setChosen] = useChosenIds(selectedIds);
   const latest = useLatest<{ chosen: Choice }>({ chosen });
-  useEffect(() => actions({ select: [() => onSelect?.(latest.current.chosen), close] }, { rewrite: true }), []);
+  useMountEffect(() => actions({ select: [() => onSelect?.(latest.current.chosen), close] }, { rewrite: true }));
   function choose(id: Id | null) {
     if (!id) return;
     if (multi) return setChosen(toggle(chosen, id));

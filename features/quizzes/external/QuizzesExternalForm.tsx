@@ -1,8 +1,9 @@
 import { ArrowLeft20Regular, ArrowRight20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
+import { useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { shuffled } from "#common/shuffled.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -44,8 +45,8 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
   const isLast = index === questions.length - 1;
   const text = (key: string) => t(`${texts}.${key}`);
 
-  useEffect(() => onChange?.(answer), [answer]);
-  useEffect(() => {
+  useChangeEffect(() => onChange?.(answer), [answer]);
+  useChangeEffect(() => {
     if (index === 0 && !answers.some((one) => one.text || one.options.length > 0)) return;
     heading.current?.focus({ preventScroll: true });
     heading.current?.scrollIntoView({ block: "nearest" });

@@ -7,10 +7,11 @@ import {
 } from "@fluentui/react-icons";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useEffect, useMemo, useState } from "react";
+import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate, useSearchParams } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
@@ -104,7 +105,7 @@ export function QuestionsListPage() {
     backTo: () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
   });
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if ((filters.collectionId ?? null) !== selected) updateFilters({ collectionId: selected });
   }, [selected]);
 

@@ -1,7 +1,8 @@
 import { TextSortAscending20Regular, TextSortDescending20Regular } from "@fluentui/react-icons";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
@@ -37,7 +38,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
   const [chosen, setChosen] = useState(value);
   const latest = useLatest({ chosen, onSelect });
 
-  useEffect(() => {
+  useMountEffect(() => {
     updateSearch("");
     // the questions' own page may stand elsewhere, and here nothing leads back
     changePage(0);
@@ -47,7 +48,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
     }
     if (multi) actions({ select: [select, close] }, { rewrite: true });
     return () => updateSearch("");
-  }, []);
+  });
 
   function choose(id: Id) {
     if (multi) return setChosen(toggle(chosen, id));

@@ -123,7 +123,7 @@ const none = { note: "", status: "finished" } as ReviewValues;
 
 /** Judges the answers of a result. */
 export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
-  const schema = useMemo(() => reviewSchemaFor(item), [item.id]);
+  const schema = useMemo(() => reviewSchemaFor(item), [item]);
   const form = useRecordForm<ResultEntry, ReviewValues>({
     mode: "edit",
     item,

@@ -15,14 +15,14 @@ const view = results.keys!.view!;
 
 /** Tells whether somebody may look at a result: with the key to its kind, or because it is theirs to judge. */
 export function useOpensResult() {
-  const { can, id, permissions } = useAuth();
-  return useMemo(() => (result: ResultEntry) => mayLookUp(result, { id, can }) || mayJudge(result, { id, can }), [permissions, id]);
+  const { can, id } = useAuth();
+  return useMemo(() => (result: ResultEntry) => mayLookUp(result, { id, can }) || mayJudge(result, { id, can }), [id, can]);
 }
 
 /** What can be done with a result besides looking at it and deleting it. */
 export function useResultCommands(place: "list" | "page"): (result: ResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes.results");
-  const { can, id: viewer, permissions } = useAuth();
+  const { can, id: viewer } = useAuth();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const opens = useOpensResult();
   const web = useWebAddress();
@@ -63,5 +63,5 @@ export function useResultCommands(place: "list" | "page"): (result: ResultEntry)
         },
       ];
     };
-  }, [t, permissions, viewer, place, isPhone, opens]);
+  }, [t, viewer, place, isPhone, opens, can, web, copy, show]);
 }

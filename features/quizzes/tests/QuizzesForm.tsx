@@ -1,9 +1,9 @@
-import { useEffect } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { isJudgedByItself } from "#common/quizScore.ts";
 import { quizStatuses } from "#common/records/quiz.ts";
 import type { QuizQuestion } from "#common/records/quizQuestion.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
@@ -61,9 +61,9 @@ function Judgement() {
 /** For a new test questions are chosen from the whole bank, whatever was last looked at there. */
 function WholeBank() {
   const { filters, updateFilters } = questions.hooks.useList();
-  useEffect(() => {
+  useMountEffect(() => {
     if (filters.collectionId) updateFilters({ collectionId: null });
-  }, []);
+  });
   return null;
 }
 

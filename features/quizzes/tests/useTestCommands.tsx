@@ -11,7 +11,7 @@ import { quizzes, type QuizEntry } from "../store.ts";
 /** What can be done with a test besides what can be with any record: try it out, block it, hand it out. */
 export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("quizzes");
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const store = useAppStore();
   const { update } = quizzes.hooks.useOperations();
   const assign = useLatest(useAssignDialog());
@@ -44,5 +44,5 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
         { type: "url", text: text("assigned"), icon: <PeopleListRegular />, show: mayAssign && isActive, url: () => `/tests/${id}/assign` },
       ];
     };
-  }, [t, permissions, place]);
+  }, [t, place, update, can, store, assign]);
 }

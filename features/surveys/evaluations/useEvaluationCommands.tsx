@@ -22,7 +22,7 @@ const texts = "surveys:modals.evaluationAssign";
 /** What can be done with an evaluation besides what can be with any record: block it, and begin it for somebody. */
 export function useEvaluationCommands(place: "list" | "page"): (evaluation: SurveyEvaluationEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const store = useAppStore();
   const { open } = useModalManager();
   const { update, load } = surveyEvaluations.hooks.useOperations();
@@ -77,5 +77,5 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
         },
       ];
     };
-  }, [t, permissions, place]);
+  }, [t, place, can, load, store, open, update]);
 }

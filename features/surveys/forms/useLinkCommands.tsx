@@ -58,6 +58,6 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
           : { type: "action", text: text("getReusableLink"), icon: <LinkAddRegular />, action: ask },
       ];
     },
-    [t, can, createReusableLink, load],
+    [t, can, createReusableLink, load, latest],
   );
 }

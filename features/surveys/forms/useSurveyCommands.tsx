@@ -10,7 +10,7 @@ import { useLinkCommands } from "./useLinkCommands.tsx";
 /** What can be done with a form besides what can be with any record: try it out, block it, hand it out. */
 export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
-  const { can, permissions } = useAuth();
+  const { can } = useAuth();
   const store = useAppStore();
   const { update } = surveys.hooks.useOperations();
   const linkCommands = useLinkCommands();
@@ -35,5 +35,5 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
         ...linkCommands(survey),
       ];
     };
-  }, [t, permissions, place, linkCommands]);
+  }, [t, place, linkCommands, update, can, store]);
 }

@@ -53,8 +53,8 @@ const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters
 
 /** What people have answered. */
 export function SurveysResultsListPage() {
-  const { can, id, permissions } = useAuth();
-  const opens = useCallback((result: SurveyResultEntry) => mayOpenResult(result, { can, id }), [permissions, id]);
+  const { can, id } = useAuth();
+  const opens = useCallback((result: SurveyResultEntry) => mayOpenResult(result, { can, id }), [id, can]);
   return (
     <RecordListPage
       of={surveyResults}

@@ -23,7 +23,7 @@ import { mayRate } from "./rules.ts";
 /** What can be done with a result besides looking at it and deleting it. */
 export function useResultCommands(place: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
-  const { can, id: viewer, permissions } = useAuth();
+  const { can, id: viewer } = useAuth();
   const store = useAppStore();
   const { update } = surveyResults.hooks.useOperations();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
@@ -76,5 +76,5 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
         },
       ];
     };
-  }, [t, permissions, viewer, place, isPhone]);
+  }, [t, viewer, place, isPhone, web, show, update, store, copy, can]);
 }

@@ -36,8 +36,8 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const links = useLinksOf(of, id);
-  const status = item?.tokens || links.status === "error" ? links.status : "loading";
+  const { status: linksStatus, reload: reloadLinks } = useLinksOf(of, id);
+  const status = item?.tokens || linksStatus === "error" ? linksStatus : "loading";
   const tokens = item?.tokens ?? none;
   const personal = useMemo(() => tokens.filter((link) => link.type === type), [tokens, type]);
   const reusable = tokens.find((link) => link.type === reusableType);
@@ -47,7 +47,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
     /** The record itself knows of the link for everybody. */
     function reload() {
       load();
-      links.reload();
+      reloadLinks();
     }
     const table = linkTable<HeldLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
@@ -59,7 +59,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
     });
     const columns = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));
     return { card: table.card, columns, reload };
-  }, [t, of, links.reload]);
+  }, [t, of, reloadLinks, load, words, texts]);
 
   const shared = {
     list,

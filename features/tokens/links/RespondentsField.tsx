@@ -1,10 +1,11 @@
 import Alert from "@mui/material/Alert";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Switch from "@mui/material/Switch";
-import { useEffect, type ComponentType } from "react";
+import type { ComponentType } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RespondentType } from "#common/kinds.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesMultiSelectField } from "#features/candidates/public.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
@@ -55,7 +56,7 @@ export function RespondentsField({ of: { words, rights } }: { of: Links }) {
   const mayAskEmployees = can(rights.users);
 
   // the fault lies with all groups together, and a picker only knows its own
-  useEffect(() => {
+  useChangeEffect(() => {
     if (fault) void trigger(name);
   }, [groups]);
 

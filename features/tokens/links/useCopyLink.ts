@@ -18,7 +18,10 @@ export function useTellCopied({ kind }: Pick<Links, "kind">) {
 export function useCopyLink(of: Links) {
   const copy = useCopyText();
   const tell = useTellCopied(of);
-  return async (link: Pick<HeldLink, "token" | "link">) => {
-    if (await copy(addressOf(of, link))) tell();
-  };
+  return useCallback(
+    async (link: Pick<HeldLink, "token" | "link">) => {
+      if (await copy(addressOf(of, link))) tell();
+    },
+    [of, copy, tell],
+  );
 }

@@ -1,9 +1,10 @@
 import { formResolver } from "#kit/form/formResolver.ts";
-import { useEffect, useMemo, useRef } from "react";
+import { useMemo, useRef } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { choice, day, flag } from "#common/record.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { DateField } from "#kit/form/DateField.tsx";
@@ -49,7 +50,7 @@ export function UsersActivateModal() {
   const isResumed = hire === "previousHire";
   const before = useRef(hire);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (before.current === hire) return;
     before.current = hire;
     methods.setValue("hireDate", (isResumed && item.hireDate) || today, { shouldValidate: true });

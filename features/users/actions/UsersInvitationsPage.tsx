@@ -1,5 +1,5 @@
 import { CopyRegular, DeleteRegular, EyeRegular, PersonAdd20Regular, SendRegular } from "@fluentui/react-icons";
-import { useMemo, useState } from "react";
+import { useCallback, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { toggleOrderDirection, type OrderDirection } from "#core/requests/query.ts";
@@ -34,15 +34,18 @@ export function UsersInvitationsPage() {
   const roles = useRolesList({ autoload: true, background: true }).list;
   const [order, setOrder] = useState<{ by: string; direction: OrderDirection }>({ by: "createdAt", direction: "desc" });
 
-  const roleOf = ({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "";
+  const roleOf = useCallback(({ payload }: Invitation) => roles.find(({ id }) => id === payload.roleId)?.name ?? "", [roles]);
   const sorted = useMemo(() => {
     const valueOf = (row: Invitation) => (order.by === "email" ? row.payload.email : order.by === "role" ? roleOf(row) : row.createdAt);
     const sign = order.direction === "asc" ? 1 : -1;
     return list.toSorted((a, b) => sign * valueOf(a).localeCompare(valueOf(b)));
-  }, [list, roles, order]);
+  }, [list, order, roleOf]);
 
-  const look = (row: Invitation) =>
-    open({ id: "users-invite-details-modal", title: t("users:modals.inviteDetails.title"), component: inviteDetailsDialog, data: row });
+  const look = useCallback(
+    (row: Invitation) =>
+      open({ id: "users-invite-details-modal", title: t("users:modals.inviteDetails.title"), component: inviteDetailsDialog, data: row }),
+    [open, t],
+  );
 
   const columns = useMemo((): CommonTableColumn<Invitation>[] => {
     const title = (name: string) => t(`${texts}.columnTitle.${name}`);
@@ -82,7 +85,7 @@ export function UsersInvitationsPage() {
         ),
       },
     ];
-  }, [t, roles, load]);
+  }, [t, load, roleOf, withdraw, copy, openInvite, look]);
 
   const caption = t("users:pages.list.tooltip.invitations");
   const tools = [

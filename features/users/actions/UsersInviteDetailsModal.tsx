@@ -1,6 +1,7 @@
 import { CalendarClockRegular, CalendarCancelRegular, MailRegular, PersonRegular, ShieldPersonRegular } from "@fluentui/react-icons";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useRoleOperations } from "#features/roles/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -19,7 +20,7 @@ export function UsersInviteDetailsModal() {
   const { timezone } = useTimezone();
   const [isKnown, setKnown] = useState(false);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     void Promise.all([roleId && role.load(roleId), inviter.load(invitedBy)]).then(() => setKnown(true));
   }, [roleId, invitedBy]);
 

@@ -63,7 +63,7 @@ export function UsersInviteModal() {
     if (!sent?.link) return;
     const close = { title: t("core:modals.defaultClose"), action: "close", variant: "outlined" } as const;
     update({ buttons: [close], mergeStrategy: "rewrite" });
-  }, [sent?.link]);
+  }, [sent?.link, t, update]);
 
   if (sent)
     return (

@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { inviteDialog } from "./dialogs.tsx";
@@ -7,14 +8,17 @@ import type { Invitation } from "./invitations.ts";
 export function useOpenInvite() {
   const { t } = useTranslation("users");
   const { open } = useModalManager();
-  return (invitation?: Invitation) =>
-    open({
-      title: t("users:modals.invite.title"),
-      component: inviteDialog,
-      data: { invitation },
-      buttons: [
-        { title: t("users:modals.invite.button.cancel"), action: "close", variant: "outlined" },
-        { title: t("users:modals.invite.button.invite"), action: "invite", variant: "contained" },
-      ],
-    });
+  return useCallback(
+    (invitation?: Invitation) =>
+      open({
+        title: t("users:modals.invite.title"),
+        component: inviteDialog,
+        data: { invitation },
+        buttons: [
+          { title: t("users:modals.invite.button.cancel"), action: "close", variant: "outlined" },
+          { title: t("users:modals.invite.button.invite"), action: "invite", variant: "contained" },
+        ],
+      }),
+    [open, t],
+  );
 }

@@ -141,5 +141,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true, subject: item.name },
       ];
     };
-  }, [t, permissions, viewer, destination, added, navigate]);
+  }, [t, permissions, viewer, destination, added, navigate, get, isOnPage, can, load, remove, reload, update, open]);
 }

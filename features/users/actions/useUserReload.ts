@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useUserOperations, useUsersList } from "../store.ts";
@@ -9,5 +10,8 @@ export type Destination = "list" | "info";
 export function useUserReload(destination: Destination) {
   const store = useAppStore();
   const { load } = useUserOperations();
-  return async (id: Id) => void (await (destination === "list" ? useUsersList.load(store) : load(id)));
+  return useCallback(
+    async (id: Id) => void (await (destination === "list" ? useUsersList.load(store) : load(id))),
+    [destination, store, load],
+  );
 }

@@ -1,8 +1,8 @@
-import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { companyId, type MapColumn } from "./mapTree.ts";
 
@@ -31,13 +31,13 @@ export function ColumnLoader({ department, asked, onChange }: ColumnLoaderProps)
   const { show } = useSnackbarInitiator();
   const { list, total, status, perPage, updateFilters, changePage, load } = usePeople({ list: department, background: true });
 
-  useEffect(() => {
+  useChangeEffect(() => {
     updateFilters({ ...working, ...(department === companyId ? { usersWithoutDepartment: true } : { departmentIds: [department] }) });
     // the first time the newest people are wanted, whoever is known already
     changePage(asked ? Math.floor(list.length / perPage) : 0);
     void load();
   }, [asked]);
-  useEffect(() => {
+  useChangeEffect(() => {
     const isFailed = status === "error";
     if (isFailed) show({ message: t("core:components.loadFailed.message") }, "error");
     // as long as nobody is known, opening the department asks once more

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo, useRef, useState } from "react";
+import { useEffectEvent, useLayoutEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { DepartmentCard, FoldButton, type PersonLink } from "./MapCards.tsx";
@@ -29,11 +29,12 @@ export function CompanyChart({ company, departments, columns, linkTo, onOpen, on
 
   // what was pressed last stays under the pointer while its neighbours make room
   const pressed = useRef({ id: companyId, x: 0 });
-  useLayoutEffect(() => {
+  const keepPressed = useEffectEvent(() => {
     const x = root.find(({ data }) => data.id === pressed.current.id)?.x ?? pressed.current.x;
     if (x !== pressed.current.x) moveBy(pressed.current.x - x);
     pressed.current.x = x;
-  }, [root]);
+  });
+  useLayoutEffect(() => keepPressed(), [root]);
 
   function toggle({ x, data: { id } }: MapNode) {
     pressed.current = { id, x };

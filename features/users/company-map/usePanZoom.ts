@@ -55,7 +55,7 @@ export function usePanZoom(top: number) {
       observer.disconnect();
       area.on(".zoom", null);
     };
-  }, []);
+  }, [top]);
 
   /** The browser scrolls to what it finds or gives the focus; the drawing moves there instead. */
   function onScroll() {

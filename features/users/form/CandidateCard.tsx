@@ -11,7 +11,7 @@ function TakenNotice({ candidateId }: { candidateId: Id }) {
   const { t } = useTranslation("users");
   const { mode, item } = useFormAccess();
   const { item: candidate, load } = useCandidateById(candidateId);
-  useEffect(() => void load(), [candidateId]);
+  useEffect(() => void load(), [candidateId, load]);
   const employee = candidate?.associatedUser;
   if (!employee || (mode === "edit" && employee.id === item?.id)) return null;
   return (

@@ -34,7 +34,7 @@ export function EmployeeForm(props: EmployeeFormProps) {
   const { section, words, isNew, item } = access;
   const { t } = useTranslation(words);
   const today = useToday();
-  const schema = useMemo(() => withPartRules(section, employeeSchema(access, today, t)), [access, today, t]);
+  const schema = useMemo(() => withPartRules(section, employeeSchema(access, today, t)), [access, today, t, section]);
   const cards = useMemo(() => withFormParts(section, own), [section, own]);
   const form = useRecordForm<Employee, FormValues>({
     ...options,

@@ -16,7 +16,7 @@ function Former({ id, of, ...back }: { id: string; of: Employee } & Omit<Candida
   const { t } = useTranslation("users");
   const seesOthers = useCan()("users.location.other.read");
   const { item, load } = useCandidateById(id);
-  useEffect(() => void load(), [id]);
+  useEffect(() => void load(), [id, load]);
   const hirings = item?.linkedVacancies;
   if (!hirings) return null;
   const [last] = hirings.toSorted((a, b) => b.createdAt.localeCompare(a.createdAt));

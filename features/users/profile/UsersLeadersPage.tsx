@@ -1,9 +1,10 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { useEffect, useMemo } from "react";
+import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { presentStatuses, user } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { CardList, type CardListEntry } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
@@ -38,7 +39,7 @@ export function UsersLeadersPage() {
   const leaders = item ? [...new Map(leadersOf(item).map((leader) => [`${leader.as}/${leader.user.id}`, leader])).values()] : [];
   const ids = [...new Set(leaders.map(({ user }) => user.id))];
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!ids.length) return;
     records.updateFilters({ ids, status: presentStatuses });
     records.changeRowsPerPage(ids.length);

@@ -20,6 +20,6 @@ export function useDefaultSteps(isNew: boolean): StepValues[] {
 /** They may come, or be changed by a colleague, while the form is open. */
 export function DefaultSteps({ steps }: { steps: StepValues[] }) {
   const form = useFormContext();
-  useEffect(() => takeInitialValues(form, { steps }), [steps]);
+  useEffect(() => takeInitialValues(form, { steps }), [steps, form]);
   return null;
 }

@@ -34,6 +34,6 @@ export function GoneSteps() {
   useEffect(() => {
     if (isGone && isLoaded) drop();
     else if (isGone) void load().then(() => setLoaded(true));
-  }, [isGone, isLoaded]);
+  }, [isGone, isLoaded, load]);
   return null;
 }

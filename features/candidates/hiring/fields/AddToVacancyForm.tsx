@@ -1,9 +1,10 @@
 import { formResolver } from "#kit/form/formResolver.ts";
-import { useEffect, useMemo } from "react";
+import { useCallback, useMemo } from "react";
 import { useForm, useFormContext, useFormState, useWatch } from "react-hook-form";
 import { looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -28,15 +29,18 @@ const texts = "candidates:modals.addExistsCandidateToVacancy";
 /** Who is known to take part in a hiring on the vacancy. */
 function useHired() {
   const store = useAppStore();
-  return (vacancyId: Id) => {
-    const { records } = store.getState();
-    const hirings = Object.values(records.candidatesVacancy ?? {});
-    // a hiring that somebody else has deleted is gone from the candidate, not from the records
-    const isThere = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
-    return hirings
-      .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
-      .map(({ candidateId }) => candidateId);
-  };
+  return useCallback(
+    (vacancyId: Id) => {
+      const { records } = store.getState();
+      const hirings = Object.values(records.candidatesVacancy ?? {});
+      // a hiring that somebody else has deleted is gone from the candidate, not from the records
+      const isThere = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
+      return hirings
+        .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
+        .map(({ candidateId }) => candidateId);
+    },
+    [store],
+  );
 }
 
 /** The rest of the form, once it is known whom it is about. */
@@ -49,7 +53,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
   async function complete() {
     if (await load()) void trigger(["candidateId", "vacancyId"]);
   }
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isKnown) void complete();
   }, [candidateId]);
 
@@ -76,7 +80,7 @@ export function AddToVacancyForm(of: HiringOf) {
             ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
             [chosen, `${texts}.messages.exists`, findHired(values.vacancyId).includes(values.candidateId)],
           ]),
-        [],
+        [findHired, findFaults, chosen],
       ),
     ),
   });

@@ -1,8 +1,9 @@
 import { EditRegular, WarningRegular } from "@fluentui/react-icons";
-import { useEffect, useId } from "react";
+import { useId } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import {
   automationTypeIcons,
@@ -40,7 +41,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const isLetter = type === "mail";
 
   // an address that comes or goes decides anew about letters
-  useEffect(() => {
+  useChangeEffect(() => {
     if (isLetter) setValue(`${name}.enable`, mayWrite);
   }, [mayWrite]);
 

@@ -1,7 +1,7 @@
-import { useEffect } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Step } from "#common/records/step.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { EmploymentsMultiSelectField } from "#features/employments/public.ts";
@@ -40,7 +40,7 @@ export function HiringFields(props: HiringFieldsProps) {
   const { item: vacancy, status, isGone, load } = useVacancyById(props.vacancyId);
   // others bring less of a vacancy along than there is to choose from
   const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!vacancy || !isWhole) void load();
   }, [props.vacancyId]);
 
@@ -73,7 +73,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
     void trigger(members.map(at));
   }
   const isNew = !id && !stepId;
-  useEffect(() => {
+  useChangeEffect(() => {
     if (isNew) fill(startValues(entry, currency));
   }, [isNew, vacancy.id]);
 

@@ -1,4 +1,4 @@
-import { Suspense } from "react";
+import { Suspense, useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import { formButtons } from "#kit/modal/formButtons.ts";
@@ -13,17 +13,20 @@ const texts = "candidates:modals.addExistsCandidateToVacancy";
 export function useAddToVacancy() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
-  return (of: HiringOf, onGone?: () => void) =>
-    void open({
-      id: "add-to-vacancy",
-      title: t(`${texts}.${"vacancyId" in of ? "titleOfCandidate" : "title"}`),
-      component: (
-        <Suspense fallback={<div className="h-20" />}>
-          <AddToVacancyForm {...of} />
-        </Suspense>
-      ),
-      dialogProps: { maxWidth: "md" },
-      buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
-      ...(onGone && { onGone }),
-    });
+  return useCallback(
+    (of: HiringOf, onGone?: () => void) =>
+      void open({
+        id: "add-to-vacancy",
+        title: t(`${texts}.${"vacancyId" in of ? "titleOfCandidate" : "title"}`),
+        component: (
+          <Suspense fallback={<div className="h-20" />}>
+            <AddToVacancyForm {...of} />
+          </Suspense>
+        ),
+        dialogProps: { maxWidth: "md" },
+        buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.submit`)),
+        ...(onGone && { onGone }),
+      }),
+    [open, t],
+  );
 }

@@ -1,9 +1,10 @@
 import { formResolver } from "#kit/form/formResolver.ts";
 import Alert from "@mui/material/Alert";
-import { useEffect, useRef, useState } from "react";
+import { useRef, useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { StepsSingleSelectField, useStepsSelect } from "#features/steps/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
@@ -61,7 +62,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   });
   const stands = asked.map(({ current }) => current?.step?.id);
   const last = useRef(stands);
-  useEffect(() => {
+  useChangeEffect(() => {
     // what was said of one step does not hold for the next
     for (const [index, step] of stands.entries()) if (step !== last.current[index]) methods.setValue(`vacancies.${index}.status`, "");
     last.current = stands;

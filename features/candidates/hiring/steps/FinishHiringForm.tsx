@@ -6,6 +6,7 @@ import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Candidate } from "#common/records/candidate.ts";
 import type { Step } from "#common/records/step.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
@@ -71,9 +72,9 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
   const stepId = useWatch({ control: methods.control, name: "stepId" });
   const currentId = currentStep?.step?.id;
   // what was said of one step does not hold for the next
-  useEffect(() => methods.setValue("status", ""), [currentId]);
+  useEffect(() => methods.setValue("status", ""), [currentId, methods]);
 
-  useEffect(() => {
+  useChangeEffect(() => {
     const entered = stepsOf(hiring).find((stage) => stage.step.id === stepId);
     methods.setValue("automationParams", isOnBoard ? [] : automationParamsFor(entered?.vacancyStep, person));
   }, [stepId]);

@@ -1,7 +1,8 @@
 import { CommentRegular, MailRegular, PersonRegular } from "@fluentui/react-icons";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Candidate } from "#common/records/candidate.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { automationTypeIcons } from "#features/automations/public.ts";
@@ -42,7 +43,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
     // a card of the board knows nothing of the steps before its own
     if (!hiring.linkedSteps) setLost(!(await loadHiring(hiring.id)));
   }
-  useEffect(() => void loadAll(), []);
+  useMountEffect(() => void loadAll());
   const type = hiring.closedStatus ?? "process";
   return (
     <div className="px-2 pb-3">

@@ -28,8 +28,8 @@ export function StepNoteForm({ id, isReason = false, send }: StepNoteFormProps) 
     // what a colleague has written meanwhile is not lost
     methods.setValue("note", isOwn ? [note, typed].filter(Boolean).join("\n\n") : note);
     known.current = note;
-  }, [note]);
-  useEffect(() => methods.setFocus("note"), []);
+  }, [note, methods]);
+  useEffect(() => methods.setFocus("note"), [methods]);
   useDialogForm(methods, (values) => send(values.note));
   return (
     <FormWrapper methods={methods} className="grid gap-3 px-5 pt-1 pb-5">

@@ -24,7 +24,7 @@ function StepNoteView({ id }: { id: Id }) {
   const note = useRecord<CandidatesStep>("candidatesStep", id)?.note;
   useEffect(() => {
     if (!note) close();
-  }, [note]);
+  }, [note, close]);
   return <MarkdownViewer text={note ?? ""} className="px-5 pt-1 pb-5" />;
 }
 

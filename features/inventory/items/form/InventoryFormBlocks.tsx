@@ -19,12 +19,12 @@ export function InventoryFormBlocks() {
   useEffect(() => {
     // a draft names a type that nobody has fetched yet
     if (isMissing) void load();
-  }, [isMissing]);
+  }, [isMissing, load]);
   useEffect(() => {
     // what a colleague adds to the type meanwhile can be filled in too; of that the form has nothing but its controls
     const held: Partial<ItemValues> = form.getValues("fields");
     for (const [id, value] of Object.entries(buildInventoryValues(type))) if (!held[id]?.type) setWithoutMark(form, `fields.${id}`, value);
-  }, [type]);
+  }, [type, form]);
   const blocks = useMemo(() => blocksOf(type), [type]);
   return blocks.map((block) => (
     <FormCard key={block.id} title={block.name}>

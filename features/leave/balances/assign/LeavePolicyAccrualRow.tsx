@@ -1,8 +1,9 @@
-import { useEffect, useRef } from "react";
+import { useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { toDay } from "#kit/form/day.ts";
 import { useCompanyToday } from "../../companyDay.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
@@ -40,14 +41,14 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
   const hired = toDay(hireDate);
   const given = policy && { policy, held: present, hireDate: hired, history, today };
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (policyId && !policy) void load();
   }, [policyId]);
 
   // what is proposed hangs on the policy and on the day of hiring; a draft brings its own
   const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hired}` : "");
   const key = `${policyId} ${hired}`;
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!given || isHeld || proposedFor.current === key) return;
     proposedFor.current = key;
     for (const [member, value] of Object.entries(beginningOf(given))) setValue(`${place}.${member}`, value);

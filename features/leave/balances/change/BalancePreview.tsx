@@ -1,8 +1,9 @@
 import Alert from "@mui/material/Alert";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { LeaveAccrual } from "#common/records/leaveAccrual.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
@@ -24,7 +25,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
   const asked = changeDate && changeDate !== today && change ? JSON.stringify([id, change, changeDate, daysCount]) : undefined;
   const [counted, setCounted] = useState<{ asked: string; balance: number | undefined }>();
 
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!asked) return undefined;
     const timer = setTimeout(async () => setCounted({ asked, balance: await count({ id, change, changeDate }) }), pause);
     return () => clearTimeout(timer);

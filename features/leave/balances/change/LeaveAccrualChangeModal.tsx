@@ -4,6 +4,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { shortened } from "#core/lib/numbers.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUserById } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -32,7 +33,7 @@ export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
   const { heldBy } = useBalanceRequests();
   const [ids, setIds] = useState<Id[] | "failed">();
   const load = () => void heldBy(userId).then((found) => setIds(found?.result ?? "failed"));
-  useEffect(load, [userId]);
+  useChangeEffect(load, [userId]);
   if (ids === "failed") return <PartFailed retry={load} />;
   return ids ? <ChangeForm userId={userId} ids={ids} /> : <Spinner className="mx-auto my-10" />;
 }
@@ -58,7 +59,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
   useEffect(() => {
     setAccrualId(chosen);
     if (chosen) void firstDay(chosen).then((day) => day && setFirst({ of: chosen, day }));
-  }, [chosen]);
+  }, [chosen, firstDay]);
 
   useDialogForm(methods, async (values) => {
     const changed = await updateAssign({

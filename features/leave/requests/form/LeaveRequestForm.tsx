@@ -36,7 +36,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const companyToday = useCompanyToday();
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
   const findPerson = useRecordLookup<{ name: string }>("user");
-  const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), []);
+  const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
   const mayAskForOthers = can("leaves.requests.other.write");
   const choosesPerson = mayAskForOthers && can("users.information.general.other.read");
 

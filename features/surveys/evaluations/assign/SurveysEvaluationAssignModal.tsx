@@ -6,6 +6,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -35,7 +36,7 @@ export function SurveysEvaluationAssignModal(props: AssignProps) {
     if (await load()) setNew(true);
   }
   // the places may have changed since the list was loaded
-  useEffect(() => void refresh(), []);
+  useMountEffect(() => void refresh());
   if (item && isNew) return <AssignForm {...props} evaluation={item} />;
   return status === "error" ? <PartFailed retry={refresh} /> : <Spinner className="mx-auto my-10" />;
 }
@@ -53,7 +54,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const { errors } = methods.formState;
   const respondents = useWatch({ control: methods.control, name: "respondents" });
   const isBroken = isIncomplete(respondents);
-  useEffect(() => methods.setValue("respondents", followPlaces(evaluation, methods.getValues("respondents"))), [evaluation]);
+  useEffect(() => methods.setValue("respondents", followPlaces(evaluation, methods.getValues("respondents"))), [evaluation, methods]);
 
   useDialogForm(methods, async (values) => {
     if (isIncomplete(values.respondents)) return false;

@@ -1,5 +1,6 @@
-import { useCallback, useEffect, useRef } from "react";
+import { useCallback, useRef } from "react";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { surveys } from "../../store.ts";
 import { needsReviewer } from "./values.ts";
@@ -15,7 +16,7 @@ export function useReviewed(surveyIds: Id[]) {
   const { load } = surveys.hooks.useOperations(["fields"]);
   const asked = useRef(new Set<Id>());
   const list = surveyIds.join();
-  useEffect(() => {
+  useChangeEffect(() => {
     for (const id of surveyIds) {
       if (!id || asked.current.has(id)) continue;
       asked.current.add(id);

@@ -20,11 +20,13 @@ const texts = "surveys:components.evaluationResultRespondentBox";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
+const none: Respondent[] = [];
+
 /** Who is asked, by which form, and who has answered. */
 export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous } = item;
-  const respondents = item.respondents ?? [];
+  const respondents = item.respondents ?? none;
   const nameOf = useRespondentNames(isAnonymous);
   const formOf = useFormName();
   const back = {
@@ -83,7 +85,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         content: (respondent) => <ActionsMenu id={respondent.id} items={commandsOf(respondent)} />,
       },
     ],
-    [t, item, commandsOf, isPhone],
+    [t, commandsOf, isPhone, respondents, formOf, nameOf],
   );
   if (!respondents.length) return null;
   return (

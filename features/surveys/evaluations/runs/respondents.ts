@@ -1,3 +1,4 @@
+import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import type { SurveyEvaluationRespondentStatus } from "#common/records/surveyEvaluation.ts";
 
@@ -6,8 +7,12 @@ type Named = { user?: { name: string } | null };
 /** What respondents are called: where names are not shown, or somebody has been deleted, by their number. */
 export function useRespondentNames(isAnonymous: boolean | null | undefined) {
   const { t } = useTranslation("surveys");
-  return ({ user }: Named, index: number) =>
-    user?.name ?? `${t(`surveys:components.evaluationResultRespondentBox.text.${isAnonymous ? "anonymous" : "deletedUser"}`)} ${index + 1}`;
+  return useCallback(
+    ({ user }: Named, index: number) =>
+      user?.name ??
+      `${t(`surveys:components.evaluationResultRespondentBox.text.${isAnonymous ? "anonymous" : "deletedUser"}`)} ${index + 1}`,
+    [t, isAnonymous],
+  );
 }
 
 type Finisher = { status: SurveyEvaluationRespondentStatus; updatedAt: string };

@@ -6,6 +6,7 @@ import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { surveyLinks, useCopyLink } from "#features/tokens/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
+import { useLatest } from "#kit/select/useLatest.ts";
 import { mayRateRun } from "../../rights.ts";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
@@ -17,6 +18,7 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
   const { can, id: viewer } = useAuth();
   const copy = useCopyLink(surveyLinks);
   const navigate = useNavigate();
+  const latestBack = useLatest(back);
 
   return useCallback(
     ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
@@ -37,10 +39,10 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
           text: t("surveys:components.actionMenu.title.verify"),
           icon: <ClipboardCheckmarkRegular />,
           show: !!surveyResult && status === "inReview" && mayRateRun(run, { id: viewer, can }),
-          action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: back }),
+          action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: latestBack.current }),
         },
       ];
     },
-    [t, can, viewer, run],
+    [t, can, viewer, run, navigate, latestBack, copy],
   );
 }
