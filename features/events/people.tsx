@@ -3,15 +3,15 @@ import { EventsInfoBox } from "./EventsInfoBox.tsx";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 27, profile: 15 },
+    after: { users: "inventories", profile: "leaders" },
     isBeside: true,
     reads: "linkedEvents",
     draw: (person) =>
       "linkedEvents" in person && <EventsInfoBox events={person.linkedEvents?.flatMap(({ event }) => (event ? [event] : []))} />,
   },
   {
-    of: { candidates: 21 },
-    at: 13,
+    after: { candidates: "chats" },
+    afterInColumn: "chats",
     isBeside: true,
     reads: "events",
     draw: (person) => "events" in person && <EventsInfoBox events={person.events} />,

@@ -4,7 +4,7 @@ import { groupFieldValues, hasFieldValues } from "./values.ts";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 24, candidates: 19 },
+    after: { users: "quizResults", candidates: "quizResults" },
     reads: "fieldsValues",
     draw({ fieldsValues }) {
       const groups = groupFieldValues(fieldsValues);

@@ -16,4 +16,6 @@ function Groups({ person }: { person: Person }) {
   );
 }
 
-export const cards: PersonCardPart[] = [{ of: { users: 8 }, at: 9, isBeside: true, draw: (person) => <Groups person={person} /> }];
+export const cards: PersonCardPart[] = [
+  { name: "groups", after: { users: "leaders" }, isBeside: true, draw: (person) => <Groups person={person} /> },
+];

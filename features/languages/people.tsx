@@ -3,7 +3,7 @@ import { LanguagesViewBox } from "./LanguagesViewBox.tsx";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 11, candidates: 11, profile: 7 },
+    after: { users: "portfolios", candidates: "portfolios", profile: "portfolios" },
     reads: "languages",
     draw: ({ languages }) => !!languages?.length && <LanguagesViewBox list={languages} />,
   },

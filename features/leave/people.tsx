@@ -42,8 +42,8 @@ function Requests({ person }: Of) {
 }
 
 export const cards: PersonCardPart[] = [
-  { of: { users: 9 }, isBeside: true, draw: (person) => <Balances person={person} /> },
-  { of: { users: 17 }, isBeside: true, draw: (person) => <Requests person={person} /> },
+  { name: "leaveBalances", after: { users: "groups" }, isBeside: true, draw: (person) => <Balances person={person} /> },
+  { name: "leaveRequests", after: { users: "files" }, isBeside: true, draw: (person) => <Requests person={person} /> },
 ];
 
 const ChangeModal = lazyNamed(() => import("./balances/change/LeaveAccrualChangeModal.tsx"), "LeaveAccrualChangeModal");

@@ -4,8 +4,8 @@ import type { PersonCardPart } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";
 
-const boxOf = (section: "candidates" | "users", place: number): PersonCardPart => ({
-  of: { [section]: place },
+const boxOf = (section: "candidates" | "users", after: string): PersonCardPart => ({
+  after: { [section]: after },
   isBeside: true,
   reads: "chats",
   draw: (person) =>
@@ -20,7 +20,10 @@ const boxOf = (section: "candidates" | "users", place: number): PersonCardPart =
     ),
 });
 
-export const cards: PersonCardPart[] = [{ ...boxOf("candidates", 20), at: 12 }, boxOf("users", 20)];
+export const cards: PersonCardPart[] = [
+  { ...boxOf("candidates", "note"), afterInColumn: "pastHirings" },
+  boxOf("users", "assignedProcesses"),
+];
 
 const addChat: PersonCommandPart = {
   of: { candidates: true },

@@ -38,7 +38,7 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 23, candidates: 18 },
+    after: { users: "evaluationResults", candidates: "evaluationResults" },
     reads: "quizResults",
     draw: (person, section) => !!person.quizResults?.length && <Tests {...{ person, section }} />,
   },

@@ -3,7 +3,7 @@ import { SkillsViewBox } from "./SkillsViewBox.tsx";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 12, candidates: 12, profile: 8 },
+    after: { users: "languages", candidates: "languages", profile: "languages" },
     reads: "skills",
     draw: ({ skills }) => !!skills?.length && <SkillsViewBox list={skills} />,
   },

@@ -30,6 +30,14 @@ const backTo = (section: PeopleSection, id: string) => ({
 });
 
 export const cards: PersonCardPart[] = [
-  { of: { users: 21, candidates: 16 }, reads: "surveyResults", draw: (person, section) => <Results {...{ person, section }} /> },
-  { of: { users: 22, candidates: 17 }, reads: "evaluationResults", draw: (person, section) => <Runs {...{ person, section }} /> },
+  {
+    after: { users: "chats", candidates: "tokens" },
+    reads: "surveyResults",
+    draw: (person, section) => <Results {...{ person, section }} />,
+  },
+  {
+    after: { users: "surveyResults", candidates: "surveyResults" },
+    reads: "evaluationResults",
+    draw: (person, section) => <Runs {...{ person, section }} />,
+  },
 ];

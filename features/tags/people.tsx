@@ -14,5 +14,9 @@ function Tags({ tags, section }: TagsProps) {
 }
 
 export const cards: PersonCardPart[] = [
-  { of: { users: 13, candidates: 13, profile: 9 }, reads: "tags", draw: ({ tags }, section) => <Tags {...{ tags, section }} /> },
+  {
+    after: { users: "skills", candidates: "skills", profile: "skills" },
+    reads: "tags",
+    draw: ({ tags }, section) => <Tags {...{ tags, section }} />,
+  },
 ];

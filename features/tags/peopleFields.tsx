@@ -1,11 +1,11 @@
 import type { PersonFilterPart } from "#kit/person/peopleParts.ts";
 import { TagsMultiSelectField } from "./pickers.tsx";
 
-const tagsOf = (application: "users" | "candidates", place: number): PersonFilterPart => ({
-  of: { [application]: place },
+const tagsOf = (application: "users" | "candidates", after: string): PersonFilterPart => ({
+  after: { [application]: after },
   name: "tagIds",
   reads: "tags",
   needs: ["tags.module.read"],
   Several: (props) => <TagsMultiSelectField {...props} application={application} />,
 });
-export const filters = [tagsOf("users", 5), tagsOf("candidates", 11)];
+export const filters = [tagsOf("users", "skillIds"), tagsOf("candidates", "hiringStatus")];

@@ -25,7 +25,7 @@ function AssignedLinks({ of, id, tokens }: LinksProps) {
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 18, candidates: 15 },
+    after: { users: "leaveRequests", candidates: "files" },
     isBeside: true,
     reads: "tokens",
     draw({ id, ...person }, section) {

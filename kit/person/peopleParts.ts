@@ -7,15 +7,21 @@ import type { Employee } from "#core/records/employee.ts";
 import { registry } from "#core/registry.ts";
 import type { LoadFilters } from "../section/filterPanel.tsx";
 import type { FilterField } from "../section/SectionFilters.tsx";
+import { placeAfter } from "./placeAfter.ts";
 
 export type Person = Employee | CandidateEntry;
 
+/** In which sections a part stands, and after which other there, by its name. */
+export type PlacesOfPart = { [S in PeopleSection]?: string };
+
 /** A card that tells something of a person. */
 export type PersonCardPart = {
-  /** On whose pages it stands, and its place there. */
-  of: { [S in PeopleSection]?: number };
-  /** Its place in its own column, where that is another. */
-  at?: number;
+  /** What other cards call it: the member that it reads, unless said otherwise. */
+  name?: string;
+  /** On whose pages it stands, and after which card there. */
+  after: PlacesOfPart;
+  /** After which one in its own column, where that is another than on phones, which have a single one. */
+  afterInColumn?: string;
   /** It stands in the narrow column. */
   isBeside?: boolean;
   /** A member of the record that the viewer must be allowed to read. */
@@ -26,8 +32,8 @@ export type PersonCardPart = {
 
 /** A filter of a list of people. */
 export type PersonFilterPart = FilterField & {
-  /** In whose list, and its place among the filters there. */
-  of: { [S in PeopleSection]?: number };
+  /** In whose list it stands, and after which filter there. */
+  after: PlacesOfPart;
 };
 
 declare module "#core/people.ts" {
@@ -61,7 +67,9 @@ export const loadPeopleParts = loaderOf("parts");
 export const loadPeopleFields = loaderOf("fields");
 
 const partsOf = <N extends keyof PeopleParts>(parts: Parts, name: N, section: PeopleSection) =>
-  parts.flatMap((part) => (part[name] ?? []) as PeopleParts[N][number][]).filter(({ of }) => section in of);
+  parts
+    .flatMap((part) => (part[name] ?? []) as PeopleParts[N][number][])
+    .filter((part) => section in ("after" in part ? part.after : part.of));
 
 /** What features add to the pages and menus of these people. What comes late joins then; without a connection, once that is back. */
 export function usePeopleParts<N extends "cards" | "commands">(name: N, section: PeopleSection) {
@@ -75,19 +83,14 @@ export function usePeopleParts<N extends "cards" | "commands">(name: N, section:
   return useMemo(() => partsOf(parts, name, section), [parts, name, section]);
 }
 
-/** What a section has itself, with what features add in its places there. The parts must have been loaded. */
-export function withPeopleParts<N extends keyof PeopleParts, Own>(name: N, section: PeopleSection, own: readonly Own[]) {
-  const all: (Own | PeopleParts[N][number])[] = [...own];
-  const placeOf = ({ of }: PeopleParts[N][number]) => Number(of[section]);
-  for (const part of partsOf(held, name, section).toSorted((one, other) => placeOf(one) - placeOf(other)))
-    all.splice(placeOf(part) - 1, 0, part);
-  return all;
-}
+/** What features add to the forms and filters of these people. It must have been loaded. */
+export const loadedParts = <N extends "filters" | "formCards">(name: N, section: PeopleSection) => partsOf(held, name, section);
 
 /** The filters of a list of people, with those that features add. */
 export const withPersonFilters =
   (section: PeopleSection, load: LoadFilters): LoadFilters =>
   async () => {
     const [{ filters }] = await Promise.all([load(), loadPeopleFields()]);
-    return { filters: { ...filters, fields: withPeopleParts("filters", section, filters.fields) } };
+    const added = loadedParts("filters", section).map((part) => [part.after[section]!, part] as const);
+    return { filters: { ...filters, fields: placeAfter<FilterField>(filters.fields, added, ({ name }) => [name]) } };
   };

@@ -3,9 +3,8 @@ import { InventoriesBox } from "./InventoriesBox.tsx";
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 26 },
-    // on wide screens after the tags
-    at: 13,
+    after: { users: "note" },
+    afterInColumn: "tags",
     reads: "inventories",
     draw: (person) => (
       <InventoriesBox

@@ -4,7 +4,7 @@ import { InventoryMultiSelectField } from "./pickers.tsx";
 
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 12, profile: 8 },
+    after: { users: "children", profile: "children" },
     title: "inventory:components.inventoriesBox.title",
     members: ["inventories"],
     isShown: ({ may, can }) => may("inventories") && can("inventories.module.read"),

@@ -30,7 +30,7 @@ function Processes({ person }: { person: Person }) {
 
 export const cards: PersonCardPart[] = [
   {
-    of: { users: 19 },
+    after: { users: "tokens" },
     reads: "assignedProcesses",
     draw: (person) => Object.values(countsOf(person)).some(Boolean) && <Processes person={person} />,
   },

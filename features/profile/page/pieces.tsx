@@ -44,16 +44,16 @@ function Balances({ item: { leaveAccruals } }: Of) {
 
 /** What people see of themselves. On a phone the pieces of both columns stand in one. */
 export const ownPieces: ProfilePiece<Profile>[] = [
-  { place: 1, isBeside: true, draw: (item) => <Face item={item} /> },
-  { place: 2, draw: (item) => <UsersMainInfoBox item={item} /> },
-  { place: 3, draw: (item) => <AddressInfoBox item={item} /> },
-  { place: 4, draw: (item) => <UsersJobInfoBox item={item} /> },
-  { place: 5, reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
-  { place: 6, reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
-  { place: 10, reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
-  { place: 11, reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
-  { place: 12, draw: (item) => <Balances item={item} /> },
-  { place: 13, reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
-  { place: 14, isBeside: true, draw: (item) => <Leaders item={item} /> },
-  { place: 16, isBeside: true, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
+  { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
+  { name: "main", draw: (item) => <UsersMainInfoBox item={item} /> },
+  { name: "address", draw: (item) => <AddressInfoBox item={item} /> },
+  { name: "job", draw: (item) => <UsersJobInfoBox item={item} /> },
+  { reads: "contacts", draw: ({ contacts }) => <AdditionalContactBox list={contacts} /> },
+  { reads: "portfolios", draw: ({ portfolios }) => <PortfolioBox list={portfolios ?? []} /> },
+  { reads: "educations", draw: ({ educations }) => <EducationBox list={educations} /> },
+  { reads: "children", draw: ({ children }) => <ChildBox list={children} icons={genderMarks} /> },
+  { name: "leaveBalances", draw: (item) => <Balances item={item} /> },
+  { reads: "note", draw: ({ note }) => <DescriptionBox description={note} titleName="notes" /> },
+  { name: "leaders", isBeside: true, draw: (item) => <Leaders item={item} /> },
+  { name: "system", isBeside: true, draw: ({ createdAt, updatedAt }) => <SystemInfoBox createdAt={createdAt} updatedAt={updatedAt} /> },
 ];

@@ -4,15 +4,16 @@ import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { withJointRules, type JointFault } from "../../form/jointRules.ts";
-import { loadPeopleFields, withPeopleParts, type Person } from "../peopleParts.ts";
+import { loadedParts, loadPeopleFields, type Person, type PlacesOfPart } from "../peopleParts.ts";
+import { placeAfter } from "../placeAfter.ts";
 import type { PersonCard } from "./cards.tsx";
 
 type Access = { may: (member: string) => boolean; can: (query: PermissionQuery) => boolean };
 
 /** A card that a feature adds to the forms of people. */
 export type PersonFormCardPart = PersonCard<any, Access> & {
-  /** In whose form it stands, and its place among the cards there. */
-  of: { [S in PeopleSection]?: number };
+  /** In whose form it stands, and after which card there: the one with this member. */
+  after: PlacesOfPart;
   /** What the form holds for it besides its own members: what a new person has there, and what a known one. What nobody else can have, a copy does not get. */
   holds?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
   /** What can be wrong with these. */
@@ -30,10 +31,13 @@ export const ready = () => loadPeopleFields().catch(noop);
 
 /** The cards of a person's form, with those that features add. */
 export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>
-  withPeopleParts("formCards", section, cards) as C[];
+  placeAfter<C>(
+    cards,
+    loadedParts("formCards", section).map((part) => [part.after[section]!, part as unknown as C]),
+    ({ members }) => members,
+  );
 
-const holdsOf = (section: PeopleSection) =>
-  withPeopleParts("formCards", section, []).flatMap(({ holds = {} }: PersonFormCardPart) => Object.entries(holds));
+const holdsOf = (section: PeopleSection) => loadedParts("formCards", section).flatMap(({ holds = {} }) => Object.entries(holds));
 
 /** What a new person has in the members that these cards bring. */
 export const emptyParts = (section: PeopleSection) => Object.fromEntries(holdsOf(section).map(([name, { empty }]) => [name, empty]));
@@ -43,9 +47,7 @@ export const partsOfPerson = (section: PeopleSection, person: Person, isCopy = f
 
 /** The rules of a person's form, with those of these cards. */
 export const withPartRules = <V>(section: PeopleSection, schema: GenericSchema<V, V>) =>
-  withJointRules<V>(schema, (values) =>
-    withPeopleParts("formCards", section, []).flatMap(({ faults }: PersonFormCardPart) => faults?.(values) ?? []),
-  );
+  withJointRules<V>(schema, (values) => loadedParts("formCards", section).flatMap(({ faults }) => faults?.(values) ?? []));
 
 /** Whose record the form changes; nobody's where a new one is made. */
 export const EditedPerson = createContext<Person | undefined>(undefined);

@@ -17,7 +17,7 @@ const faultsOf = (row: AccrualRow, index: number): JointFault[] => [
 /** The policies of an employee among the cards of the form. */
 export const formCards: PersonFormCardPart[] = [
   {
-    of: { users: 7 },
+    after: { users: "hireDate" },
     title: `${texts}.title`,
     members: ["accruals"],
     isShown: ({ can }) => can("leaves.policies.types.read"),

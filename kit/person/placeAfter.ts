@@ -1,0 +1,28 @@
+/**
+ * A list with others in it, each right behind the one that it names; that may be another of the new ones. Of two behind the
+ * same one, the later stands next to it.
+ */
+export function placeAfter<T>(
+  list: readonly T[],
+  others: readonly (readonly [after: string, one: T])[],
+  namesOf: (one: T) => readonly (string | undefined)[],
+): T[] {
+  const all = [...list];
+  let waiting = others;
+  while (waiting.length) {
+    const left = waiting.filter(([after, one]) => {
+      const place = all.findIndex((known) => namesOf(known).includes(after));
+      if (place >= 0) all.splice(place + 1, 0, one);
+      return place < 0;
+    });
+    if (left.length === waiting.length) {
+      const known = all.flatMap(namesOf).filter(Boolean).join(", ");
+      throw new Error(
+        left.map(([after, one]) => `"${namesOf(one)[0]}" is to stand after "${after}", which is not there`).join("; ") +
+          `. There are: ${known}`,
+      );
+    }
+    waiting = left;
+  }
+  return all;
+}
