@@ -34,5 +34,5 @@ export function useFailedWish() {
     if (wish === undefined || wish === demoMode) return;
     const text = `tenants:module.notification.${wish ? "demoNotApplied" : "demoNotDeleted"}`;
     void loadNamespaces("tenants").then(() => show({ title: translate(`${text}.title`), message: translate(`${text}.message`) }, "error"));
-  }, [demoMode]);
+  }, [demoMode, show]);
 }

@@ -1,8 +1,8 @@
 import { createSlice } from "@reduxjs/toolkit";
-import { useEffect } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
@@ -37,7 +37,7 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
   const asked = JSON.stringify(filters);
   const load = () => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
   const { key } = useLocation();
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!isAsked(id, key)) load();
   }, [id, path, asked, isPreview]);
   // without a connection it may never have been counted

@@ -1,8 +1,9 @@
 import { formResolver } from "#kit/form/formResolver.ts";
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
+import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useUserById } from "#features/users/public.ts";
@@ -33,7 +34,7 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
     const [found] = await Promise.all([heldBy(userId), user.load(), policy.item ? undefined : policy.load()]);
     setHeld(found?.result ?? "failed");
   }
-  useEffect(() => void load(), []);
+  useMountEffect(() => void load());
   useServerEvents({
     "users:common.update"(event) {
       if (eventRecordId(event) === userId) void heldBy(userId).then((found) => found && setHeld(found.result));
@@ -63,9 +64,9 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
     if (made) onAssigned();
     return !!made;
   });
-  useEffect(() => {
+  useMountEffect(() => {
     if (held) update({ title: t("leave:modals.rescheduling.title") });
-  }, []);
+  });
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
       <BeginningFields {...given} name={user.name} />
