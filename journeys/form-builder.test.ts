@@ -24,6 +24,16 @@ async function ask(page: Page, kind: string, question: string) {
   await questions(page).last().fill(question);
 }
 
+journey("the cards in sight keep their fields when the list becomes long", async ({ company }) => {
+  const fields = Array.from({ length: 20 }, (_, place) => text(`Question ${place + 1}`));
+  const id = await makeForm(company.elsewhere("admin"), { name: "Exit interview", type: "data", fields });
+  const page = await company.signIn("hr", `/forms/${id}/edit`);
+  await questions(page).last().focus();
+  await page.keyboard.type("?");
+  await ask(page, "One from the list", "And the last one?");
+  expect((await written(page)).slice(-2)).toEqual(["Question 20?", "And the last one?"]);
+});
+
 journey("a colleague's changes and one's own are both in the form", async ({ company }) => {
   const colleague = company.elsewhere("admin");
   const id = await makeForm(colleague, { name: "Onboarding", type: "data", fields: [text("Who are you?"), text("What do you need?")] });

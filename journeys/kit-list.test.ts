@@ -148,6 +148,12 @@ describe("the menu of a record", () => {
     await page.keyboard.press("Enter");
     await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Delete" }).click();
     await expect.poll(() => reportOf(page)).toBe("Deleted oksana");
+
+    // the second press of a double click neither closes the question nor answers it
+    await page.getByRole("button", { name: "Open menu" }).click();
+    await page.getByRole("menuitem", { name: "Delete" }).dblclick();
+    await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Cancel" }).click();
+    await page.getByRole("dialog").waitFor({ state: "detached" });
   });
 
   galleryTest("a picker in an entry keeps the menu until somebody is chosen", async ({ gallery }) => {
