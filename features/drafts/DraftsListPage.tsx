@@ -6,7 +6,7 @@ import type { Draft } from "#kit/drafts/draftsStore.ts";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
-import { NoDataPlaceholder } from "#kit/list/NoDataPlaceholder.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { SortableList } from "#kit/list/SortableList.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
@@ -73,7 +73,7 @@ export function DraftsListPage() {
           disablePadding
           top={<SearchField placeholder={t("drafts:pages.list.inputPlaceholder.search")} search={search} onChange={updateSearch} />}
         >
-          {groups.length === 0 && <NoDataPlaceholder />}
+          {groups.length === 0 && <EmptyList isNarrowed={!!search} />}
           <div className="overflow-y-auto">
             {groups.map(([type, drafts]) => (
               <section key={type} aria-label={titleOf(type)}>

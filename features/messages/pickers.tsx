@@ -1,6 +1,7 @@
 import { useEffect, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
+import { rightTo } from "./rights.ts";
 import { useMessagesAccountsList } from "./store.ts";
 
 const texts = "messages:components.singleSelectField.account";
@@ -9,6 +10,9 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
   name?: string;
   autoload?: boolean;
 };
+
+/** Mailboxes are connected in the settings. */
+const mailboxes = { address: "/settings/messages", title: "messages:navMenu.messages", right: rightTo("users", "write") };
 
 /** Chooses the mailbox from which somebody writes. */
 export function MessagesAccountSelectField({ name = "account", autoload = true, ...props }: AccountFieldProps) {
@@ -30,6 +34,7 @@ export function MessagesAccountSelectField({ name = "account", autoload = true, 
       list={accounts}
       status={status}
       onReload={load}
+      recordsPlace={mailboxes}
     />
   );
 }

@@ -1,5 +1,4 @@
 import { useCallback, useDeferredValue, useMemo, type ReactNode } from "react";
-import { useTranslation } from "react-i18next";
 import type { To } from "react-router";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
@@ -53,7 +52,6 @@ export type CommonTableProps<T> = {
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
   const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false, scrolledAs } = props;
-  const { t } = useTranslation("core");
   const phase = useListPhase(list.length, status);
   const state = useSameValue(props.state);
   const { ref, shown: fitting } = useColumnsThatFit(useReadable(columns));
@@ -99,11 +97,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
           </tbody>
         )}
       </table>
-      {isEmpty && (
-        <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload}>
-          {t("core:components.commonTable.noItemsText")}
-        </EmptyList>
-      )}
+      {isEmpty && <EmptyList isFailed={phase === "failed"} isNarrowed={isNarrowed} onReload={onReload} />}
     </div>
   );
 }

@@ -3,6 +3,7 @@ import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
+import type { RecordsPlace } from "./dialog/NoRecords.tsx";
 import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
 export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
@@ -14,6 +15,8 @@ export type RecordSource<T extends PickedRecord> = {
   nameOf?: (record: T) => string;
   /** False where a record's note is not meant for those who choose. */
   isNote?: boolean;
+  /** Where somebody who finds none is led. */
+  recordsPlace?: RecordsPlace;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
@@ -67,6 +70,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
       <SelectModal
         {...handlers}
         isNote={source.isNote ?? handlers.isNote}
+        recordsPlace={source.recordsPlace}
         onSearch={isPaged ? select.updateSearch : undefined}
         onSort={isPaged ? () => select.updateOrder({ field: sortBy }) : hasOwnOrder ? () => setAscending(!isAscending) : undefined}
         onClear={() => (isPaged ? select.updateSearch("") : select.clear())}

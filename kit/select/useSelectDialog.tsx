@@ -12,7 +12,7 @@ import { useLatest } from "./useLatest.ts";
 
 /** What all openers of the dialog are told of the list and of the window. */
 export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
-  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton"> & {
+  Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPlace"> & {
     /** A function for a list that is costly to make and needed only once somebody chooses. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
     status?: RequestStatus | null;
@@ -56,12 +56,12 @@ function useNewest<T extends object>(props: T) {
 /** Opens the dialog and keeps an open one in step with the list. */
 export function useSelectDialog(options: SelectDialogOptions, { surface, data: more, body, onSelect }: More) {
   const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
-  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton } = options;
+  const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace } = options;
   const { t } = useTranslation("core");
   const manager = useModalManager();
   const opened = useRef("");
   const shown = useRef<SelectModalData>(undefined);
-  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton };
+  const common = { onSearch, onSort, onReload, onLoadMore: onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace };
   const newest = useNewest<SelectModalProps>({ ...common, ...body, onSelect, onClose });
 
   const build = (items: SelectModalItem[]): SelectModalData => ({

@@ -22,7 +22,12 @@ export default {
       loadMore: "Load more...",
       loading: "Loading...",
     },
-    infoText: { noMatchingItems: "There are no items matching search parameters..." },
+    infoText: {
+      noMatchingItems: "There are no items matching search parameters...",
+      noRecords: "There is nothing to choose yet.",
+      addRecord: "Add it under “{{section}}”",
+      othersAdd: "Whoever looks after “{{section}}” can add it.",
+    },
     // Items whose id stands here show this text instead of their own name.
     listItem: {
       itemName: {

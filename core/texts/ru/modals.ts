@@ -22,7 +22,12 @@ export default {
       loadMore: "Загрузить еще…",
       loading: "Загрузка…",
     },
-    infoText: { noMatchingItems: "Ничего не найдено" },
+    infoText: {
+      noMatchingItems: "Ничего не найдено",
+      noRecords: "Пока не из чего выбирать.",
+      addRecord: "Добавьте в разделе «{{section}}»",
+      othersAdd: "Добавить может тот, кто отвечает за раздел «{{section}}».",
+    },
     listItem: {
       itemName: {
         eventsList: "Мои события",

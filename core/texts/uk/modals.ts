@@ -22,7 +22,12 @@ export default {
       loadMore: "Завантажити ще…",
       loading: "Завантаження…",
     },
-    infoText: { noMatchingItems: "Нічого не знайдено" },
+    infoText: {
+      noMatchingItems: "Нічого не знайдено",
+      noRecords: "Поки що немає з чого вибирати.",
+      addRecord: "Додайте в розділі «{{section}}»",
+      othersAdd: "Додати може той, хто відповідає за розділ «{{section}}».",
+    },
     listItem: {
       itemName: {
         eventsList: "Мої події",

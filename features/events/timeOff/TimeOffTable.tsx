@@ -100,6 +100,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
             direction={orderDir}
             onSort={(field) => updateOrder({ field })}
             url={({ id }) => `/users/${id}`}
+            isNarrowed
             onReload={load}
           />
         </div>

@@ -11,6 +11,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
+import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/AddChatDialog.tsx";
 import { rightTo } from "../rights.ts";
@@ -92,17 +93,17 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
           <Spinner className="mx-auto my-6" />
         ) : status === "error" ? (
           <PartFailed retry={load} />
+        ) : search.trim() ? (
+          <EmptyList isNarrowed />
         ) : (
-          !search.trim() && (
-            <EmptyStateBox icon={<MailRegular />}>
-              {t(`${texts}.infoText.noChats`)}
-              {type !== "unknown" && can(rightTo(type, "write")) && (
-                <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
-                  {t(`${texts}.buttons.createNew`)}
-                </Button>
-              )}
-            </EmptyStateBox>
-          )
+          <EmptyStateBox icon={<MailRegular />}>
+            {t(`${texts}.infoText.noChats`)}
+            {type !== "unknown" && can(rightTo(type, "write")) && (
+              <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
+                {t(`${texts}.buttons.createNew`)}
+              </Button>
+            )}
+          </EmptyStateBox>
         )}
       </div>
       {hasMore && (

@@ -61,7 +61,7 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
   function content() {
     if (list.length === 0 && status === "error") return <EmptyList isFailed onReload={() => void load()} />;
     if (list.length === 0 && status !== "success") return <ListSkeletonRows />;
-    if (wanted && found.length === 0) return <EmptyList>{t("core:components.commonTable.noItemsText")}</EmptyList>;
+    if (wanted && found.length === 0) return <EmptyList isNarrowed />;
     if (wanted)
       return (
         <div className="px-3 py-2">

@@ -80,7 +80,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
         <div className="min-h-0 flex-1 overflow-y-auto px-3 py-2">
           {offered.length === 0 ? (
             status === "success" || status === "error" ? (
-              <EmptyList isNarrowed isFailed={status === "error"} onReload={() => void load()} />
+              <EmptyList isNarrowed={!!search || !!collectionId} isFailed={status === "error"} onReload={() => void load()} />
             ) : (
               <ListSkeletonRows />
             )

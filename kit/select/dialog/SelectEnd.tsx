@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { EmptyList } from "../../list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
+import { NoRecords, type RecordsPlace } from "./NoRecords.tsx";
 
 type SelectEndProps = {
   /** How many rows stand above. */
@@ -16,13 +17,14 @@ type SelectEndProps = {
   hasMore: boolean;
   onLoadMore?: () => void;
   onReload?: () => void;
+  recordsPlace?: RecordsPlace;
 };
 
 const texts = "core:modals.selectModal";
 const row = "h-9 w-full max-sm:h-11";
 
 /** What stands below the rows, or in their place: more of them, none, or those still to come. */
-export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMore, onReload }: SelectEndProps) {
+export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMore, onReload, recordsPlace }: SelectEndProps) {
   const { t } = useTranslation("core");
   const hasFailed = status === "error";
   if (isWaiting) return <Waiting isFirst={!count} />;
@@ -45,7 +47,7 @@ export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMo
       )}
       {!count &&
         (isWhole ? (
-          <EmptyList isFailed={false} />
+          <EmptyList>{recordsPlace && <NoRecords place={recordsPlace} onReload={onReload} />}</EmptyList>
         ) : (
           <EmptyStateBox reason="noMatch" icon={<Search20Regular />}>
             {t(`${texts}.infoText.noMatchingItems`)}

@@ -3,6 +3,7 @@ import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
 import * as choices from "./choices.ts";
 import type { Choice, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
+import type { RecordsPlace } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
 import { SelectList } from "./SelectList.tsx";
@@ -31,6 +32,8 @@ export type SelectModalProps = SelectHandlers &
     disableSortButton?: boolean;
     disableFilterButton?: boolean;
     renderFilterList?: ReactNode;
+    /** Told where there are no records at all. */
+    recordsPlace?: RecordsPlace;
     /** Rows that cannot be pressed. */
     disabled?: boolean | ((item: SelectModalItem) => boolean);
   };
@@ -40,7 +43,7 @@ const none: string[] = [];
 /** The body of the dialog in which records are chosen from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
   const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
-  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction } = props;
+  const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPlace } = props;
   const { data, actions, close } = useCurrentModal<SelectModalData>();
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
   const [search, setSearch] = useState(data.search ?? "");
@@ -124,7 +127,7 @@ export function SelectModal(props: SelectModalProps) {
           onPoint={setActive}
         />
         <SelectEnd
-          {...{ status, isWaiting }}
+          {...{ status, isWaiting, recordsPlace }}
           onLoadMore={goOn(onLoadMore)}
           onReload={goOn(onReload)}
           count={shown.length}
