@@ -5,6 +5,7 @@ import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { ActionsMenuSubmenu } from "./ActionsMenuSubmenu.tsx";
+import { DeletionLosses } from "./DeletionLosses.tsx";
 import { deletionTitle } from "./deletionTitle.ts";
 import { entryClasses, iconOf, keyOf, textOf, toEntries, urlOf } from "./menuItems.ts";
 import type { ActionsMenuItem } from "./types.ts";
@@ -58,7 +59,12 @@ export function MenuEntry({ item, id, togglePopover, staysOpen = false }: MenuEn
     if (!item.isDelete) return void item.action?.(id);
     confirm({
       title: item.title ?? deletionTitle(t, typeof item.subject === "function" ? item.subject(id) : item.subject),
-      message: item.message ?? t("core:components.actionsMenu.modalSubtitle.undoImpossible"),
+      message: (
+        <>
+          {item.message ?? t("core:components.actionsMenu.modalSubtitle.undoImpossible")}
+          {item.path && id && <DeletionLosses path={item.path} id={id} />}
+        </>
+      ),
       caption: t("core:components.actionsMenu.modalButtons.delete"),
       cancelCaption: t("core:components.actionsMenu.modalButtons.cancel"),
       color: "error",

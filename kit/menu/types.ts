@@ -33,6 +33,8 @@ export type ActionsMenuItem = {
   subject?: string | null | ((id: RecordId) => string | null | undefined);
   title?: string;
   message?: string;
+  /** Where the service has records of this kind: then the question tells what else the deletion changes. */
+  path?: string;
   /** The main command, in bold. */
   isDefault?: boolean;
   /** How an item's own button shows activity, and whether there is any. */

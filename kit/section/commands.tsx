@@ -100,6 +100,7 @@ export function useRecordCommands<T extends SectionRecord>(
         color: "error",
         isDelete: true,
         subject: record.name,
+        path: store.path,
         show: may("delete", record),
         action: erase,
       },

@@ -9,6 +9,7 @@ import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
 import { inWords, type Words } from "./words.ts";
+import { lossesRoute } from "./losses.ts";
 import { answerList, answerOne, answerWritten } from "./records.ts";
 import { change, create, move, remove } from "./writing.ts";
 
@@ -99,6 +100,7 @@ export function resource<D extends RecordDeclaration>({
       inWords(words, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
     ),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
+    lossesRoute(path, kind),
   ];
   const isReplaced = (route: Route) => routes.some((other) => other.method === route.method && other.path === route.path);
   return { kind, kinds: [{ ...kind, ...inside }, ...rows], routes: [...routes, ...usual.filter((route) => !isReplaced(route))] };

@@ -123,6 +123,8 @@ export class Sessions {
 }
 
 /** A user with the rights of this moment, as long as the account is active. */
+export const hasSignedIn = (store: Store, userId: string): boolean => store.find(lastAccess, "userId = ?", userId).length > 0;
+
 export const personOf = (store: Store, user: string): Person | undefined =>
   store.remember(`person ${user}`, () => peopleAtWork(store, JSON.stringify([user]))[0]);
 

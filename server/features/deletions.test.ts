@@ -4,18 +4,24 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { comment } from "#common/records/comment.ts";
 import { department } from "#common/records/department.ts";
+import { field, fieldGroup } from "#common/records/field.ts";
+import { usersFieldValue } from "#common/records/fieldValue.ts";
 import { file } from "#common/records/file.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { knowledgeAccessArticle, knowledgeArticle, type AccessSubject } from "#common/records/knowledge.ts";
 import { location } from "#common/records/location.ts";
 import { message, messageChat } from "#common/records/message.ts";
 import { position } from "#common/records/position.ts";
+import { post } from "#common/records/post.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizResult } from "#common/records/quizResult.ts";
+import { skill, skillRange } from "#common/records/skill.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
+import { usersSkill } from "#common/records/userRows.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { giveBalance, makePolicy } from "./leave/testing.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
@@ -191,4 +197,64 @@ it.each([
 ])("refuses to delete an office while somebody is there %s", async (_, settle) => {
   settle();
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
+});
+
+/** What else the question before a deletion names, by the address of what is deleted. */
+const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
+  "a policy its balances": () => {
+    const id = makePolicy(vorkan);
+    for (const days of [10, 4.5]) giveBalance(vorkan, vorkan.person().id, id, days);
+    return [`/leave/policy/${id}`, { leavePolicyAssign: 2, leaveDays: 14.5 }];
+  },
+  "a skill everybody's levels": () => {
+    const id = vorkan.store.insert(skill, { name: "Baking" });
+    vorkan.store.insert(skillRange, { skillId: id, range: "Good" });
+    for (let people = 0; people < 3; people++) vorkan.store.insert(usersSkill, { skillId: id, userId: vorkan.person().id });
+    return [`/skills/${id}`, { usersSkill: 3 }];
+  },
+  "a group of fields what people hold in them": () => {
+    const groupId = vorkan.store.insert(fieldGroup, { name: "Clothes", entity: "users" });
+    const fieldId = vorkan.store.insert(field, { name: "Size", type: "text", groupId });
+    vorkan.store.insert(usersFieldValue, { fieldId, userId: vorkan.person().id, value: "M" });
+    return [`/fields/groups/${groupId}`, { usersFieldValue: 1 }];
+  },
+  "a group its wall": () => {
+    const groupId = vorkan.store.insert(group, { name: "Sunday" });
+    vorkan.store.insert(groupsMembers, { groupId, userId: vorkan.person().id });
+    const postId = vorkan.store.insert(post, { title: "Flour", text: "More", groupId } as object);
+    vorkan.store.insert(comment, { text: "Yes", postId } as object);
+    return [`/groups/${groupId}`, { post: 1, comment: 1 }];
+  },
+  "a vacancy its hirings": () => {
+    const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
+    vorkan.store.insert(candidatesVacancy, { candidateId: applicant().id, vacancyId });
+    return [`/vacancies/common/${vacancyId}`, {}, { candidatesVacancy: 1 }];
+  },
+  "a department its people": () => {
+    const departmentId = vorkan.store.insert(department, { name: "Bakery" });
+    vorkan.person([], { departmentId });
+    return [`/departments/${departmentId}`, {}, { user: 1 }];
+  },
+  "an article those below it": () => {
+    const [top, inner] = ["Top", "Inner"].map((name) => vorkan.store.insert(knowledgeArticle, { name })) as [Id, Id];
+    vorkan.store.update(knowledgeArticle, inner, { parentId: top });
+    return [`/knowledge/common/${top}`, { knowledgeArticle: 1 }];
+  },
+  "somebody what lies in their personal section": () => {
+    const { id } = vorkan.person();
+    const values = { name: "diary", format: "txt", mimetype: "text/plain", size: 1, assignment: "direct", createdById: id } as const;
+    vorkan.store.insert(file, { ...values, location: "personal" });
+    vorkan.store.insert(file, values);
+    return [`/users/common/${id}`, { file: 1 }];
+  },
+};
+
+it.each(Object.entries(losses))("tells before a deletion that it takes from %s", async (_, arrange) => {
+  const [path, deleted, left = {}] = arrange();
+  const { data } = (await admin.get(`${path}/losses`)).body;
+  const counts = (lost: { kind: string; count: number }[]) => Object.fromEntries(lost.map(({ kind, count }) => [kind, count]));
+  expect([counts(data.deleted), counts(data.left)]).toEqual([deleted, left]);
+  expect((await vorkan.person().get(`${path}/losses`)).status).toBeGreaterThanOrEqual(403);
+  expect((await admin.delete(path)).status).toBe(200);
+  expect(vorkan.store.find(file, "location = 'personal'")).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { signedIn } from "../engine/call.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
+import { lossesRoute } from "../engine/losses.ts";
 import { existing } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
@@ -78,6 +79,7 @@ const served = resource({
     signedIn("GET", "/groups/:id/members", listPeople("member", kind)),
     signedIn("GET", "/groups/:id/pairs", (call) => ({ data: pairsOf(call.store, existing(call, kind, call.params.id!).id) })),
     signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
+    lossesRoute("/groups", { ...kind, write }),
   ],
 });
 

@@ -7,7 +7,7 @@ import { hashPassword, readPassword, storePassword } from "../engine/passwords.t
 import { invalid, Refusal } from "../engine/refusal.ts";
 import { startSession } from "./auth/public.ts";
 import { dropToken, findToken } from "../engine/tokens.ts";
-import { announceNewcomer, announceUser, type Invitation, userByEmail } from "./users/public.ts";
+import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
 
 const refused = {
   en: "This invitation is not valid any more. Please ask for a new one.",
@@ -26,6 +26,7 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   const invitation = found?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
   if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new Refusal(400, refused);
+  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new Refusal(400, refused);
   return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 

@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import { lossesRoute } from "../engine/losses.ts";
 import { load, loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -135,6 +136,10 @@ export const knowledge: Feature = {
     signedIn("POST", path, add),
     signedIn("PATCH", `${path}/:id`, change),
     signedIn("DELETE", `${path}/:id`, remove),
+    lossesRoute(path, articleKind, ({ store }, id) => {
+      const count = branchesOf(treeOf(store), [id]).length - 1;
+      return { deleted: count > 0 ? [{ kind: "knowledgeArticle", count }] : [], left: [] };
+    }),
     signedIn("GET", "/knowledge/access", answerGrants),
   ],
 };

@@ -5,6 +5,7 @@ import { message, messageAccount, messageChat } from "#common/records/message.ts
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import { lossesRoute } from "../engine/losses.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { linkRows } from "../engine/data/links.ts";
@@ -209,6 +210,7 @@ export const messages: Feature = {
     signedIn("POST", "/messages/chats", begin),
     signedIn("PATCH", "/messages/chats/:id", (call) => answerWritten(call, chats, change(call, chats))),
     signedIn("DELETE", "/messages/chats/:id", removeChat),
+    lossesRoute("/messages/chats", chats),
     signedIn("POST", "/messages", write),
   ],
   begins: mailRound,

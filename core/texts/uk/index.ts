@@ -4,6 +4,7 @@ import countries from "./countries.ts";
 import fields from "./fields.ts";
 import hooks from "./hooks.ts";
 import lists from "./lists.ts";
+import losses from "./losses.ts";
 import menus from "./menus.ts";
 import modals from "./modals.ts";
 import months from "./months.ts";
@@ -15,7 +16,7 @@ import types from "./types.ts";
 
 export default {
   hooks,
-  components: { ...time, ...fields, ...lists, ...menus, ...cards, ...people, blocks },
+  components: { ...time, ...fields, ...lists, ...losses, ...menus, ...cards, ...people, blocks },
   modals,
   sections,
   pages,

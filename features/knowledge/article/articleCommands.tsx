@@ -49,11 +49,5 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
       },
     ],
   });
-  return (article) =>
-    commandsOf(article).map((item) => {
-      if (!item.isDelete) return item;
-      // an article out of the tree does not know yet what lies below it
-      const message = article.children?.length !== 0 ? t("knowledge:components.actionMenu.message.deleteWithChildren") : undefined;
-      return { ...item, action: erase, message };
-    });
+  return (article) => commandsOf(article).map((item) => (item.isDelete ? { ...item, action: erase } : item));
 }

@@ -2,7 +2,6 @@ export default {
   components: {
     actionMenu: {
       title: { access: "Access" },
-      message: { deleteWithChildren: "The articles below it will be deleted too." },
     },
     form: {
       fieldLabel: { isPublic: "Public", status: "Status", parent: "Parent", text: "Text" },

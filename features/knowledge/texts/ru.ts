@@ -2,7 +2,6 @@ export default {
   components: {
     actionMenu: {
       title: { access: "Доступ" },
-      message: { deleteWithChildren: "Вложенные статьи также будут удалены." },
     },
     form: {
       fieldLabel: { isPublic: "Публичная", status: "Статус", parent: "Родительская статья", text: "Текст" },

@@ -2,7 +2,6 @@ export default {
   components: {
     actionMenu: {
       title: { access: "Доступ" },
-      message: { deleteWithChildren: "Вкладені статті також буде видалено." },
     },
     form: {
       fieldLabel: { isPublic: "Публічна", status: "Статус", parent: "Батьківська стаття", text: "Текст" },

@@ -39,6 +39,7 @@ export function useChatCommands(type: ChatType) {
         color: "error",
         isDelete: true,
         subject: name,
+        path: "/messages/chats",
         show: mayWrite,
         action: () => remove(id),
       },

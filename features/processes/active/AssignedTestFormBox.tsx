@@ -44,8 +44,14 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
   const { id: viewer, can } = useAuth();
   const { show } = useSnackbarInitiator();
   const list = materialOf(item);
-  if (list.length === 0) return null;
+  if (!(item.type in kinds)) return null;
   const kind = item.type as Kind;
+  if (list.length === 0)
+    return (
+      <StepPart title={title ?? t(`${texts}.title.${kind}`)}>
+        <p className="text-muted">{t(`${texts}.message.gone.${kind}`)}</p>
+      </StepPart>
+    );
   const { icon, word, at, right } = kinds[kind];
 
   function rowOf({ id, name, itemId, link, state }: Material): InfoBoxRow {

@@ -138,7 +138,13 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
             </span>
           ),
         },
-        { ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase), color: "error", isDelete: true, subject: item.name },
+        {
+          ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase),
+          color: "error",
+          isDelete: true,
+          subject: item.name,
+          path: "/users/common",
+        },
       ];
     };
   }, [t, permissions, viewer, destination, added, navigate, get, isOnPage, can, load, remove, reload, update, open]);

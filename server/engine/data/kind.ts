@@ -55,6 +55,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   shows?: string[];
   /** An SQL expression for the person of whom a record tells. A key to files does not open its files to them, also once it is deleted. */
   tellsOf?: string;
+  /** Further records that go with one of another kind, by its name: a condition with "?" for its id. */
+  goesWith?: Record<string, string>;
   /** What has to happen to these records before one of another kind, by its name, is deleted, while all links to it still stand. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
   /** Further members by which records are looked for. */

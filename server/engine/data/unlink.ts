@@ -1,3 +1,4 @@
+import { dependentsOf } from "./dependents.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
@@ -16,26 +17,25 @@ export function unlink(store: Store, kind: string, id: string): void {
 }
 
 function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
-  const found: Unlinking[] = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
+  const before = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
+  const dropped = dependentsOf(kinds, kind).map(({ record, select }): Unlinking => (store, id) => {
+    for (const row of store.all<{ id: string }>(select, id)) store.drop(record, row.id);
+  });
   const emptied: Unlinking[] = [];
   for (const { record } of kinds.values()) {
     const table = quoted(record.kind);
     for (const [member, field] of Object.entries(record.fields)) {
-      if (field.type !== "link" || field.kind !== kind) continue;
+      if (field.type !== "link" || field.kind !== kind || field.required || field.owner || field.guards) continue;
       const link = quoted(member);
-      if (field.required || field.owner)
-        found.push((store, id) => {
-          for (const row of store.all<{ id: string }>(`SELECT id FROM ${table} WHERE ${link} = ?`, id)) store.drop(record, row.id);
-        });
-      else if (!field.guards) emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
+      emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
     for (const [member, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links") continue;
       const links = linksOf(record.kind, member, relation);
-      if (record.kind === kind) found.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
-      if (relation.kind === kind) found.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
+      if (record.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
+      if (relation.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
   // what goes may still have to know to whom it belonged
-  return [...found, ...emptied];
+  return [...before, ...dropped, ...emptied];
 }

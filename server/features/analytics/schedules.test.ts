@@ -106,6 +106,16 @@ it.each([
   expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
 });
 
+it("waits while its author is blocked, and comes once they are back", async () => {
+  const { result: id } = (await hr.post("/analytics/schedule", bodyOf())).body;
+  vorkan.store.update(user, hr.id, { status: "blocked" });
+  await live("2027-01-31", "2027-02-01");
+  expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "active"]);
+  vorkan.store.update(user, hr.id, { status: "active" });
+  await live("2027-02-02", "2027-02-03");
+  expect(reports()).toHaveLength(1);
+});
+
 it.each([
   ["frequencyValue", { frequencyValue: 0 }],
   ["frequencyValueDetails", { frequencyValueDetails: "32" }],

@@ -10,11 +10,12 @@ import {
   type AnalyticsScheduleData,
 } from "#common/records/analyticSchedule.ts";
 import { analyticSchema, type AnalyticsOptions, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { user } from "#common/records/user.ts";
+import { hasLeft, user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { DateTime } from "luxon";
 import { zoneOf } from "../../engine/calendar.ts";
 import { signedIn } from "../../engine/call.ts";
+import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
@@ -156,8 +157,12 @@ const makeDue: Job = {
     const { id, name, description, regular, authorId } = found;
     const end = () => store.update(analyticRegularReport, id, { status: "archived" });
     const data = store.find(analyticRegularReportData, "regularReportId = ? ORDER BY ordering, _row", id);
-    const author = authorId && personOf(store, authorId);
-    if (!author || !author.may("analytics.reports.write") || data.length === 0) return end();
+    const author = authorId && store.get(user, authorId);
+    if (!author || hasLeft(author.status) || data.length === 0) return end();
+    const person = personOf(store, author.id);
+    // whoever is blocked may be back tomorrow
+    if (!person) return new Date(service.clock.now().getTime() + day);
+    if (!person.may("analytics.reports.write")) return end();
 
     const now = service.clock.now().toISOString();
     let [due, next] = [found.nextReportAt, regular ? nextReport(store, found, found.nextReportAt) : undefined];

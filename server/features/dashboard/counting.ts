@@ -1,5 +1,19 @@
 import type { Permission } from "#common/permissions/index.ts";
+import { department } from "#common/records/department.ts";
+import { employment } from "#common/records/employment.ts";
+import { inventoryType } from "#common/records/inventoryType.ts";
+import { level } from "#common/records/level.ts";
+import { location } from "#common/records/location.ts";
+import { platform } from "#common/records/platform.ts";
+import { position } from "#common/records/position.ts";
+import { role } from "#common/records/role.ts";
+import { skill } from "#common/records/skill.ts";
+import { step } from "#common/records/step.ts";
+import { tag } from "#common/records/tag.ts";
+import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
+import { quoted } from "../../engine/data/table.ts";
 import { Query } from "../../engine/http/query.ts";
 import { countFor, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -20,10 +34,22 @@ export function settingsOf(call: Call): Query {
   return new Query(asked.map(([name, value]) => `${encodeURIComponent(name)}=${toText(value)}`).join("&"));
 }
 
+const named = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
+const isThere = named.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
+
+/** What a filter names, but for records that were deleted since: nothing could fit them. Languages and states are plain words. */
+const stillThere = ({ store }: Call, asked: string[]): string[] =>
+  store
+    .all<{ value: string }>(
+      `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${isThere}) ORDER BY key`,
+      JSON.stringify(asked),
+    )
+    .map(({ value }) => value);
+
 /** Its filters in the names that the list's own ones have; empty ones are left out. */
 function widgetQuery(call: Call, names: Record<string, string>, usual: readonly string[] = []): Query {
   const settings = settingsOf(call);
-  const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(settings.list(name))}`);
+  const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(stillThere(call, settings.list(name)))}`);
   return new Query([...usual, ...asked.filter((pair) => !pair.endsWith("="))].join("&"));
 }
 

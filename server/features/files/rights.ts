@@ -57,11 +57,15 @@ export const mayWrite = (person: Person, record: Partial<StoredFile>, store: Sto
 
 const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
+/** Nobody else finds what lies in somebody's personal section, so it goes with them. */
+const goesWith = { user: "location = 'personal' AND createdById = ?" };
+
 /** A file where records show theirs: what lies in the trash is not among them. */
 export const fileKind: Resource<typeof file> = {
   record: file,
   read: mayRead,
   write: mayWrite,
+  goesWith,
   event: "files:item.update",
   visible(context) {
     const { sql, values } = unlessPersonal(context);
@@ -77,6 +81,7 @@ export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal }
 
 export const directoryKind: Resource<typeof fileDirectory> = {
   record: fileDirectory,
+  goesWith,
   sorts: each(["name", "createdAt", "updatedAt"]),
   read: (person, record) => isOwn(person, record) || (!isClosed(person, record) && person.may("files.module.read")),
   write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.may("files.module.write")),

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { file } from "#common/records/file.ts";
+import { file, fileDirectory } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import { fileFields, holdersOf, shownInTexts } from "../../engine/data/files.ts";
@@ -73,6 +73,9 @@ export const clean: Job = {
     store.transaction(() => {
       const isOver = `trashedAt <= ? AND NOT (${shownInTexts(store)})`;
       for (const { id } of store.find(file, isOver, before(patience))) store.remove(file, id);
+      // those of people who were deleted earlier are in nobody's reach
+      const isNobodys = "location = 'personal' AND createdById IS NULL";
+      for (const kind of [file, fileDirectory]) for (const { id } of store.find(kind, isNobodys)) store.remove(kind, id);
       const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
       // what was put into the file manager stays there
       const isLoose = ["trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ?", ...held].join(" AND ");

@@ -2,6 +2,8 @@ import { countEntries, isRow, mostRows, tooManyRows } from "../../engine/rows.ts
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
+import type { Lost } from "#common/losses.ts";
+import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import {
   leavePoliciesResponsibles,
   leavePoliciesResponsibleUser,
@@ -14,6 +16,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
+import { lossesRoute } from "../../engine/losses.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
@@ -81,6 +84,17 @@ const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows:
   Object.assign(values, whole);
 };
 
+/** What people hold under a policy, and lose with it. */
+function heldUnder(store: Store, id: Id): Lost[] {
+  const held = store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id);
+  const days = held.reduce((sum, { daysCount }) => sum + Math.max(daysCount, 0), 0);
+  const lost: Lost[] = [
+    { kind: "leavePolicyAssign", count: held.length },
+    { kind: "leaveDays", count: Math.round(days * 100) / 100 },
+  ];
+  return lost.filter(({ count }) => count > 0);
+}
+
 export const leavePolicies = resource({
   path: "/leave/policy",
   record: leavePolicy,
@@ -105,6 +119,7 @@ export const leavePolicies = resource({
     if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
     else if (before) followPolicy(store, id);
   },
+  routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: heldUnder(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, brings: ["user"] }],
   // requests and histories tell by its name what they are about, also when it is gone
   inside: { visible: () => undefined, reduce: (row) => pick(row, ["id", "name", "typeId"]) },

@@ -20,7 +20,7 @@ import { change, remove } from "../../engine/writing.ts";
 import { announceForm, announceRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
 import { followResult, rate } from "./rating.ts";
-import { mayDeleteResult, mayListResults, mayReadResult, runsOf, visibleResults } from "./rights.ts";
+import { mayDeleteResult, mayListResults, mayReadResult, mayReview, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";
 
 const path = "/surveys/results";
@@ -100,7 +100,7 @@ const served = resource({
   visible: visibleResults,
   reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
   event: false,
-  members: { reviewStatus: { write: mayReadResult }, status: { write: "surveys.module.write" } },
+  members: { reviewStatus: { write: mayReview }, status: { write: "surveys.module.write" } },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
   afterwards: (call, { id, change: done }) => {
     if (done) followResult(call, id);

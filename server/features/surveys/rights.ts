@@ -58,6 +58,10 @@ export const mayReadResult = (person: Person, result: Partial<SurveyResult>, sto
   mayReadOthers(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
+/** To say how far the rating of answers has come. Having given them is no ground for it. */
+export const mayReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  result.userId !== person.id ? mayReadResult(person, result, store) : isResponsible(person, result, store);
+
 export const mayRate = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   person.mayAny(["surveys.users.other.assign", "surveys.candidates.assign"]) ||
   isResponsible(person, result, store) ||

@@ -3,6 +3,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
+import { seenMembers } from "../../engine/data/kind.ts";
 import { fold } from "../../engine/data/fold.ts";
 import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
@@ -18,13 +19,18 @@ const anyOf = (conditions: Sql[]): Sql => ({
   values: conditions.flatMap(({ values }) => values),
 });
 
-/** Those about somebody whose name holds all of these words. */
-function aboutPeople({ store }: Call, people: About["people"], words: string[]): Sql {
-  const found = Object.entries(people).map(([member, record]): Sql => {
-    const { sql, values } = searchFor(store.kinds.declared(record), words.join(" "), partsOfNames)!.indexed;
-    return { sql: `${quoted(member)} IN (SELECT id FROM ${quoted(record.kind)} WHERE ${sql})`, values };
+/** Those about somebody whose name holds all of these words, as far as the user may know it. */
+function aboutPeople(call: Call, people: About["people"], words: string[]): Sql {
+  const found = Object.entries(people).flatMap(([member, { kind }]): Sql[] => {
+    const known = call.store.kinds.get(kind)!;
+    const seen = partsOfNames.filter(seenMembers(known, call));
+    const match = seen.length > 0 ? searchFor(known.record, words.join(" "), seen)?.indexed : undefined;
+    if (!match) return [];
+    const limit = known.visible?.(call);
+    const sql = `SELECT id FROM ${quoted(kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
+    return [{ sql: `${quoted(member)} IN (${sql})`, values: [...match.values, ...(limit?.values ?? [])] }];
   });
-  return anyOf(found);
+  return found.length > 0 ? anyOf(found) : { sql: "false", values: [] };
 }
 
 /** Each word of a search stands in the one name or in the other: "month Koval" finds what Koval says of the month. */

@@ -1,21 +1,23 @@
 import type { Id } from "#common/api.ts";
 import { randomString } from "#common/randomString.ts";
-import { isPresent, user, type User } from "#common/records/user.ts";
+import { hasLeft, isPresent, user, type User } from "#common/records/user.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { hashPassword, readPassword } from "../../engine/passwords.ts";
+import { deletedWith, lossesRoute } from "../../engine/losses.ts";
 import { answerWritten, existing } from "../../engine/records.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { hasSignedIn } from "../../engine/sessions.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { wanted } from "../../engine/wanted.ts";
 import { inWords } from "../../engine/words.ts";
 import { remove, save } from "../../engine/writing.ts";
 import { inviteKnown } from "./invitations.ts";
 import { replacePassword, restoreLink } from "./passwords.ts";
-import { userWords } from "./form.ts";
+import { isMoved, userWords } from "./form.ts";
 import { announceUser, userKind } from "./kind.ts";
 import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
@@ -69,20 +71,24 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
     if (isPresent(record?.status) && !isPresent(stored.status)) service.tell("personLeaves", call, stored);
-    return { id: saved.id, invitation: body.isInvite === true && inviteKnown(call, saved.id, record?.status) };
+    const isSentAgain = stored.status === "invited" && record !== undefined && isMoved(record, stored.email);
+    const invites = body.isInvite === true || isSentAgain;
+    return { id: saved.id, invitation: invites && inviteKnown(call, saved.id, record?.status) };
   });
 
   if (isThere) return id;
   const written = store.get(user, id)!;
   announceUser(call, id);
+  // former employees are entered too, for the record
+  const isHere = !hasLeft(written.status) && !(written.dismissalDate && written.dismissalDate < dayOf(store, call.now));
   if (written.status !== "active") service.endSessions(tenant, id, "account");
   if (invitation) sendInvitation(call, written.email, invitation);
-  else if (password && (!password.typed || body.sendChangePasswordEmail === true))
+  else if (isHere && password && (!password.typed || body.sendChangePasswordEmail === true))
     sendPassword(call, written, {
       ...(!password.typed && { password: password.text }),
       ...(body.sendChangePasswordEmail === true && { link: restoreLink(call, id) }),
     });
-  if (!record) announceNewcomer(call, id);
+  if (!record && isHere) announceNewcomer(call, id);
   return id;
 }
 
@@ -97,6 +103,10 @@ async function create(call: Call) {
   return answerWritten(call, userKind, id);
 }
 
+/** Whether the password that somebody was sent has gone to an address that turns out to be wrong: they have not put their own in its place. */
+const isSentAstray = ({ store }: Call, record: User, email: unknown): boolean =>
+  record.status === "active" && isMoved(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
+
 async function change(call: Call) {
   const id = call.params.id!;
   function read() {
@@ -106,7 +116,8 @@ async function change(call: Call) {
   }
   const first = read();
   if (Object.keys(first.body).length === 0) return answerWritten(call, userKind, id);
-  const password = first.body.password === undefined ? undefined : await readNewPassword(first.body.password);
+  const isDrawn = first.body.password !== undefined || isSentAstray(call, first.record, first.body.email);
+  const password = isDrawn ? await readNewPassword(first.body.password) : undefined;
   // looked up again after the wait: others may have changed the person meanwhile
   const { record, body } = read();
   write(call, body, password, record);
@@ -136,4 +147,6 @@ export const changes: Route[] = [
   signedIn("POST", "/users/common", inWords(userWords, create)),
   signedIn("PATCH", "/users/common/:id", inWords(userWords, change)),
   signedIn("DELETE", "/users/common/:id", erase),
+  // nobody misses the author of what stays
+  lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: deletedWith(store, user.kind, [id]), left: [] })),
 ];

@@ -12,6 +12,7 @@ import { invitationsTo } from "./invitations.ts";
 import { personFaults, readLanguages, salaryFaults } from "../people/public.ts";
 import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
+import { dropRestoreLinks } from "./passwords.ts";
 import { tellOfChange } from "./news.ts";
 
 const wrong = {
@@ -38,6 +39,10 @@ export const userWords: Words = {
   children: { gender: "genderId" },
 };
 
+/** Whether letters to somebody go to another address from now on. */
+export const isMoved = ({ email }: User, sent: unknown): boolean =>
+  typeof sent === "string" && sent.trim().toLowerCase() !== email.toLowerCase();
+
 /** How forms change an employee. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
@@ -46,8 +51,10 @@ export const userForm: Resource<typeof user> = {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
     check(store, change, known);
   },
-  alongside(call, { id, body, change }) {
+  alongside(call, { id, before, body, change }) {
     const { store } = call;
+    // the old address may be a stranger's
+    if (before && isMoved(before, change?.values.email)) dropRestoreLinks(store, id);
     if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
   },

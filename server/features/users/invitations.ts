@@ -6,7 +6,9 @@ import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
+import { personOf } from "../../engine/sessions.ts";
 import { dropToken, issueToken } from "../../engine/tokens.ts";
+import { mayGive } from "./rights.ts";
 
 export type Invitation = {
   email: string;
@@ -26,6 +28,12 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 
 export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
   `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
+
+/** Whoever sent an invitation answers for it: it opens nothing once they may not give its role any more, or are not at work. */
+export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
+  const sender = personOf(store, invitedBy);
+  return sender !== undefined && mayGive(sender, roleId, store);
+}
 
 const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
 

@@ -6,9 +6,10 @@ import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { day } from "../../engine/clock.ts";
 import { readOne } from "../../engine/data/change.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { invitationLink, invitationsTo, invite, type Invitation } from "./invitations.ts";
+import { invitationLink, invitationsTo, invite, isStanding, type Invitation } from "./invitations.ts";
 import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
@@ -18,14 +19,17 @@ import { isRoleAbove, mayGive } from "./rights.ts";
 
 type Open = Token & { payload: Invitation };
 
+/** Until when an invitation opens something. One whose sender no longer answers for it has ended. */
+const endOf = (store: Store, { payload, expiry, createdAt }: Open) => (isStanding(store, payload) ? expiry : createdAt);
+
 function invitationsFor({ store, person }: Call): Open[] {
   if (!person.may("users.other.invite")) return [];
   const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as Open[];
   return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
 }
 
-function answer({ service, tenant }: Call, found: Open[]) {
-  const shown = found.map((invitation) => [invitation.id, { ...invitation, link: invitationLink(service, tenant, invitation.token) }]);
+function answer({ service, tenant, store }: Call, found: Open[]) {
+  const shown = found.map((one) => [one.id, { ...one, expiry: endOf(store, one), link: invitationLink(service, tenant, one.token) }]);
   return { token: Object.fromEntries(shown) as Record<Id, object> };
 }
 
@@ -58,8 +62,9 @@ function inviteNewcomer(call: Call) {
   const email = readAddress(call, body.email);
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));
-  const same = invitationsTo(store, email);
-  if (same.some(({ expiry }) => !expiry || expiry > now.toISOString())) throw invalid({ email: "taken" });
+  const same = invitationsTo(store, email) as Open[];
+  const isOpen = (end: string | null) => !end || end > now.toISOString();
+  if (same.some((one) => isOpen(endOf(store, one)))) throw invalid({ email: "taken" });
   const link = store.transaction(() => {
     for (const expired of same) dropToken(store, expired);
     return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
@@ -68,13 +73,14 @@ function inviteNewcomer(call: Call) {
   return { data: { link } };
 }
 
+/** Whoever sends it again answers for it from then on. */
 function inviteAgain(call: Call) {
-  const { service, tenant, store, body } = call;
+  const { service, tenant, store, person, body } = call;
   const { id, token: text, payload } = invitationOf(call);
   readAddress(call, payload.email);
   const roleId = readRole(call, "role", body.role || payload.roleId);
   const hireDate = body.hireDate ? readDay(body.hireDate) : payload.hireDate;
-  store.update(token, id, { payload: { ...payload, roleId, hireDate }, expiry: service.clock.in(7 * day) });
+  store.update(token, id, { payload: { ...payload, roleId, hireDate, invitedBy: person.id }, expiry: service.clock.in(7 * day) });
   sendInvitation(call, payload.email, invitationLink(service, tenant, text));
   return { data: answer(call, [store.get(token, id) as Open]), result: id };
 }

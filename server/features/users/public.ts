@@ -1,5 +1,5 @@
 export { userForm, userWords } from "./form.ts";
-export type { Invitation } from "./invitations.ts";
+export { isStanding, type Invitation } from "./invitations.ts";
 export { announceUser, readAddress, userByEmail, userKind } from "./kind.ts";
 export { findPeople, listed } from "./list.ts";
 export { announceNewcomer } from "./news.ts";

@@ -60,7 +60,13 @@ export const assignedViews = {
       surveyResultStatus: { new: "New", inReview: "In review", completed: "Completed", accepted: "Accepted", rejected: "Rejected" },
       quizResultStatus: { started: "Started", passed: "Passed", finished: "In review", failed: "Failed" },
     },
-    message: { linkCopied: { form: "Form link copied", test: "Test link copied" } },
+    message: {
+      gone: {
+        form: "The form was deleted. The step can be completed without it.",
+        test: "The test was deleted. The step can be completed without it.",
+      },
+      linkCopied: { form: "Form link copied", test: "Test link copied" },
+    },
   },
   closedInfoBox: { title: "Completed", iconTooltip: { closedBy: "Completed step", closedAt: "Completion date" } },
   assignedProcessInfoBox: {

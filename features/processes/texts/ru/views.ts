@@ -58,7 +58,10 @@ export const assignedViews = {
       surveyResultStatus: { new: "Новый", inReview: "На проверке", completed: "Завершён", accepted: "Принят", rejected: "Отклонён" },
       quizResultStatus: { started: "Начат", passed: "Сдан", finished: "На проверке", failed: "Не сдан" },
     },
-    message: { linkCopied: { form: "Ссылка на опрос скопирована", test: "Ссылка на тест скопирована" } },
+    message: {
+      gone: { form: "Опрос удалён. Шаг можно завершить без него.", test: "Тест удалён. Шаг можно завершить без него." },
+      linkCopied: { form: "Ссылка на опрос скопирована", test: "Ссылка на тест скопирована" },
+    },
   },
   closedInfoBox: { title: "Завершён", iconTooltip: { closedBy: "Кто завершил шаг", closedAt: "Дата завершения" } },
   assignedProcessInfoBox: {

@@ -63,7 +63,10 @@ export const assignedViews = {
         failed: "Не складено",
       },
     },
-    message: { linkCopied: { form: "Посилання на опитування скопійовано", test: "Посилання на тест скопійовано" } },
+    message: {
+      gone: { form: "Опитування видалено. Крок можна завершити без нього.", test: "Тест видалено. Крок можна завершити без нього." },
+      linkCopied: { form: "Посилання на опитування скопійовано", test: "Посилання на тест скопійовано" },
+    },
   },
   closedInfoBox: { title: "Завершено", iconTooltip: { closedBy: "Хто завершив крок", closedAt: "Дата завершення" } },
   assignedProcessInfoBox: {

@@ -1,0 +1,33 @@
+import { useEffect, useState } from "react";
+import { useTranslation } from "react-i18next";
+import type { Lost, Losses } from "#common/losses.ts";
+import { below, get } from "#core/requests/ask.ts";
+import { noop } from "#core/requests/errors.ts";
+
+const texts = "core:components.losses";
+
+/** Names, under the question before a deletion, what else that deletes and what it leaves without the record. */
+export function DeletionLosses({ path, id }: { path: string; id: string }) {
+  const { t, i18n } = useTranslation("core");
+  const [losses, setLosses] = useState<Losses>();
+  useEffect(() => {
+    const controller = new AbortController();
+    get<Losses>(below(path, id, "losses"), { signal: controller.signal }).then(({ result }) => setLosses(result), noop);
+    return () => controller.abort();
+  }, [path, id]);
+
+  const list = new Intl.ListFormat(i18n.language);
+  const name = (lost: Lost[]) => list.format(lost.map(({ kind, count }) => t(`${texts}.${kind}`, { count })));
+  return (
+    <span role="status">
+      {(["deleted", "left"] as const).map(
+        (what) =>
+          !!losses?.[what].length && (
+            <span key={what} className="mt-2 block">
+              {t(`${texts}.${what}`, { records: name(losses[what]) })}
+            </span>
+          ),
+      )}
+    </span>
+  );
+}

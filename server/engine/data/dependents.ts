@@ -1,0 +1,20 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import type { Kinds } from "./kinds.ts";
+import { quoted } from "./table.ts";
+
+type Dependents = {
+  record: RecordDeclaration;
+  /** Selects the ids of those that go with the record of the given id. */
+  select: string;
+};
+
+/** What cannot be without a record of this kind. */
+export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
+  return [...kinds.values()].flatMap(({ record, goesWith }) => {
+    const required = Object.entries(record.fields)
+      .filter(([, field]) => field.type === "link" && field.kind === kind && (field.required || field.owner))
+      .map(([member]) => `${quoted(member)} = ?`);
+    const conditions = goesWith?.[kind] ? [...required, goesWith[kind]] : required;
+    return conditions.map((condition) => ({ record, select: `SELECT id FROM ${quoted(record.kind)} WHERE ${condition}` }));
+  });
+}

@@ -1,0 +1,66 @@
+import type { Id } from "#common/api.ts";
+import { lostKinds, type Losses, type Lost } from "#common/losses.ts";
+import { signedIn, type Call, type Route } from "./call.ts";
+import { dependentsOf } from "./data/dependents.ts";
+import { linksOf } from "./data/links.ts";
+import type { Store } from "./data/store.ts";
+import { quoted } from "./data/table.ts";
+import type { Resource } from "./resource.ts";
+import { permitted } from "./writing.ts";
+
+const named = (counts: ReadonlyMap<string, number>): Lost[] =>
+  lostKinds.flatMap((kind) => {
+    const count = counts.get(kind) ?? 0;
+    return count > 0 ? [{ kind, count }] : [];
+  });
+
+/** What is deleted along with these records, besides the rows of which they consist. */
+export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
+  const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
+  const parts = new Set(owned.map((relation) => relation.kind));
+  const known = new Set(ids);
+  const counts = new Map<string, number>();
+  const dependents = new Map<string, ReturnType<typeof dependentsOf>>();
+  const waiting = ids.map((id) => ({ kind, id }));
+  for (const one of waiting) {
+    if (!dependents.has(one.kind)) dependents.set(one.kind, dependentsOf(store.kinds, one.kind));
+    for (const { record, select } of dependents.get(one.kind)!)
+      for (const { id } of store.all<{ id: Id }>(select, one.id)) {
+        if (known.has(id)) continue;
+        known.add(id);
+        waiting.push({ kind: record.kind, id });
+        if (!parts.has(record.kind)) counts.set(record.kind, (counts.get(record.kind) ?? 0) + 1);
+      }
+  }
+  return named(counts);
+}
+
+/** What stays without a record of which it tells. */
+export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
+  const counts = new Map<string, number>();
+  function count(record: string, from: string) {
+    const { found } = store.first<{ found: number }>(`SELECT count(*) AS found FROM ${from} = ?`, id)!;
+    counts.set(record, (counts.get(record) ?? 0) + found);
+  }
+  for (const { record } of store.kinds.values()) {
+    for (const [member, field] of Object.entries(record.fields))
+      if (field.type === "link" && field.kind === kind && !field.required && !field.owner)
+        count(record.kind, `${quoted(record.kind)} WHERE ${quoted(member)}`);
+    for (const [member, relation] of Object.entries(record.relations)) {
+      if (relation.type !== "links" || relation.kind !== kind || relation.as !== undefined) continue;
+      const { table, to } = linksOf(record.kind, member, relation);
+      count(record.kind, `${table} WHERE ${to}`);
+    }
+  }
+  return named(counts);
+}
+
+/** Tells whoever may delete a record what else that would change. */
+export const lossesRoute = (
+  path: string,
+  kind: Resource,
+  find: (call: Call, id: Id) => Losses = ({ store }, id) => ({
+    deleted: deletedWith(store, kind.record.kind, [id]),
+    left: leftWithout(store, kind.record.kind, id),
+  }),
+): Route => signedIn("GET", `${path}/:id/losses`, (call) => ({ data: find(call, permitted(call, kind).id) }));
