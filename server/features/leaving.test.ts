@@ -1,10 +1,13 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
+import { notification } from "#common/records/notification.ts";
+import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { user } from "#common/records/user.ts";
 import { dayOf } from "../engine/calendar.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
 import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
 // Nobody waits for somebody who is gone: what happens to everything that needs a person when they leave.
@@ -58,6 +61,31 @@ const absence: Arrange = async (leaving) => {
   return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
 };
 
+/** An evaluation in which somebody else has answered already. */
+const evaluation: Arrange = async (leaving) => {
+  const colleague = vorkan.person();
+  const { result } = (await evaluate(hr, {}, { users: [colleague.id, leaving.id] })).body;
+  await answer(vorkan, newestLink(colleague.id), { evaluation: { rating: 1 } });
+  return async () => vorkan.store.get(surveyEvaluationResult, result)!.status;
+};
+
+const newestLink = (userId: Id): string =>
+  JSON.parse(vorkan.store.find(notification, "userId = ? ORDER BY _row DESC", userId)[0]!.data).link;
+
+/** Answers that somebody is to rate: who else hears of them, and whether their form can still be blocked. */
+const rating: Arrange = async (leaving) => {
+  const [clerk, name] = [
+    vorkan.person(["surveys.users.other.assign", "surveys.information.users.results.other.read"]),
+    `Form ${leaving.id}`,
+  ];
+  const form = await makeForm(hr, { name, fields: [openQuestion], responsible: leaving.id });
+  for (const link of await assign(hr, form, [vorkan.person().id, vorkan.person().id])) await answer(vorkan, link);
+  return async () => {
+    const told = vorkan.store.find(notification, "userId = ? AND data LIKE ?", clerk.id, `%${name}%`).length;
+    return [told, (await hr.patch(`/surveys/common/${form}`, { status: "disable" })).status];
+  };
+};
+
 const cases: [string, Arrange, Way[], unknown][] = [
   [
     "a step of their own process falls to whoever began it",
@@ -72,6 +100,9 @@ const cases: [string, Arrange, Way[], unknown][] = [
     true,
   ],
   ["a step stays with whoever only gets a new invitation", othersStep, ["invited again"], false],
+  ["an evaluation does not wait for them", evaluation, ["dismissed", "blocked", "deleted", "at the last day's end"], "completed"],
+  ["an evaluation waits for them", evaluation, ["invited again"], "started"],
+  ["answers are rated by others, who are told", rating, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
   ["an absence is none any more", absence, ["dismissed", "at the last day's end"], [false, false]],
   ["an absence stays one", absence, ["invited again"], [true, true]],
 ];

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { notification } from "#common/records/notification.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { addressOf, answer, evaluate } from "./surveys/testing.ts";
@@ -97,4 +98,23 @@ const beginnings: [string, object, object, number][] = [
 ];
 test.each(beginnings)("an evaluation begins %s: %j %j gives %i", async (_, values, people, status) => {
   expect((await evaluate(vorkan.person(["all"]), values, people)).status).toBe(status);
+});
+
+test.each([
+  ["the form of somebody who has not answered", (_: string, form: string) => `/surveys/common/${form}`],
+  ["an answer that waits to be rated", (result: string) => `/surveys/results/${result}`],
+])("a run is over once %s is deleted", async (_, pathOf) => {
+  const [hr, lead, colleague] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];
+  const begun = await evaluate(hr, {}, { users: [lead.id, colleague.id] });
+  await answer(vorkan, linkOf(lead.id), { evaluation: { rating: 1 } });
+  const [first, second] = (await stateOf(hr, begun.body.result)).respondents;
+  const isWaiting = pathOf("", "").startsWith("/surveys/results");
+  if (isWaiting) {
+    await answer(vorkan, linkOf(colleague.id), { evaluation: { rating: 1 } });
+    vorkan.store.update(surveyResult, first.surveyResult, { reviewStatus: "inReview" });
+    vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET status = 'inReview' WHERE id = ?", first.id);
+    vorkan.store.update(surveyEvaluationResult, begun.body.result, { status: "inReview" });
+  } else vorkan.store.run("UPDATE surveyEvaluationResultRespondent SET surveyId = ? WHERE id = ?", first.surveyId, first.id);
+  expect((await hr.delete(pathOf(first.surveyResult, second.surveyId))).status).toBe(200);
+  expect((await stateOf(hr, begun.body.result)).run.status).toBe("completed");
 });

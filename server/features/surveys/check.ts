@@ -109,7 +109,9 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   const questions = questionsOf(store, change) ?? (record ? undefined : []);
   const wrong = questions ? faultsOf(type, questions) : [];
   if (wrong.length > 0) found.fields = wrong;
-  const isRated = (questions ?? store.find(surveysField, "surveyId = ?", record!.id)).some(({ verify }) => verify);
+  // who has no longer anybody to rate the answers can still rename the form, or block it
+  const isAsked = values.responsibleId !== undefined || questions !== undefined;
+  const isRated = isAsked && (questions ?? store.find(surveysField, "surveyId = ?", record!.id)).some(({ verify }) => verify);
   if (type === "survey" && isRated && !responsibleId) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);
 }

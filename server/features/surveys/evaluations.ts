@@ -52,7 +52,10 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
     else if (forms.some((id) => !id)) found.respondents = [{ message: "required" }];
     else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) found.respondents = [{ message: faults.otherForm }];
   }
+  // who has no longer anybody to rate the answers can still rename the evaluation, or block it
+  const isAsked = !record || values.responsibleId !== undefined || rows.respondents !== undefined;
   const isRated =
+    isAsked &&
     store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
   if (isRated && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);

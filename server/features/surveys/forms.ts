@@ -23,6 +23,7 @@ import { resource } from "../../engine/resource.ts";
 import { linkOf, mayHandOut, tokenKind } from "../tokens/public.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
+import { settleStuckRuns } from "./leaving.ts";
 import { linkRoutes } from "./links.ts";
 import { announceForm } from "./news.ts";
 
@@ -92,6 +93,9 @@ const served = resource({
   words,
   readBody,
   check,
+  alongside(call, { change }) {
+    if (!change) settleStuckRuns(call);
+  },
   rows: [
     { record: surveyScale },
     { record: surveysField, brings: ["skill"] },

@@ -1,16 +1,19 @@
 import type { Id } from "#common/api.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
-import { surveyResult } from "#common/records/surveyResult.ts";
+import { survey } from "#common/records/survey.ts";
+import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
+import { isPresent, user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
 import type { Opened } from "./external.ts";
-import { mayReadOthers, mayReadRun, responsibleFor } from "./rights.ts";
+import { mayRate, mayReadOthers, mayReadResult, mayReadRun, responsibleFor } from "./rights.ts";
 
 /** Whether and where the company's chat hears of filled in forms. */
 const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
@@ -22,7 +25,10 @@ const filledIn = {
 };
 
 const assigned = noticeOf(surveyAssigned);
-const toRate = noticeOf(surveyAnswered);
+const toRate = noticeOf(surveyAnswered, ({ resultId }, { person, store }) => {
+  const result = store.get(surveyResult, resultId);
+  return result !== undefined && mayReadResult(person, result, store) && mayRate(person, result, store);
+});
 export const evaluationBegun = noticeOf(evaluationAssigned);
 
 /** Tells employees what they are asked to fill in, each with their own link. */
@@ -55,15 +61,27 @@ export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[]
   announceHolders(cause, holders);
 }
 
+const nameIn = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
+  userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+
+/** Tells whoever is to rate the answers, or all who may where nobody is left for it. */
+export function tellToRate(cause: Cause, result: SurveyResult): void {
+  const { store } = cause.tenant;
+  const [form, userName] = [result.surveyId && store.get(survey, result.surveyId), nameIn(store, result)];
+  if (!form) return;
+  const told = { surveyName: form.name, ...(userName && { userName }), resultId: result.id };
+  const responsible = responsibleFor(store, result);
+  if (responsible && isPresent(store.get(user, responsible)?.status)) toRate.send(cause, told, [responsible]);
+  else toRate.sendToAll(cause, told);
+}
+
 /** Somebody has answered. Of an anonymous form nobody hears who. */
 export function tellOfResult(call: OpenCall, { form, run, link, isAnonymous }: Opened, id: Id): void {
   const { store, language } = call;
   const { userId, candidateId } = isAnonymous ? { userId: null, candidateId: null } : link;
-  const name = userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+  const name = nameIn(store, { userId, candidateId });
   const result = store.get(surveyResult, id)!;
-  const responsible = responsibleFor(store, result);
-  if (result.reviewStatus === "inReview" && responsible)
-    toRate.send(call, { surveyName: form.name, ...(name && { userName: name }), resultId: id }, [responsible]);
+  if (result.reviewStatus === "inReview") tellToRate(call, result);
   tellChat(call, chatKeys, () => say(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
   announceResult(call, id);
   if (run) announceRun(call, run.id);

@@ -19,6 +19,7 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { change, remove } from "../../engine/writing.ts";
 import { announceForm, announceRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
+import { settleRun } from "./progress.ts";
 import { followResult, rate } from "./rating.ts";
 import { mayDeleteResult, mayListResults, mayReadResult, mayReview, runsOf, visibleResults } from "./rights.ts";
 import { searchResults } from "./search.ts";
@@ -84,14 +85,18 @@ function changeResult(call: Call) {
   return answerWhole(call, id);
 }
 
-function removeResult(call: Call) {
-  const { store, params } = call;
-  const [form, runs] = [store.get(surveyResult, params.id!)?.surveyId, runsOf(store, params.id!)];
-  const answer = remove(call, { ...wholeResult, write: mayDeleteResult });
-  if (form) announceForm(call, form);
-  for (const { id } of runs) announceRun(call, id);
-  return answer;
-}
+const removeResult = (call: Call) =>
+  call.store.transaction(() => {
+    const { store, params } = call;
+    const [form, runs] = [store.get(surveyResult, params.id!)?.surveyId, runsOf(store, params.id!)];
+    const answer = remove(call, { ...wholeResult, write: mayDeleteResult });
+    if (form) announceForm(call, form);
+    for (const { id } of runs) {
+      settleRun(store, id);
+      announceRun(call, id);
+    }
+    return answer;
+  });
 
 const served = resource({
   path,

@@ -1,0 +1,26 @@
+import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
+import type { User } from "#common/records/user.ts";
+import type { Cause } from "../../engine/call.ts";
+import { announceRun, tellToRate } from "./news.ts";
+import { findStuckRuns, settleRun } from "./progress.ts";
+import { responsibleFor } from "./rights.ts";
+
+/** Goes on with evaluations that would wait for ever. */
+export function settleStuckRuns(cause: Cause): void {
+  for (const id of findStuckRuns(cause.tenant.store)) {
+    settleRun(cause.tenant.store, id);
+    announceRun(cause, id);
+  }
+}
+
+/** Answers that somebody was to rate are told to those who may take over, of each form the oldest. */
+export function settleLeaving(cause: Cause, { id }: User): void {
+  const { store } = cause.tenant;
+  const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
+  const firsts = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([first]) => first as SurveyResult);
+  // by then the person has left
+  store.beforeCommit(() => {
+    settleStuckRuns(cause);
+    for (const result of firsts) if (store.get(surveyResult, result.id)) tellToRate(cause, result);
+  });
+}
