@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import { expect } from "vitest";
+import { expect, vi } from "vitest";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { setPassword } from "#server/engine/passwords.ts";
@@ -130,13 +130,21 @@ journey("the owner hands the company over and goes on as a colleague", async ({ 
 });
 
 journey("a new company begins with demo data, and gives them up again", async ({ company }) => {
-  const { owner } = await found(company, "fresh");
+  const { tenant, owner } = await found(company, "fresh");
   await owner.keyboard.press("Escape");
   await button(owner, "Start with Demo Data").click();
   await owner.route("**/api/tenants/demo", (route) => route.abort());
   await button(owner, "Confirm").click();
   await owner.getByText("There is no connection").waitFor();
   await owner.unroute("**/api/tenants/demo");
+
+  const report = vi.spyOn(company.service, "report").mockReturnValue();
+  tenant.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
+  await button(owner, "Confirm").click();
+  await owner.getByText("Demo data were not applied").waitFor();
+  tenant.store.exec("DROP TRIGGER broken");
+  report.mockRestore();
+  await button(owner, "Start with Demo Data").click();
   await button(owner, "Confirm").click();
   await button(owner, "Delete demo data").waitFor();
 

@@ -7,6 +7,8 @@ import { pageSettings, prefix } from "./settings.ts";
 const { env } = process;
 const settings = pageSettings(join(import.meta.dirname, ".."), env);
 for (const [name, value] of Object.entries(settings)) if (name.startsWith(prefix)) env[name] = value;
+// a developer's would pack libraries with all that they check
+env.NODE_ENV = "production";
 // not where a service serves its own client from, which has other settings
 await build({ envDir: false, logLevel: "warn", build: { outDir: "build/packed" } });
 await buildHost();

@@ -21,7 +21,7 @@ function pack(target: string): number {
   // what is set already counts more than the file
   if (existsSync(settings)) loadEnvFile(settings);
   // without a certificate the packager would search the machine for one, and fail
-  if (target === "mac" && !env.CSC_LINK) env.CSC_IDENTITY_AUTO_DISCOVERY ??= "false";
+  if (target === "mac" && !env.CSC_LINK) env.CSC_IDENTITY_AUTO_DISCOVERY ||= "false";
   fixDepManifests();
   env.PATH = join(root, "node_modules/.bin") + delimiter + env.PATH;
   const command = ["electron-builder", ...targets[target]!, "--publish", "never"].join(" ");
