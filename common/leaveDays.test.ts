@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { countLeaveDays, type LeaveSpan } from "./leaveDays.ts";
-import { nextLeaveDate, type LeavePeriod } from "./leaveDates.ts";
+import { nextPeriodDay, type Period } from "./periods.ts";
 import { defaultTimetable } from "./records/timetable.ts";
 
 const newYear = { day: "2000-01-01", workingDay: false };
@@ -26,14 +26,14 @@ it.each<[string, LeaveSpan, number]>([
   expect(countLeaveDays(span)).toBe(days);
 });
 
-const every = (metric: LeavePeriod["metric"], detail: string | null, range = 1): LeavePeriod => ({
+const every = (metric: Period["metric"], detail: string | null, range = 1): Period => ({
   metric,
   range,
   detail,
   fromHireDate: detail === null && metric !== "daily",
 });
 
-it.each<[LeavePeriod, string, string[]]>([
+it.each<[Period, string, string[]]>([
   [every("daily", null), "2026-02-27", ["2026-02-28", "2026-03-01"]],
   [every("daily", null, 10), "2026-03-25", ["2026-04-04", "2026-04-14"]],
   [every("weekly", "0"), "2026-03-11", ["2026-03-16", "2026-03-23"]],
@@ -46,5 +46,5 @@ it.each<[LeavePeriod, string, string[]]>([
   [every("yearly", null), "2026-06-20", ["2027-02-28", "2028-02-29"]],
 ])("finds the next dates of %o after %s", (period, from, dates) => {
   let last = from;
-  expect(dates.map(() => (last = nextLeaveDate(period, last, "2024-02-29")))).toEqual(dates);
+  expect(dates.map(() => (last = nextPeriodDay(period, last, "2024-02-29")))).toEqual(dates);
 });

@@ -1,13 +1,23 @@
-import type { LeavePeriodMetric, LeavePolicyRuleKey, LeavePolicyRuleSetting, LeaveRuleMetric } from "./records/leavePolicy.ts";
+import type { Period } from "./periods.ts";
+import type { LeavePolicy, LeavePolicyRuleKey, LeavePolicyRuleSetting, LeaveRuleMetric } from "./records/leavePolicy.ts";
 
-/** Whether there is such a day in the period: a weekday from "0", Monday, a day of the month, or "MM-dd". */
-export function isPeriodDay(metric: LeavePeriodMetric, day: string): boolean {
-  if (metric === "weekly") return /^[0-6]$/.test(day);
-  if (metric === "monthly") return /^([1-9]|[12]\d|3[01])$/.test(day);
-  // in a leap year, so that those who were hired on 29 February have their day
-  const date = new Date(`2024-${day}T00:00:00Z`);
-  return metric === "yearly" && !Number.isNaN(date.getTime()) && date.toISOString().slice(5, 10) === day;
-}
+export const accrualPeriodOf = (policy: LeavePolicy): Period => ({
+  metric: policy.accrualPeriodMetric,
+  range: policy.accrualPeriodRange,
+  detail: policy.accrualPeriodDetail,
+  fromHireDate: policy.fromHireDate,
+});
+
+/** When balances are renewed; many never are. */
+export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
+  policy.transferPeriodMetric && policy.transferAction
+    ? {
+        metric: policy.transferPeriodMetric,
+        range: policy.transferPeriodRange,
+        detail: policy.transferPeriodDetail,
+        fromHireDate: policy.transferFromHireDate,
+      }
+    : undefined;
 
 /** Only months and years have a day that can be that of the hiring. */
 export const followsHiring = (metric: unknown) => metric === "monthly" || metric === "yearly";

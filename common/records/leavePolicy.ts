@@ -1,4 +1,5 @@
 import { responsibleKinds } from "../kinds.ts";
+import { periodMetrics } from "../periods.ts";
 import { choice, declareRecord, flag, json, link, many, moment, number, owned, text, type RecordOf } from "../record.ts";
 
 /** The pictograms among which a type of leave chooses. */
@@ -18,9 +19,6 @@ export const leaveIconNames = [
   "rule",
 ] as const;
 export type LeaveIconName = (typeof leaveIconNames)[number];
-
-export const leavePeriodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
-export type LeavePeriodMetric = (typeof leavePeriodMetrics)[number];
 
 export const leaveFirstAccrualConditions = ["at_hire_date", "on_first_date", "with_delay", "at_assignment"] as const;
 export type LeaveFirstAccrualCondition = (typeof leaveFirstAccrualConditions)[number];
@@ -75,21 +73,21 @@ export const leavePolicy = declareRecord(
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
     typeId: link("leavePolicyType", { required: true }),
-    accrualPeriodMetric: choice(leavePeriodMetrics, { required: true, default: "yearly" }),
+    accrualPeriodMetric: choice(periodMetrics, { required: true, default: "yearly" }),
     accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: longestLeavePeriod }),
     /** The day of accrual: a weekday from "0", Monday, a day of the month, or "MM-dd". */
     accrualPeriodDetail: text({ max: 5 }),
     /** That day is taken from the day of hiring. */
     fromHireDate: flag(),
     firstAccrualCondition: choice(leaveFirstAccrualConditions, { required: true, default: "at_hire_date" }),
-    delayPeriodMetric: choice(leavePeriodMetrics),
+    delayPeriodMetric: choice(periodMetrics),
     delayRange: range,
     daysAmount: number({ required: true, default: 0, min: 0 }),
     firstAccrualAmount: number({ required: true, default: 0, min: 0 }),
     /** Days accrue up to this balance. */
     maxDaysValue: days,
     /** When the balance is renewed, said as for the accruals. */
-    transferPeriodMetric: choice(leavePeriodMetrics),
+    transferPeriodMetric: choice(periodMetrics),
     transferPeriodRange: range,
     transferPeriodDetail: text({ max: 5 }),
     transferFromHireDate: flag(),

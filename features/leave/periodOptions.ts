@@ -1,4 +1,4 @@
-import { leavePeriodMetrics } from "#common/records/leavePolicy.ts";
+import { periodMetrics } from "#common/periods.ts";
 
 const texts = "leave:components.policy.form.options.label";
 const weekdays = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"];
@@ -6,7 +6,7 @@ const weekdays = ["monday", "tuesday", "wednesday", "thursday", "friday", "satur
 // The labels are keys of texts; whoever shows them translates them.
 
 /** In what periods are counted: days, weeks, months or years. */
-export const leavePeriodOptions = leavePeriodMetrics.map((value) => ({ label: `${texts}.${value}`, value }));
+export const leavePeriodOptions = periodMetrics.map((value) => ({ label: `${texts}.${value}`, value }));
 
 /** The weekdays as periods have them: from "0", Monday. */
 export const leaveWeekdayOptions = weekdays.map((day, place) => ({ label: `${texts}.${day}`, value: String(place) }));

@@ -89,6 +89,7 @@ const cardFor =
     line: line?.(request),
     content: (
       <>
+        <OverflowText className="text-xs text-muted italic empty:hidden">{request.user?.email}</OverflowText>
         <span className="text-xs">
           <RequestDates {...request} />
         </span>

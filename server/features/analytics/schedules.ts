@@ -1,8 +1,7 @@
 import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { addDays, dayOfMonth, partsOf } from "#common/calendarDays.ts";
-import { nextLeaveDate } from "#common/leaveDates.ts";
-import { isPeriodDay } from "#common/leavePolicies.ts";
+import { isPeriodDay, nextPeriodDay } from "#common/periods.ts";
 import {
   analyticRegularReport,
   analyticRegularReportData,
@@ -139,7 +138,7 @@ export function nextReport(
 ) {
   const local = localOf(store, authorId, last);
   const day = local.toISODate()!;
-  const next = nextLeaveDate(
+  const next = nextPeriodDay(
     { metric: frequencyMetric!, range: frequencyValue, detail: frequencyValueDetails, fromHireDate: false },
     day,
     day,

@@ -1,5 +1,6 @@
 import { addDays, addMonths } from "#common/calendarDays.ts";
-import { accrualPeriodOf, nextLeaveDate, transferPeriodOf, type LeavePeriod } from "#common/leaveDates.ts";
+import { accrualPeriodOf, transferPeriodOf } from "#common/leavePolicies.ts";
+import { nextPeriodDay, type Period } from "#common/periods.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { User } from "#common/records/user.ts";
@@ -25,7 +26,7 @@ export function beginTransfers(policy: LeavePolicy, balance: LeaveAccrual, hireD
   const period = transferPeriodOf(policy);
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
-  const after = (day: string) => nextLeaveDate(period, day, hireDate ?? startDate);
+  const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
   const isFirstOfYears = period.metric === "yearly" && (period.range ?? 1) === 1 && !lastTransferDate;
   let next = isFirstOfYears ? addMonths(today, -12) : (lastTransferDate ?? startDate);
   do next = after(next);
@@ -50,8 +51,8 @@ export function accrueUntil(
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
   const [nextAccrual, nextTransfer] = [given.nextAccrualDate, given.nextTransferDate].map(withinCalendar) as [string | null, string | null];
   const balance = { ...given, nextAccrualDate: nextAccrual, nextTransferDate: nextTransfer };
-  const after = (period: LeavePeriod | undefined, on: string) =>
-    period ? nextLeaveDate(period, on, person.hireDate ?? balance.startDate) : null;
+  const after = (period: Period | undefined, on: string) =>
+    period ? nextPeriodDay(period, on, person.hireDate ?? balance.startDate) : null;
   const isDue = (date: string | null) => date !== null && date <= day;
   while (isDue(balance.nextTransferDate) || isDue(balance.nextAccrualDate)) {
     const { nextTransferDate: transfer, nextAccrualDate: accrual } = balance;

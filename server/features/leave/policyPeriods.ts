@@ -1,4 +1,5 @@
-import { followsHiring, isPeriodDay } from "#common/leavePolicies.ts";
+import { followsHiring } from "#common/leavePolicies.ts";
+import { isPeriodDay } from "#common/periods.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
 import { invalid } from "../../engine/refusal.ts";
 

@@ -44,24 +44,36 @@ export function checkOffice({ person, store }: Call, record: User): void {
   if (!mayChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
 }
 
-/** Puts in what follows from an invitation, from its end and from a dismissal. */
-function settleStatus(call: Call, values: Partial<User>, known?: User): void {
-  const { isInvite } = call.body;
-  if (isInvite === true) {
-    if (known) checkStays(call, known);
-    Object.assign(values, { status: "invited", invitationDate: call.now.toISOString() });
-  } else if (isInvite === false && known?.status === "invited" && values.status === undefined)
-    values.status = formerStatus(call.store, known.id);
+/** What somebody's form sends, over what is known of them. */
+type Sent = { call: Call; values: Partial<User>; known: User | undefined };
 
-  const comesBack = known?.status === "archived" && values.status !== undefined && values.status !== "archived";
-  if (comesBack && values.dismissalDate === undefined) values.dismissalDate = null;
+const comesBack = ({ values, known }: Sent) => known?.status === "archived" && values.status !== undefined && values.status !== "archived";
+
+/** What follows from an invitation, from its end and from a dismissal, one after the other: each goes by what those before it have given. */
+const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
+  ({ call }) => call.body.isInvite === true && { status: "invited", invitationDate: call.now.toISOString() },
+  ({ call, values, known }) =>
+    call.body.isInvite === false &&
+    known?.status === "invited" &&
+    values.status === undefined && { status: formerStatus(call.store, known.id) },
+  (sent) => comesBack(sent) && sent.values.dismissalDate === undefined && { dismissalDate: null },
   // whoever is hired anew has been on trial in the hiring before
-  const isAnew = comesBack && values.hireDate && known.testPeriod && known.testPeriod < values.hireDate;
-  if (isAnew && values.testPeriod === undefined) values.testPeriod = null;
-  if (values.dismissalDate && known) checkStays(call, known);
-  const { status, dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
+  (sent) => {
+    const { hireDate, testPeriod } = sent.values;
+    const before = sent.known?.testPeriod;
+    return comesBack(sent) && !!hireDate && !!before && before < hireDate && testPeriod === undefined && { testPeriod: null };
+  },
   // a form may send how somebody was to leave after the day was taken back
-  if (!dismissalDate && (dismissalType || dismissalComment)) Object.assign(values, { dismissalType: null, dismissalComment: null });
+  ({ values, known }) => {
+    const { dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
+    return !dismissalDate && !!(dismissalType || dismissalComment) && { dismissalType: null, dismissalComment: null };
+  },
+];
+
+function settleStatus(call: Call, values: Partial<User>, known?: User): void {
+  if (known && (call.body.isInvite === true || values.dismissalDate)) checkStays(call, known);
+  for (const follow of consequences) Object.assign(values, follow({ call, values, known }));
+  const { status, dismissalDate } = { ...known, ...values };
   const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
   if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
 }

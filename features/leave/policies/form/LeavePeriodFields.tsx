@@ -1,8 +1,9 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { followsHiring } from "#common/leavePolicies.ts";
-import { leavePeriodMetrics, longestLeavePeriod } from "#common/records/leavePolicy.ts";
+import { longestLeavePeriod } from "#common/records/leavePolicy.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
+import { periodMetrics } from "#common/periods.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -49,7 +50,7 @@ export function LeavePeriodFields({ of }: Of) {
           required
           markDirty
           label={label(`${of}PeriodMetric`)}
-          options={useLeaveOptions(leavePeriodMetrics)}
+          options={useLeaveOptions(periodMetrics)}
           needUnregister={false}
           onChange={(chosen, commit) => {
             if (chosen === metric) return;

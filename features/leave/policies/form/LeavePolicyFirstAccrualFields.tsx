@@ -1,6 +1,7 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { leaveFirstAccrualConditions, leavePeriodMetrics, longestLeavePeriod } from "#common/records/leavePolicy.ts";
+import { leaveFirstAccrualConditions, longestLeavePeriod } from "#common/records/leavePolicy.ts";
+import { periodMetrics } from "#common/periods.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useLeaveOptions } from "./options.ts";
@@ -13,7 +14,7 @@ export function LeavePolicyFirstAccrualFields() {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
   const [metric, fromHireDate, condition] = useWatch({ name: ["accrualPeriodMetric", "fromHireDate", "firstAccrualCondition"] });
-  const [conditions, metrics] = [useLeaveOptions(leaveFirstAccrualConditions), useLeaveOptions(leavePeriodMetrics)];
+  const [conditions, metrics] = [useLeaveOptions(leaveFirstAccrualConditions), useLeaveOptions(periodMetrics)];
   return (
     <div className="grid gap-5 md:grid-cols-3">
       <InputSelectField

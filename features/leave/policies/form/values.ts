@@ -2,12 +2,12 @@ import type { ResponsibleKind } from "#common/kinds.ts";
 import { followsHiring, ruleValues } from "#common/leavePolicies.ts";
 import type {
   LeaveFirstAccrualCondition,
-  LeavePeriodMetric,
   LeavePolicyRuleKey,
   LeaveRuleMetric,
   LeaveTransferAction,
   LeaveTransferRounding,
 } from "#common/records/leavePolicy.ts";
+import type { PeriodMetric } from "#common/periods.ts";
 import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
@@ -27,17 +27,17 @@ export type PolicyValues = {
   name: string;
   description: string;
   policyTypeId: string | null;
-  accrualPeriodMetric: LeavePeriodMetric | "";
+  accrualPeriodMetric: PeriodMetric | "";
   accrualPeriodRange: Typed;
   accrualPeriodDetail: PeriodDay;
   fromHireDate: boolean;
   firstAccrualCondition: LeaveFirstAccrualCondition | "";
-  delayPeriodMetric: LeavePeriodMetric | "";
+  delayPeriodMetric: PeriodMetric | "";
   delayRange: Typed;
   daysAmount: Typed;
   firstAccrualAmount: Typed;
   maxDaysValue: Typed;
-  transferPeriodMetric: LeavePeriodMetric | "";
+  transferPeriodMetric: PeriodMetric | "";
   transferPeriodRange: Typed;
   transferPeriodDetail: PeriodDay;
   transferFromHireDate: boolean;

@@ -1,36 +1,32 @@
 import { addDays, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
-import { longestLeavePeriod, type LeavePeriodMetric, type LeavePolicy } from "./records/leavePolicy.ts";
+
+export const periodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
+export type PeriodMetric = (typeof periodMetrics)[number];
+
+/** Beyond the year 9999 days are written otherwise. */
+const most = 1000;
 
 /** Something that comes round: so many days, weeks, months or years after the last time, on the day that is named. */
-export type LeavePeriod = {
-  metric: LeavePeriodMetric;
+export type Period = {
+  metric: PeriodMetric;
   range: number | null;
   /** A weekday from "0", Monday, a day of the month, or "MM-dd". */
   detail: string | null;
   fromHireDate: boolean;
 };
 
-export const accrualPeriodOf = (policy: LeavePolicy): LeavePeriod => ({
-  metric: policy.accrualPeriodMetric,
-  range: policy.accrualPeriodRange,
-  detail: policy.accrualPeriodDetail,
-  fromHireDate: policy.fromHireDate,
-});
-
-/** When balances are renewed; many never are. */
-export const transferPeriodOf = (policy: LeavePolicy): LeavePeriod | undefined =>
-  policy.transferPeriodMetric && policy.transferAction
-    ? {
-        metric: policy.transferPeriodMetric,
-        range: policy.transferPeriodRange,
-        detail: policy.transferPeriodDetail,
-        fromHireDate: policy.transferFromHireDate,
-      }
-    : undefined;
+/** Whether there is such a day in the period: a weekday from "0", Monday, a day of the month, or "MM-dd". */
+export function isPeriodDay(metric: PeriodMetric, day: string): boolean {
+  if (metric === "weekly") return /^[0-6]$/.test(day);
+  if (metric === "monthly") return /^([1-9]|[12]\d|3[01])$/.test(day);
+  // in a leap year, so that those who were hired on 29 February have their day
+  const date = new Date(`2024-${day}T00:00:00Z`);
+  return metric === "yearly" && !Number.isNaN(date.getTime()) && date.toISOString().slice(5, 10) === day;
+}
 
 /** The anchor is the day of hiring, or of the assignment, which names the day where the period does not. */
-export function nextLeaveDate({ metric, range, detail, fromHireDate }: LeavePeriod, last: string, anchor: string): string {
-  const count = Math.min(range || 1, longestLeavePeriod);
+export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, last: string, anchor: string): string {
+  const count = Math.min(range || 1, most);
   const [year, month] = partsOf(last);
   const [, anchorMonth, anchorDate] = partsOf(anchor);
   const named = fromHireDate ? null : detail;
