@@ -2,12 +2,18 @@ import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
 import type { createBrowserRouter, Location } from "react-router";
 import { useMountEffect } from "../hooks/useChangeEffect.ts";
+import { readPersisted } from "../state/saved.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
 /** How far a box is scrolled. Pages need not name theirs: one is known by its classes, and by its number among its like. */
 type Place = { classes: string; index: number; left: number; top: number };
 /** What is remembered of one visit to a page, to which a step back leads again. */
-type Visit = { places: Place[]; /** Of its list, counted from 0. */ page?: number; tab?: string };
+type Visit = {
+  /** Whose session it was in. */ of?: string;
+  places: Place[];
+  /** Of its list, counted from 0. */ page?: number;
+  tab?: string;
+};
 
 const storageKey = "visits";
 /** Whoever waited longer for the rows has begun something else. */
@@ -77,6 +83,18 @@ function putBack(places: Place[]) {
 /** The state of a navigation that leads back to a page as it was left, though the history goes on. */
 export const wayBack = { isWayBack: true };
 
+const readHolder = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
+
+/**
+ * The browser's history outlives a session. Whoever signs in next at the same tab may step back to its addresses, but what the
+ * former person's pages handed over with them, such as names, stays theirs.
+ */
+function dropForeignState(location: Location) {
+  if (!location.state || visits.get(nameOf(location))?.of === readHolder()) return;
+  location.state = null;
+  history.replaceState({ ...history.state, usr: null }, "");
+}
+
 let isKept = false;
 /** Whether the page that was just opened stands where it was left, and not at its top. */
 export const isPlaceKept = () => isKept;
@@ -98,7 +116,7 @@ export function keepPlaces(router: Router) {
     coming?.stop();
   }
   function arrive(name: string, visit: Visit = { places: [] }) {
-    current = { ...visit };
+    current = { ...visit, of: readHolder() };
     visits.delete(name);
     visits.set(name, current);
   }
@@ -119,6 +137,7 @@ export function keepPlaces(router: Router) {
 
   const [start] = performance.getEntriesByType("navigation") as PerformanceNavigationTiming[];
   const isFresh = start?.type === "navigate";
+  dropForeignState(location);
   arrive(nameOf(location), isFresh ? undefined : visits.get(nameOf(location)));
   if (!isFresh) returnToPlaces();
 
@@ -128,6 +147,7 @@ export function keepPlaces(router: Router) {
     leave();
     location = next;
     const isStep = historyAction === "POP";
+    if (isStep) dropForeignState(next);
     const isWayBack = !isStep && !!(next.state as Partial<typeof wayBack> | null)?.isWayBack;
     const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : nameOf(next);
     arrive(nameOf(next), name === undefined ? undefined : visits.get(name));

@@ -1,5 +1,5 @@
 export { useHirings, type StepChange } from "./hirings.ts";
-export { useCandidateById, type HiringEntry } from "./store.ts";
+export { useCandidateById, useCandidateOperations, type CandidateEntry, type HiringEntry } from "./store.ts";
 export { CandidatesMultiSelectField, CandidatesSingleSelectField } from "./pickers.tsx";
 export { HiringActionsMenu } from "./hiring/menu/HiringActionsMenu.tsx";
 export { useFinishHiring } from "./hiring/steps/useFinishHiring.tsx";

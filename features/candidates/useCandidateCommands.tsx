@@ -30,12 +30,6 @@ type Options = {
 
 const divider = { type: "divider" } as const;
 
-/** What the form of a new employee takes over. The company keeps other fields of its own for employees. */
-function toEmployee(candidate: CandidateEntry) {
-  const { id, name } = candidate;
-  return { ...candidate, linkedVacancies: undefined, fieldsValues: undefined, candidate: { id, name } };
-}
-
 /** What can be done with a candidate, from the list, on the candidate's page or in a dialog. */
 export function useCandidateCommands(
   place: "list" | "page" | "dialog",
@@ -62,8 +56,7 @@ export function useCandidateCommands(
     // there is nothing to choose for those who may not know of vacancies
     const mayAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
     async function employ(id: Id) {
-      const known = await endHirings(id);
-      if (known) void navigate("/users/new", { state: { item: toEmployee(known), ...backTo(id) } });
+      if (await endHirings(id)) void navigate(`/users/new?candidate=${id}`, { state: backTo(id) });
     }
 
     return (item: CandidateEntry): ActionsMenuItem[] => {

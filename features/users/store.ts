@@ -15,6 +15,7 @@ export const users = declareSection({
   select: { ...byName, filters: { status: presentStatuses } },
   savedBesides: ["filters", "perPage", "page"],
   hasPage: true,
+  notCopied: ["inventories", "candidate", "candidateId", "files"],
   backToPage: true,
   event: "users:common.update",
 });

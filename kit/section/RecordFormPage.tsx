@@ -10,6 +10,7 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { DetachedDraft } from "../drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
+import { PartFailed } from "../feedback/PartFailed.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
@@ -20,6 +21,7 @@ import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
 import { formWords } from "./words.ts";
 import { useLastKnown } from "../form/useLastKnown.ts";
+import { useOrigin } from "../form/useOrigin.ts";
 
 /** What the page of a form hands to it. */
 export type RecordFormProps<T extends SectionRecord> = {
@@ -37,16 +39,18 @@ type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
+  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens, notCopied = [] } = section;
   const { t } = useTranslation(words);
   const text = formWords(section);
   const known = useParams()[param];
   const { id, item: stored, status, isGone } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
-  const { save, get } = hooks.useOperations();
+  const operations = hooks.useOperations();
+  const { save, get } = operations;
+  const origin = useOrigin("copy", operations);
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
   const item = useLastKnown(stored, known);
-  const { state } = useLocation() as Location<(ReturnState & { item?: T }) | null>;
+  const { state } = useLocation() as Location<ReturnState | null>;
   const navigate = useNavigate();
   const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
@@ -69,7 +73,11 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   // Created with the page and attached later: a state set by the ref would render the whole form twice.
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
-  const shown = isNew ? state?.item : item;
+  const copied = useMemo(
+    () => origin.item && { ...origin.item, ...Object.fromEntries(notCopied.map((member) => [member, undefined])) },
+    [origin.item],
+  );
+  const shown = isNew ? copied : item;
   // the section takes note of the form once it is drawn, which is no reason to draw it again
   const form = useMemo(
     () => (
@@ -100,7 +108,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
             </>
           }
         />
-        <PageToolsPlace value={tools}>{form}</PageToolsPlace>
+        {origin.retry ? <PartFailed retry={origin.retry} /> : !origin.isAwaited && <PageToolsPlace value={tools}>{form}</PageToolsPlace>}
       </PageContainer>
     </PageWrapper>
   );

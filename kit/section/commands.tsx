@@ -1,7 +1,6 @@
 import { CopyRegular, DeleteRegular, EditRegular, EyeRegular } from "@fluentui/react-icons";
 import { useCallback, useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { isSame } from "#core/lib/same.ts";
 import { useReturnTo, type ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -40,7 +39,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const { words, address, hooks, keys, hasPage = false } = section;
   const { t } = useTranslation(words);
   const navigate = useNavigateAfterReply();
-  const { remove, load, get } = hooks.useOperations();
+  const { remove, load } = hooks.useOperations();
   const may = useRecordRights(section);
   const can = useCan();
   const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
@@ -50,7 +49,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const latest = useLatest({ backTo, onDeleted, wayOut: mayList ? address : cameFrom });
   const isOnPage = place === "page";
   return useMemo(() => {
-    const { words, address, store, hasPage = false, hasForm = true, notCopied = [] } = section;
+    const { words, address, store, hasPage = false, hasForm = true } = section;
     const text = recordWords({ words });
     async function erase(id?: string) {
       if (!id) return;
@@ -58,13 +57,6 @@ export function useRecordCommands<T extends SectionRecord>(
       if (!(await remove(id))) return void load(id);
       latest.current.onDeleted?.(id);
       if (isOnPage) void navigate(latest.current.wayOut, { replace: true });
-    }
-    /** What a list has loaded of a record may be too little for a copy. */
-    async function copy(record: T) {
-      const { list, item } = store.relations;
-      const whole = isSame(list, item) ? record : (await load(record.id)) && get(record.id);
-      const left = Object.fromEntries(notCopied.map((member) => [member, undefined]));
-      if (whole) void navigate(`${address}/new`, { state: { item: { ...whole, ...left }, ...latest.current.backTo?.(record) } });
     }
     return (record) => [
       {
@@ -89,7 +81,7 @@ export function useRecordCommands<T extends SectionRecord>(
         text: t(text.copy),
         icon: <CopyRegular />,
         show: hasForm && may("copy", record),
-        action: () => copy(record),
+        action: () => void navigate(`${address}/new?copy=${record.id}`, { state: latest.current.backTo?.(record) }),
       },
       ...(more?.(record) ?? []),
       { type: "divider" },
@@ -105,5 +97,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [section, t, may, more, isOnPage, showsPage, remove, load, get, navigate, latest]);
+  }, [section, t, may, more, isOnPage, showsPage, remove, load, navigate, latest]);
 }

@@ -29,7 +29,7 @@ type Settings<T> = SectionNames & {
   event?: string | false;
   /** The keys to single commands, where these are not the right to write. */
   keys?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
-  /** Members that a copy does not get. The browser's history, which hands a copy to its form, has no room for long lists. */
+  /** Members that a copy does not get. */
   notCopied?: string[];
   /** What may be done with a record, where the keys alone do not tell; `viewer` is whoever asks. */
   allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;

@@ -1,17 +1,19 @@
 import type { ReactNode } from "react";
-import { useLocation, useNavigate, type Location } from "react-router";
+import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { useLastKnown } from "#kit/form/useLastKnown.ts";
+import { useOrigin } from "#kit/form/useOrigin.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useStillHere } from "#kit/page/useStillHere.ts";
-import { usePostById, type PostEntry } from "../store.ts";
+import { usePostById, usePostOperations } from "../store.ts";
 import { PostsForm, type PostBody } from "./PostsForm.tsx";
 
 type PostFormPageProps = {
@@ -27,12 +29,12 @@ type PostFormPageProps = {
 /** The page on which somebody writes for a wall. Once that is saved, the wall shows it. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isGone } = usePostById(id ?? NEW_ITEM_KEY);
-  const { state } = useLocation() as Location<{ item?: PostEntry } | null>;
+  const origin = useOrigin("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
   const navigate = useNavigate();
   const isStillHere = useStillHere();
   const known = useLastKnown(stored, id);
-  const item = id ? known : state?.item;
+  const item = id ? known : origin.item;
 
   async function submit(body: PostBody, over?: string) {
     const saved = await save(body, id, over);
@@ -44,16 +46,22 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">
         <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={draftId} />} />
-        <PostsForm
-          // who asks for a new post while a copy is open wants an empty form
-          key={draftId}
-          mode={id ? "edit" : item ? "copy" : "create"}
-          item={item}
-          status={status}
-          draftId={draftId}
-          urlNavigate={back.to}
-          onSubmit={submit}
-        />
+        {origin.retry ? (
+          <PartFailed retry={origin.retry} />
+        ) : (
+          !origin.isAwaited && (
+            <PostsForm
+              // who asks for a new post while a copy is open wants an empty form
+              key={draftId}
+              mode={id ? "edit" : item ? "copy" : "create"}
+              item={item}
+              status={status}
+              draftId={draftId}
+              urlNavigate={back.to}
+              onSubmit={submit}
+            />
+          )
+        )}
       </PageContainer>
     </PageWrapper>
   );

@@ -34,7 +34,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           icon: <CopyRegular />,
           // it goes to the news wall, wherever the post stands
           show: mayManage && can("posts.module.write"),
-          action: () => void navigate(`${posts.address}/new`, { state: { item: post } }),
+          action: () => void navigate(`${posts.address}/new?copy=${post.id}`),
         },
         { type: "divider" },
         {

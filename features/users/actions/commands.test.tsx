@@ -2,7 +2,6 @@ import { expect, test } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { commandNames } from "#kit/testing/commandNames.tsx";
-import { copyOf } from "./copyOf.ts";
 import { useUserCommands } from "./useUserCommands.tsx";
 import type { Destination } from "./useUserReload.ts";
 
@@ -35,11 +34,4 @@ test.each<[Permission[], string]>([
 test.each(["active", "invited", "blocked"])("nobody opens or closes an account that can do more than their own: %s", (status) => {
   const manager: Permission[] = ["users.other.password", "users.other.invite", "users.block.archived.other.write"];
   expect(commandsFor({ ...colleague, status, role: { permissions: ["all"] } } as Employee, manager)).toBe("");
-});
-
-test("a copy takes no papers and devices along, and children as new ones", () => {
-  const children = [{ id: "child", name: "Ada" }];
-  const source = { ...colleague, children, files: [{ id: "1" }], inventories: [{ id: "2" }], candidateId: "3" } as unknown as Employee;
-  expect(copyOf(source)).toEqual({ ...colleague, children: [{ name: "Ada" }] });
-  expect(copyOf({ ...source, children: [] } as unknown as Employee)).toEqual(colleague);
 });

@@ -26,7 +26,6 @@ import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useUserOperations } from "../store.ts";
-import { copyOf } from "./copyOf.ts";
 import { activateDialog, dismissDialog, loadDialogs, passwordDialog } from "./dialogs.tsx";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
@@ -39,7 +38,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
   const { id: viewer, can, permissions } = useAuth();
   const navigate = useNavigateAfterReply();
   const { open } = useModalManager();
-  const { update, load, remove, get } = useUserOperations();
+  const { update, remove } = useUserOperations();
   const reload = useUserReload(destination);
   const added = usePersonCommands("users");
   useEffect(() => loadWhenIdle(loadDialogs), []);
@@ -81,10 +80,6 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         show,
         action,
       });
-      /** What a list has loaded of somebody is too little for a copy. */
-      async function copy() {
-        if (await load(id)) void navigate("/users/new", { state: { item: copyOf(get(id)!) } });
-      }
       async function erase() {
         await remove(id);
         if (isOnPage) void navigate("/users", { replace: true });
@@ -106,7 +101,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           url: () => `/users/${id}/edit`,
           ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
         },
-        entry("copy", <CopyRegular />, isWritable && may.add, copy),
+        entry("copy", <CopyRegular />, isWritable && may.add, () => navigate(`/users/new?copy=${id}`)),
         divider,
         ...account,
         entry("changePassword", <KeyRegular />, isBelow && (isInvited || status === "active") && may.setPassword, () =>
@@ -147,5 +142,5 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         },
       ];
     };
-  }, [t, permissions, viewer, destination, added, navigate, get, isOnPage, can, load, remove, reload, update, open]);
+  }, [t, permissions, viewer, destination, added, navigate, isOnPage, can, remove, reload, update, open]);
 }

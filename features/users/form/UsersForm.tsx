@@ -2,9 +2,12 @@ import { useMemo } from "react";
 import { isTrueString } from "#core/forms/values.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useAuth } from "#core/session/useAuth.ts";
+import { useCandidateOperations, type CandidateEntry } from "#features/candidates/public.ts";
 import { useCompanyFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { useSettings } from "#features/settings/public.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { useOrigin } from "#kit/form/useOrigin.ts";
 import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
@@ -21,12 +24,25 @@ type Props = RecordFormProps<Employee>;
 
 const always = ["timezone"];
 
+/** What a new employee takes over from a candidate. The company keeps other fields of its own for employees. */
+const toEmployee = (candidate: CandidateEntry) =>
+  ({
+    ...candidate,
+    linkedVacancies: undefined,
+    fieldsValues: undefined,
+    candidate: { id: candidate.id, name: candidate.name },
+  }) as unknown as Employee;
+
 /** Opens the form once it is known what it begins with. */
-export function UsersForm(props: Props) {
+export function UsersForm(page: Props) {
+  const { item: candidate, isAwaited, retry } = useOrigin("candidate", useCandidateOperations());
+  const hired = useMemo(() => candidate && toEmployee(candidate), [candidate]);
+  const props: Props = hired ? { ...page, mode: "copy", item: hired } : page;
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasStart = isKnown(settings.data, settings.status) && isKnown(profile.data, profile.status);
+  const hasStart = !isAwaited && isKnown(settings.data, settings.status) && isKnown(profile.data, profile.status);
+  if (retry) return <PartFailed retry={retry} />;
   return (
     <FormGate {...props} hasStart={hasStart} address={props.section.address} load={load}>
       {(item) => <Form {...props} item={item} />}

@@ -101,9 +101,12 @@ it.each<[string, Parameters<typeof statusOnDismissal>, string]>([
   ["no day, of somebody who had left", ["none", "archived", "archived"], "archived"],
 ])("%s decides what somebody is", (_, given, expected) => expect(statusOnDismissal(...given)).toBe(expected));
 
-it("a new employee has the picture of the candidate who became one, but not that of a colleague", () => {
-  const [colleague, start] = [{ ...person(), firstName: "Nina", avatar: "face" }, startValues({ today })];
-  expect(toCopy(colleague, start, access(["all"]))).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null });
+it("a copied colleague gives children as new ones, and no picture, as the candidate does who became an employee", () => {
+  const children = [{ id: "child", name: "Ada" }];
+  const [colleague, start] = [{ ...person(), firstName: "Nina", avatar: "face", children } as Employee, startValues({ today })];
+  const copy = toCopy(colleague, start, access(["all"]));
+  expect(copy).toMatchObject({ firstName: "Nina", avatar: null, candidateId: null, children: [{ name: "Ada" }] });
+  expect(copy.children![0]).not.toHaveProperty("id");
   const former = { ...colleague, status: "archived", candidate: { id: "c" } } as Employee;
   expect(toCopy(former, start, access(["all"]))).toMatchObject({ status: "active", avatar: "face", candidateId: "c" });
 });
