@@ -1,8 +1,10 @@
+import { useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import { Outlet } from "react-router";
 import { useAuthResponse } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { ExternalTray } from "#kit/page/ExternalTray.tsx";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { AuthBackground } from "./AuthBackground.tsx";
@@ -12,6 +14,9 @@ import { useSessionFlows } from "./useSessionFlows.ts";
 export function AuthRoot() {
   const { response, isUnavailable, refusedLink, clear } = useAuthResponse();
   const { isOpen } = useSessionFlows();
+  const { closeAll } = useModalManager();
+  // what a dialog of the last session asks is nobody's business any more
+  useEffect(closeAll, []);
   // the forms go on saying what the user cannot mend by typing, and say it alone where a link leads nowhere
   useResponseSnackbars("auth", { response: refusedLink ? null : response, clear: () => isUnavailable || clear() });
 

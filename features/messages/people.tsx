@@ -2,6 +2,7 @@ import { MailAddRegular } from "@fluentui/react-icons";
 import { translate } from "#core/i18n/translator.ts";
 import type { PersonCardPart } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
+import { openAddChat } from "./form/openAddChat.tsx";
 import { MessagesListInfoBox } from "./MessagesListInfoBox.tsx";
 
 const boxOf = (section: "candidates" | "users", after: string): PersonCardPart => ({
@@ -33,7 +34,6 @@ const addChat: PersonCommandPart = {
   shows: (_, { can }) => can("messages.module.candidates.write"),
   async run({ id, email }, { section, navigate, open, tell }) {
     if (!email) return tell({ message: translate("messages:modals.addChat.noEmail") }, "error");
-    const { openAddChat } = await import("./form/AddChatDialog.tsx");
     await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", navigate });
   },
 };

@@ -13,7 +13,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { useAddChat } from "../form/AddChatDialog.tsx";
+import { useAddChat } from "../form/useAddChat.ts";
 import { rightTo } from "../rights.ts";
 import { useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";

@@ -2,25 +2,22 @@ import { WarningRegular } from "@fluentui/react-icons";
 import { formResolver } from "#kit/form/formResolver.ts";
 import { useEffect } from "react";
 import { useForm, useWatch, type Resolver } from "react-hook-form";
-import { useNavigate } from "react-router";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Id } from "#common/api.ts";
 import { messageChat } from "#common/records/message.ts";
-import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { translate } from "#core/i18n/translator.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
-import { formButtons } from "#kit/modal/formButtons.ts";
-import { useModalManager, type ModalManagerValue } from "#kit/modal/ModalManagerContext.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { MessagesAccountSelectField } from "../pickers.tsx";
 import { rightTo } from "../rights.ts";
-import { useChatList, useMessageRequests } from "../store.ts";
+import { useMessageRequests } from "../store.ts";
 
 const texts = "messages:modals.addChat";
 const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.${name}.required`));
@@ -54,7 +51,7 @@ export type AddChatOptions = {
   tab?: "candidates" | "users";
 };
 
-function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptions & { onCreated: (address: string) => void }) {
+export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptions & { onCreated: (address: string) => void }) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const { createChat } = useMessageRequests();
@@ -103,45 +100,4 @@ function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddChatOptio
       <MessagesAccountSelectField name="account_id" required />
     </FormWrapper>
   );
-}
-
-type Opening = AddChatOptions & {
-  navigate: (address: string) => unknown;
-  /** Called when the dialog went without a chat. */ onLeft?: () => void;
-};
-
-export const addChatId = "add-chat";
-
-/** Begins a chat and opens it. */
-export async function openAddChat(open: ModalManagerValue["open"], { navigate, onLeft, ...options }: Opening) {
-  await loadNamespaces("messages");
-  let isCreated = false;
-  open({
-    id: addChatId,
-    title: translate(`${texts}.title`),
-    component: (
-      <AddChatForm
-        {...options}
-        onCreated={(address) => {
-          isCreated = true;
-          void navigate(address);
-        }}
-      />
-    ),
-    dialogProps: { maxWidth: "xs", fullWidth: true },
-    buttons: formButtons(translate(`${texts}.buttons.cancel`), translate(`${texts}.buttons.${options.entityId ? "submit" : "confirm"}`)),
-    onGone: () => !isCreated && onLeft?.(),
-  });
-}
-
-export function useAddChat() {
-  const { open } = useModalManager();
-  const navigate = useNavigate();
-  const lists = [useChatList("candidates"), useChatList("users")];
-  function show(address: string) {
-    void navigate(address, { replace: true });
-    // whoever is written to for the first time is in none of them yet
-    for (const { status, load } of lists) if (status !== "unset") void load();
-  }
-  return (options: AddChatOptions & { onLeft?: () => void } = {}) => openAddChat(open, { ...options, navigate: show });
 }

@@ -1,0 +1,16 @@
+import { useNavigate } from "react-router";
+import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useChatList } from "../store.ts";
+import { openAddChat, type Opening } from "./openAddChat.tsx";
+
+export function useAddChat() {
+  const { open } = useModalManager();
+  const navigate = useNavigate();
+  const lists = [useChatList("candidates"), useChatList("users")];
+  function show(address: string) {
+    void navigate(address, { replace: true });
+    // whoever is written to for the first time is in none of them yet
+    for (const { status, load } of lists) if (status !== "unset") void load();
+  }
+  return (options: Omit<Opening, "navigate"> = {}) => openAddChat(open, { ...options, navigate: show });
+}
