@@ -6,17 +6,20 @@ import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { httpClient } from "../requests/http.ts";
 import { addressOfRequest } from "../requests/HttpClient.ts";
+import { authSlice } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { declareList } from "./lists.ts";
 
 const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
 
-/** Draws something that follows lists, on a page that has just been loaded. */
+/** Draws something that follows lists, for somebody who has signed in, on a page that has just been loaded. */
 function draw(useLists: () => void) {
   const Follower = () => (useLists(), null);
   const root = createRoot(document.createElement("div"));
+  const store = createAppStore();
+  store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   root.render(
-    <Provider store={createAppStore()}>
+    <Provider store={store}>
       <Follower />
     </Provider>,
   );

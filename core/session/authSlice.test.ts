@@ -26,7 +26,8 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
 test.each<[string, unknown, Partial<AuthState>]>([
   // the error of a 401 is taken out on its way to the reducers
   ["refuses with 401", {}, { token: null, refresh: null, checked: false }],
-  ["refuses with 403", refusal(403), { token: null, refresh: null, checked: false }],
+  ["does not know the company of", refusal(400), { token: "t", refresh: "r" }],
+  ["has no time for", refusal(429), { token: "t", refresh: "r" }],
   ["fails", refusal(500), { token: "t", refresh: "r" }],
   ["cannot be reached", refusal(0), { token: "t", refresh: "r" }],
 ])("a session check that the service %s", (_how, payload, expected) => {

@@ -64,7 +64,9 @@ const initialState: AuthState = {
 };
 
 export const authStoreKey = "auth";
-export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"];
+export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"] as const;
+/** What the browser holds of a session, for all its tabs. */
+export type KeptSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
 const path = encodeURIComponent;
 const session = async (reply: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await reply).data.data;
@@ -125,10 +127,13 @@ const welcome = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewe
 const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
 const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
 
-/** Whether the service said no, rather than nothing at all: a lost connection tells nothing about a token. */
-function isRefusal(payload: unknown) {
+/** Only a 401 ends a session, and it arrives without its error. Anything else tells nothing about who has signed in. */
+const isSessionRefused = (payload: unknown) => !firstError(payload);
+
+/** Whether the service said no to a link, rather than nothing at all. */
+function isLinkRefused(payload: unknown) {
   const code = firstError(payload)?.code ?? 401;
-  return code >= 400 && code < 500;
+  return code >= 400 && code < 500 && code !== 429;
 }
 
 export const authSlice = createSlice({
@@ -144,6 +149,13 @@ export const authSlice = createSlice({
     },
     /** The page stays as it is, but can neither ask for anything nor renew the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
+    /** The same person has signed in again in another tab. */
+    takeTokens: (state, { payload: { token, refresh, view } }: PayloadAction<KeptSession>) =>
+      void Object.assign(state, { token, refresh, view }),
+    /** Begins anew with what the browser holds. */
+    takeSession: (_, { payload }: PayloadAction<Partial<KeptSession>>) => ({ ...initialState, ...payload }),
+    /** Another tab has left something behind, too. */
+    takeLeft: (state, { payload }: PayloadAction<AuthState["left"]>) => take(state, { left: payload }),
     /** The service has ended the session. */
     dismiss(state, { payload: { reason, drafts } }: PayloadAction<{ reason: string; drafts: Record<string, unknown> }>) {
       state.farewell = reason;
@@ -192,7 +204,7 @@ export const authSlice = createSlice({
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>
-          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: isRefusal(payload) }),
+          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: isLinkRefused(payload) }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
         // an answer about a session that was left meanwhile must not open it again
@@ -202,7 +214,7 @@ export const authSlice = createSlice({
       .addCase(check.rejected, (state, { payload, meta }) => {
         if (meta.arg.view !== state.view) return;
         Object.assign(state, { status: "error", response: failed(payload) });
-        if (!isRefusal(payload)) return;
+        if (!isSessionRefused(payload)) return;
         // what is still drawn keeps its rights until the sign-in page has taken its place
         const { permissions } = state;
         Object.assign(state, facts({}), { permissions, token: null, view: null, refresh: null, checked: false });

@@ -101,6 +101,19 @@ test("a session that ends before it was confirmed leaves no settings to the next
   expect(page.saved().positions).toBeUndefined();
 });
 
+test("signing out also takes what another tab has kept of the person", () => {
+  const reducer = (state = { messages: [] as string[] }, { type }: { type: string }) =>
+    type === "ask" ? { messages: ["my salary"] } : state;
+  const tab = () => createAppStore([{ key: "chat", reducer, saved: { paths: ["messages"] } }]);
+  const [one, two] = [tab(), tab()];
+  one.dispatch(signIn(["all"]));
+  two.dispatch(signIn(["all"]));
+  two.dispatch({ type: "ask" });
+  expect(page.saved().chat).toEqual({ messages: ["my salary"] });
+  one.dispatch(clear());
+  expect(page.saved().chat).toBeUndefined();
+});
+
 test("two tabs do not undo each other's settings", () => {
   const [one, two] = [start(), start()];
   one.dispatch(signIn(["all"]));

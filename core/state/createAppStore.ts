@@ -33,10 +33,10 @@ const hush401: Middleware = () => (next) => (action) => {
   return next(error?.code === 401 ? { ...action, payload: {} } : action);
 };
 
-addToStore({ key: coreStoreKey, reducer: coreSlice.reducer, saved: { paths: corePersistPaths } });
+addToStore({ key: coreStoreKey, reducer: coreSlice.reducer, saved: { paths: corePersistPaths, isShared: true } });
 addToStore({ key: "sse", reducer: sseSlice.reducer });
 addToStore({ key: "records", reducer: recordsSlice.reducer });
-addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys } });
+addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys, isShared: true } });
 
 /** Lets a part begin with what the browser kept of it. */
 function begun({ reducer, key, saved }: StorePart): Reducer {

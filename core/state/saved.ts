@@ -5,9 +5,11 @@ import { isRecord, mergeDeep } from "../lib/record.ts";
 /** Which paths of a store key outlive a reload, and for whom. */
 export type SavedPaths = {
   key: string;
-  paths: string[];
-  /** Without it the paths are always kept; an empty record asks for a signed-in user only. */
+  paths: readonly string[];
+  /** Further conditions, besides a signed-in user. */
   when?: { permissions?: Permission[]; module?: TenantModule | TenantModule[] };
+  /** The paths belong to the browser, whoever uses it: they are always kept, also when somebody signs out. */
+  isShared?: boolean;
 };
 
 export const storageKey = "state";
@@ -51,6 +53,14 @@ function readItem(key: string) {
   }
 }
 
+function clearStorage() {
+  try {
+    localStorage.removeItem(storageKey);
+  } catch {
+    // there is none
+  }
+}
+
 function readSavedState(): Tree {
   const saved = readPersisted<unknown>([storageKey]);
   return isRecord(saved) ? saved : {};
@@ -85,36 +95,40 @@ const viewOf = (state: Tree) => at(state, ["auth", "view"]) ?? null;
  * reloaded page is still being checked.
  */
 export function createSaver(mayKeep: MayKeep, initial: Tree) {
-  const places: { path: string[]; when: SavedPaths["when"] }[] = [];
-  const look = (state: Tree) => places.map(({ path, when }) => ({ value: at(state, path), isKept: !when || mayKeep(state, when) }));
+  const places: { path: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
+  const look = (state: Tree) =>
+    places.map(({ path, isShared, when = {} }) => ({ value: at(state, path), isKept: isShared || mayKeep(state, when) }));
   let held = look(initial);
   let isSignedIn = mayKeep(initial, {});
   let view = viewOf(initial);
 
   /** Keeps further parts of the state from now on. They begin with what was kept of them. */
   function follow(entries: SavedPaths[], state: Tree) {
-    places.push(...entries.flatMap(({ key, paths, when }) => paths.map((path) => ({ path: `${key}.${path}`.split("."), when }))));
+    places.push(
+      ...entries.flatMap(({ key, paths, isShared = false, when }) =>
+        paths.map((path) => ({ path: `${key}.${path}`.split("."), isShared, when })),
+      ),
+    );
     held = look(state);
   }
 
   function save(state: Tree) {
-    const [before, now, wasSignedIn] = [held, look(state), isSignedIn];
-    held = now;
-    isSignedIn = mayKeep(state, {});
-    const hasLeft = wasSignedIn && !isSignedIn;
+    const [before, now] = [held, look(state)];
+    const hasLeft = isSignedIn && !mayKeep(state, {});
     const isChanged = now.some(
       ({ value, isKept }, index) => isKept !== before[index]!.isKept || (isKept && value !== before[index]!.value),
     );
-    if (!hasLeft && !isChanged) return;
-
-    const stored = readSavedState();
-    // somebody else has signed in or out in another tab: nothing of this one may outlive it
-    if (view && viewOf(stored) !== view) return;
+    const stored = hasLeft || isChanged ? readSavedState() : undefined;
+    // somebody has signed in or out in another tab: nothing of this one may outlive it, until it has done the same
+    if (stored && view && ![view, viewOf(state)].includes(viewOf(stored))) return;
+    held = now;
+    isSignedIn = mayKeep(state, {});
+    if (!stored) return;
     view = viewOf(state);
     const next: Tree = hasLeft ? {} : { ...stored };
     next._persist = { version: 1 };
     // the next user must find nothing of the last one's, not even what this page was never allowed to take up
-    if (hasLeft) for (const { path, when } of places) if (!when) put(next, path, at(stored, path));
+    if (hasLeft) for (const { path, isShared } of places) if (isShared) put(next, path, at(stored, path));
     for (const [index, { path }] of places.entries()) {
       const [was, is] = [before[index]!, now[index]!];
       if (is.isKept) put(next, path, rebase(was.value, is.value, at(next, path)));
@@ -123,7 +137,8 @@ export function createSaver(mayKeep: MayKeep, initial: Tree) {
     try {
       localStorage.setItem(storageKey, JSON.stringify(next));
     } catch {
-      // full or switched off: the store goes on in memory
+      // full or switched off: the store goes on in memory, but whoever has left leaves nothing
+      if (hasLeft) clearStorage();
     }
   }
   return { follow, save };

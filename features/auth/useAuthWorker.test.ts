@@ -91,6 +91,7 @@ test.each<[string, (response: ServerResponse) => void, number | undefined, boole
   ["refuses", (response) => send(response, 401, { name: "error", message: "ended" }), 401, false],
   ["does not answer", (response) => response.destroy(), undefined, true],
   ["is being restarted", (response) => send(response, 502, {}), undefined, true],
+  ["is busy", (response) => send(response, 429, { name: "error", message: "later" }), undefined, true],
   ["is a login page of the network", (response) => response.end("<html>"), undefined, true],
 ])("when the service %s, the refresh leaves the caller with status $2 and the session kept: $3", async (_how, answer, status, isKept) => {
   hold("expired");
@@ -117,6 +118,15 @@ test.each(["before", "after"])("signing in %s the refusal of a former session ar
   if (moment === "after") hold("access", "");
   await signOutDelay();
   expect(auth().token).toBe("access");
+});
+
+test("a request of a former session is never sent again in the name of the next person", async () => {
+  hold("expired");
+  const petro = { token: good, refresh: "r2", view: "v2", id: "petro" };
+  beforeRefusal = () => void store.dispatch(authSlice.actions.touchToken(petro));
+  await expect(httpClient.post("/a", { salary: 1 })).rejects.toMatchObject({ response: { status: 401 } });
+  expect(refreshes).toEqual([]);
+  expect(auth()).toMatchObject(petro);
 });
 
 test("what was not saved when the service ends a session waits for the same person, and for nobody else", async () => {

@@ -1,21 +1,26 @@
 import { useEffect, useLayoutEffect } from "react";
 import type { SessionInfo } from "#common/api.ts";
+import { isNativeShell } from "#core/device/device.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
+import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import { HttpClient, HttpFailure, noNetwork, type HttpReply, type HttpRequest } from "#core/requests/HttpClient.ts";
 import { RefreshLock } from "#core/requests/refreshLock.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
-import { authSlice } from "#core/session/authSlice.ts";
+import { authActions, authSlice, type KeptSession } from "#core/session/authSlice.ts";
 import { keepUnsaved } from "#core/session/farewell.ts";
 import { clear } from "#core/state/coreSlice.ts";
-import { useAppStore, type AppDispatch, type RootState } from "#core/state/hooks.ts";
+import { useAppStore, type AppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
+import { newestDrafts, readDrafts, type Draft } from "#kit/drafts/draftsStore.ts";
 
-type Store = { getState: () => RootState; dispatch: AppDispatch };
+type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
+type Drafts = Record<string, Draft>;
 type Answer = { data?: SessionInfo; message?: string };
 
 const signOutDelay = 1000;
+const nobody: KeptSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
 /** Asks for a renewed session, or learns why there is none. Anything but an answer fails like a lost connection. */
@@ -24,10 +29,39 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ se
   const reply = await new HttpClient()
     .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers })
     .catch((failure: HttpFailure<Answer>) => failure.response);
-  if (reply && reply.status >= 400 && reply.status < 500) return { refusal: reply.data?.message ?? "" };
+  if (reply?.status === 401) return { refusal: reply.data?.message ?? "" };
   const session = reply?.data?.data;
   if (!session?.token) throw new HttpFailure("Network Error", { code: noNetwork });
   return { session };
+}
+
+/** Pages that ask for no session, such as forms and tests: whoever answers there goes on, whoever signs in or out. */
+function isOpenToAll() {
+  const page = isNativeShell() ? location.hash.slice(1) : location.pathname;
+  return (registry.publicRoutes ?? []).some(({ path = "auth" }) => path !== "auth" && page.startsWith(path.replace("*", "")));
+}
+
+/** Keeps what was not saved for the same person, beside what other tabs have kept. */
+function leaveBehind({ getState, dispatch }: Store, reason: string) {
+  // the refused page takes its forms along, and nothing is kept for anybody without a session
+  keepUnsaved();
+  const { left, holder } = readPersisted<Partial<KeptSession>>(`${storageKey}.auth`) ?? {};
+  const others = left?.user === holder ? (left?.drafts as Drafts) : undefined;
+  // storage may be full or forbidden
+  const drafts = newestDrafts(others, readPersisted<Drafts>(`${storageKey}.drafts.forms`), readDrafts(getState()).forms);
+  dispatch(authSlice.actions.dismiss({ reason, drafts }));
+}
+
+/** Ends the session of the page. One that is open to all stays as it is, and goes on with what is kept of this or another session. */
+function endSession({ dispatch, subscribe }: Store, kept: Partial<KeptSession>) {
+  if (!isOpenToAll()) return void dispatch(clear());
+  dispatch(authSlice.actions.takeSession(kept));
+  // what the former person has seen is still in the store
+  const unsubscribe = subscribe(() => {
+    if (isOpenToAll()) return;
+    unsubscribe();
+    location.reload();
+  });
 }
 
 /** Nothing is sent for a page that stayed when its session was left in another tab. Whoever asks hears why. */
@@ -38,8 +72,12 @@ async function refuseToSend(config: HttpRequest): Promise<never> {
 }
 
 /** Signs every request, renews an expired token once a request, and ends a session that cannot be renewed. */
-export function createAuthHooks({ getState, dispatch }: Store) {
+export function createAuthHooks(store: Store) {
+  const { getState, dispatch } = store;
   const lock = new RefreshLock();
+  /** In which session each request was made: while it waits, somebody else may sign in. */
+  const sessions = new WeakMap<HttpRequest, string | null>();
+  const isOfSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
 
   function signOutSoon({ headers }: { headers: Headers }) {
@@ -49,30 +87,31 @@ export function createAuthHooks({ getState, dispatch }: Store) {
     clearTimeout(pendingSignOut);
     pendingSignOut = setTimeout(() => {
       const held = getState().auth.token;
-      if (!held || held === token) dispatch(clear());
+      const { farewell, left } = getState().auth;
+      if (!held || held === token) endSession(store, { farewell, left });
     }, signOutDelay);
   }
 
   async function renew(failure: HttpFailure): Promise<HttpReply> {
     const config = failure.config!;
+    if (!isOfSession(config)) throw failure;
     if (!getState().auth.refresh) {
       lock.cancelWaiters();
+      if (getState().auth.token) leaveBehind(store, (failure.response!.data as Answer).message ?? "");
       signOutSoon(config);
       throw failure;
     }
     const release = await lock.acquire();
     try {
       const { refresh } = getState().auth;
-      if (!refresh) throw failure;
+      if (!refresh || !isOfSession(config)) throw failure;
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
       const answer = await refreshAuthToken(refresh, config.headers);
       // who signed out while the answer was on its way stays signed out
       if (getState().auth.refresh !== refresh) throw failure;
       if ("refusal" in answer) {
-        // the refused page takes its forms along, and nothing is kept for anybody without a session
-        keepUnsaved();
-        dispatch(authSlice.actions.dismiss({ reason: answer.refusal, drafts: readPersisted(`${storageKey}.drafts.forms`) ?? {} }));
+        leaveBehind(store, answer.refusal);
         signOutSoon(config);
         throw failure;
       }
@@ -87,9 +126,10 @@ export function createAuthHooks({ getState, dispatch }: Store) {
 
   return {
     async request(config: HttpRequest) {
+      sessions.set(config, getState().auth.view);
       await lock.untilFree();
       const { id, token } = getState().auth;
-      if (id && !token) return refuseToSend(config);
+      if ((id && !token) || !isOfSession(config)) return refuseToSend(config);
       if (token) config.headers.set("Authorization", bearer(token));
       return config;
     },
@@ -101,13 +141,27 @@ export function createAuthHooks({ getState, dispatch }: Store) {
 
 /**
  * Who signs in or out in one tab does so in all of them. A page that holds something unsaved may stay, but not its session:
- * it would go on as the former user.
+ * it would go on as the former user. Where the service has ended the session, each tab keeps what was typed in it.
  */
-export function followOtherTabs({ getState, dispatch }: Store) {
+export function followOtherTabs(store: Store) {
+  const { getState, dispatch } = store;
+  const { forgetTokens, takeLeft, takeTokens } = authSlice.actions;
   const follow = ({ key }: StorageEvent) => {
-    if (key !== storageKey || (readPersisted("state.auth.view") ?? null) === getState().auth.view) return;
-    window.removeEventListener("storage", follow);
-    dispatch(authSlice.actions.forgetTokens());
+    // without a key everything was cleared
+    if (key !== storageKey && key !== null) return;
+    const kept = { ...nobody, ...readPersisted<KeptSession>(`${storageKey}.auth`) };
+    const { token, view, holder } = getState().auth;
+    if (kept.view === view) return void (token || dispatch(takeLeft(kept.left)));
+    if (isOpenToAll()) return endSession(store, kept);
+    if (kept.view && kept.holder === holder) {
+      dispatch(takeTokens(kept));
+      return void dispatch(authActions.check({ view: kept.view }));
+    }
+    if (!kept.view && kept.farewell !== null) {
+      leaveBehind(store, kept.farewell);
+      return endSession(store, kept);
+    }
+    dispatch(forgetTokens());
     location.reload();
   };
   window.addEventListener("storage", follow);

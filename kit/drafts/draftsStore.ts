@@ -47,6 +47,11 @@ const slice = createSlice({
 });
 
 export const draftsActions = slice.actions;
+/** The newest of each, where tabs and the browser's storage hold them apart. */
+export function newestDrafts(...held: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
+  const all = held.flatMap((drafts) => Object.values(drafts ?? {}));
+  return Object.fromEntries(all.toSorted((a, b) => a.createdAt - b.createdAt).map((draft) => [draft.id, draft]));
+}
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
 /** What somebody typed over a record outlasts it: where a draft lies, the form opens also when the record is gone. */
 export const hasDraft = (state: RootState, id: string) => id in readDrafts(state).forms;
