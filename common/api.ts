@@ -46,4 +46,6 @@ export type SessionInfo = {
 };
 
 /** One line of the event stream holds this. */
-export type SseFrame = { data: { name: string; payload: unknown } };
+export type SseFrame = {
+  data: { name: string; payload: unknown; /** The page that made the change, where tabs share the stream. */ page?: string };
+};

@@ -38,6 +38,45 @@ journey("a reload returns to the same page, also with an expired access token an
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
+journey(
+  "seven tabs of one browser all work and hear of changes, also after the one has gone that listens for them",
+  async ({ company }) => {
+    const first = await company.signIn("owner", "/positions");
+    const others = await Promise.all(Array.from({ length: 6 }, () => first.context().newPage()));
+    await Promise.all(others.map((tab) => tab.goto("/positions").then(() => positions(tab).waitFor())));
+    const hearOf = async (name: string, tabs: Page[]) => {
+      await company.untilListening("owner");
+      await company.elsewhere("admin").post("/positions", { name });
+      await Promise.all(tabs.map((tab) => tab.getByRole("link", { name }).waitFor()));
+    };
+    await hearOf("Diver", [first, ...others]);
+    // whichever holds the stream is among these
+    const left = others.splice(3);
+    await Promise.all([first, ...others].map((tab) => tab.close()));
+    await hearOf("Baker", left);
+  },
+);
+
+journey("what was typed in two tabs is there again after the service has ended their session", async ({ company }) => {
+  const page = await company.signIn("owner", "/positions/new");
+  const other = await page.context().newPage();
+  await other.goto("/tags/new");
+  await page.getByLabel("Name").fill("Diver");
+  await other.getByLabel("Name").fill("Deep water");
+  endSession(company, "owner");
+  await page.getByRole("navigation").getByRole("link", { name: "Offices" }).click();
+  await Promise.all([login(page).waitFor(), login(other).waitFor()]);
+  expect(await page.getByRole("dialog").count()).toBe(0);
+  await signIn(page);
+  await page.waitForURL("**/dashboard");
+  await page
+    .getByRole("navigation")
+    .getByRole("link", { name: /^Drafts/ })
+    .click();
+  await page.getByRole("link", { name: "Diver" }).waitFor();
+  await page.getByRole("link", { name: "Deep water" }).waitFor();
+});
+
 journey("signing out and in again counts for the other tabs too", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const other = await page.context().newPage();
@@ -48,6 +87,24 @@ journey("signing out and in again counts for the other tabs too", async ({ compa
   await Promise.all([login(page).waitFor(), login(other).waitFor()]);
   await signIn(page, "admin@vorkan.test");
   await other.getByRole("button", { name: /Bondar/ }).waitFor();
+});
+
+journey("whoever signs in next at the same tab finds nothing of a copied colleague on the way back", async ({ company }) => {
+  const { id, lastName } = employee(company, "hr");
+  const page = await company.signIn("admin", "/users");
+  const kept = () => page.evaluate(() => JSON.stringify([history.state, localStorage.state]));
+  await page.goto(`/users/${id}`);
+  await page.locator("header").getByRole("button", { name: "Open menu" }).click();
+  await page.getByRole("menuitem", { name: "Copy" }).click();
+  await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe(lastName);
+  expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain(lastName);
+  await page.getByRole("button", { name: "Save draft" }).click();
+  await page.getByRole("button", { name: /Bondar/ }).click();
+  await page.getByRole("menuitem", { name: "Exit" }).click();
+  await signIn(page, "employee@vorkan.test");
+  await page.waitForURL("**/dashboard");
+  await page.goBack();
+  await expect.poll(kept).not.toContain(lastName);
 });
 
 journey("a form left open when its user signed out in another tab keeps its text and says why", async ({ company }) => {

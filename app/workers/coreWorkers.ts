@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect } from "react";
 import type { Refusal } from "#common/api.ts";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/languages.ts";
+import { shareStream } from "#core/live/shareStream.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
@@ -82,39 +83,6 @@ export function useDeletionsWorker() {
   });
 }
 
-const releaseDelay = 10_000;
-
-/**
- * A browser opens about six connections to one host, and a stream takes one of them for as long as it lives:
- * with a stream in every hidden tab, the seventh tab would wait for ever. So a tab that nobody looks at gives its own up.
- */
-function holdWhileVisible(open: () => void, close: () => void) {
-  let isHeld = false;
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  function follow() {
-    clearTimeout(timer);
-    if (document.visibilityState === "hidden") {
-      timer = setTimeout(() => {
-        isHeld = false;
-        close();
-      }, releaseDelay);
-    } else if (!isHeld) {
-      isHeld = true;
-      open();
-    }
-  }
-  // what the network cut off may hang without a sign, and has missed what was said meanwhile
-  const renew = () => isHeld && open();
-  follow();
-  document.addEventListener("visibilitychange", follow);
-  addEventListener("online", renew);
-  return () => {
-    clearTimeout(timer);
-    document.removeEventListener("visibilitychange", follow);
-    removeEventListener("online", renew);
-  };
-}
-
 /** Keeps the event stream open while somebody is signed in and tells the service which page a request comes from. */
 export function useSseWorker() {
   const store = useAppStore();
@@ -139,12 +107,9 @@ export function useSseWorker() {
         return config;
       },
     });
-    const stopHolding = holdWhileVisible(
-      () => void sseClient.connect(check),
-      () => sseClient.disconnect(),
-    );
+    const stopSharing = shareStream(sseClient, getState().auth.view ?? "", () => sseClient.connect(check));
     return () => {
-      stopHolding();
+      stopSharing();
       stopWatching();
       stopListening();
       removeHttpInterceptors(handles);

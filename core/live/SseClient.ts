@@ -2,6 +2,7 @@ import type { SseFrame } from "#common/api.ts";
 import { streamClient } from "../requests/http.ts";
 
 type EventListener = (name: string, payload: unknown) => void;
+export type LiveEvent = SseFrame["data"];
 type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventListener> };
 
 const retryStep = 1500;
@@ -18,7 +19,9 @@ export const streamReopened = "stream.reopened";
  */
 export class SseClient {
   /** The id of the stream last opened; every request carries it, so that the service does not echo a page's own changes. */
-  xSseId = "";
+  xSseId: string = crypto.randomUUID();
+  /** Gets whatever the stream says, for the other tabs that have none of their own. */
+  relay?: (event: LiveEvent) => void;
   getReady = false;
   countReconnect = 0;
   readonly maxReconnect = 90_000;
@@ -68,6 +71,19 @@ export class SseClient {
     if (isMissed) this.announce(streamReopened, null);
   }
 
+  /** Another tab holds the stream: one that opens here later may have missed something. */
+  follow() {
+    this.wasOpen = true;
+  }
+
+  /** Takes in an event, whoever has heard it. What this page has changed itself is known here. */
+  hear({ name, payload, page }: LiveEvent) {
+    if (page !== this.xSseId) this.announce(name, payload);
+  }
+
+  /** What has come a moment ago. */
+  latest = (): LiveEvent[] => this.recent.filter(({ at }) => Date.now() - at < patience).map(({ name, payload }) => ({ name, payload }));
+
   /** Calls the watcher whenever the stream opens or closes. */
   watch(watcher: () => void) {
     this.watchers.add(watcher);
@@ -81,6 +97,7 @@ export class SseClient {
     const id = crypto.randomUUID();
     try {
       const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
+        params: { shared: !!this.relay || undefined },
         headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
       });
       if (attempt !== this.attempt) return void response.data?.cancel();
@@ -91,6 +108,7 @@ export class SseClient {
       this.xSseId = id;
       this.opened = Number(response.headers["x-event"]) || 0;
       this.setReady(true);
+      this.relay?.({ name: streamReopened, payload: null });
       if (this.wasOpen) this.tellListeners(streamReopened, null);
       else this.tellMissed();
       this.wasOpen = true;
@@ -144,7 +162,8 @@ export class SseClient {
     const text = line.slice("data:".length).trim();
     if (!text) return;
     const { data } = JSON.parse(text) as SseFrame;
-    this.announce(data.name, data.payload);
+    this.relay?.(data);
+    this.hear(data);
   }
 
   /** Tells those who listen, and remembers it for those whose code still loads. */
@@ -172,3 +191,13 @@ export class SseClient {
 }
 
 export const sseClient = new SseClient();
+
+/** Calls back when the service may answer again, after it could not be reached. */
+export function onConnectionBack(goOn: () => void) {
+  const unsubscribe = sseClient.subscribe((name) => name === streamReopened && goOn());
+  addEventListener("online", goOn);
+  return () => {
+    unsubscribe();
+    removeEventListener("online", goOn);
+  };
+}

@@ -4,7 +4,14 @@ import type { Person } from "./person.ts";
 import { personOf } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
-type Stream = { tenant: Tenant; user: string; session: string; page: string; response: ServerResponse };
+type Stream = {
+  tenant: Tenant;
+  user: string;
+  session: string;
+  page: string;
+  /** For all tabs of a browser, which know by the page of a change whose it is. */ isShared: boolean;
+  response: ServerResponse;
+};
 
 const signOfLife = 25_000;
 
@@ -30,11 +37,12 @@ export class Events {
 
   /** Goes at once to the pages of those who may know, but not to the page that made the change. */
   send(tenant: Tenant, name: string, payload: object, may: (person: Person) => boolean, exceptPage?: string): void {
-    this.#deliver(tenant, name, ({ user, page }) => {
-      if (exceptPage && page === exceptPage) return undefined;
+    const payloadFor = ({ user, page, isShared }: Stream) => {
+      if (exceptPage && page === exceptPage && !isShared) return undefined;
       const person = personOf(tenant.store, user);
       return person && may(person) ? payload : undefined;
-    });
+    };
+    this.#deliver(tenant, name, payloadFor, exceptPage);
   }
 
   /** The users with open pages who may know of something. */
@@ -65,12 +73,12 @@ export class Events {
     for (const stream of this.#streams) this.#end(stream);
   }
 
-  #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined): void {
+  #deliver(tenant: Tenant, name: string, payloadFor: (stream: Stream) => object | undefined, changedBy?: string): void {
     tenant.store.whenStored(() => {
       this.#newest.set(tenant, this.newest(tenant) + 1);
       for (const stream of this.#streams) {
         const payload = stream.tenant === tenant && payloadFor(stream);
-        const frame: SseFrame = { data: { name, payload } };
+        const frame: SseFrame = { data: { name, payload, ...(stream.isShared && changedBy && { page: changedBy }) } };
         if (payload) stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
       }
     });

@@ -4,8 +4,8 @@ import type { Feature } from "../engine/feature.ts";
 /** The live events of a page. */
 export const stream: Feature = {
   routes: [
-    signedIn("GET", "/sse", ({ service, tenant, person, session, page, response }) => {
-      service.events.open({ tenant, user: person.id, session, page, response });
+    signedIn("GET", "/sse", ({ service, tenant, person, session, page, query, response }) => {
+      service.events.open({ tenant, user: person.id, session, page, isShared: query.text("shared") === "true", response });
       return undefined;
     }),
   ],
