@@ -2,6 +2,7 @@ import { useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 import type { Joins } from "../records/join.ts";
+import { onConnectionBack } from "../live/SseClient.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
@@ -124,6 +125,9 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       isLoaded.current = true;
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queried]);
+
+    const isMissing = isAutoload && state.status === "error";
+    useEffect(() => (isMissing ? onConnectionBack(() => void operations.load()) : undefined), [isMissing, operations]);
 
     const shown = useMemo(() => {
       if (part.paged || !filtered) return found;

@@ -1,5 +1,6 @@
 import { createSlice, isFulfilled, type PayloadAction } from "@reduxjs/toolkit";
 import type { Id, Records } from "#common/api.ts";
+import type { Reply } from "../requests/ask.ts";
 import { clear } from "../state/coreSlice.ts";
 import { mergeEntities } from "./mergeEntities.ts";
 import { namedKinds, naming, rename } from "./personNames.ts";
@@ -11,6 +12,10 @@ import { namedKinds, naming, rename } from "./personNames.ts";
 export type RecordsState = Records & { [K in "user" | "candidate"]?: Record<Id, { name: string }> };
 
 type Changes = { [K in keyof Records]?: Record<Id, Partial<NonNullable<Records[K]>[Id]>> };
+
+/** Of older records only those members count that are not known yet. */
+const fillGaps = (known: Record<Id, object>, incoming: Record<Id, object>, older: ReadonlySet<Id>) =>
+  Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, older.has(id) ? { ...record, ...known[id] } : record]));
 
 export const recordsSlice = createSlice({
   name: "records",
@@ -30,9 +35,12 @@ export const recordsSlice = createSlice({
     builder
       .addCase(clear, () => ({}))
       .addMatcher(isFulfilled, (state, action) => {
-        const entities = (action.payload as { entities?: Records } | undefined)?.entities ?? {};
-        for (const [kind, incoming] of Object.entries(entities))
-          mergeEntities((state[kind] ??= {}), incoming, naming(kind, entities.settings ?? state.settings));
+        const { entities = {}, older } = (action.payload as Partial<Reply> | undefined) ?? {};
+        for (const [kind, incoming] of Object.entries(entities)) {
+          const known = (state[kind] ??= {});
+          const news = older?.size ? fillGaps(known, incoming, older) : incoming;
+          mergeEntities(known, news, naming(kind, entities.settings ?? state.settings));
+        }
         // a company that writes names another way from now on sees it at once
         if (entities.settings) for (const kind of namedKinds) rename(state[kind], naming(kind, entities.settings));
       }),

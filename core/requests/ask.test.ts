@@ -1,4 +1,6 @@
+// @vitest-environment jsdom
 import { expect, test } from "vitest";
+import { recordsSlice } from "../records/recordsSlice.ts";
 import { openPage } from "../testing/page.ts";
 import { get, patch, post, remove } from "./ask.ts";
 import { httpClient } from "./http.ts";
@@ -6,6 +8,7 @@ import { addressOfRequest, HttpFailure } from "./HttpClient.ts";
 
 openPage("http://vorkan.test");
 
+const fulfilled = { requestStatus: "fulfilled", requestId: "1" };
 const loan = { loan: { a: { id: "a" } } };
 
 test.each([
@@ -40,6 +43,30 @@ test("no piece of an address leads elsewhere, and what is not asked for stays aw
   ]);
 });
 
+test("an answer that was on its way while this page changed and deleted records brings neither back", async () => {
+  let answer = () => {};
+  const known = new Promise<void>((resolve) => (answer = resolve));
+  const loans = Object.fromEntries(["a", "b", "c"].map((id) => [id, { id, note: "old" }]));
+  httpClient.send = async (config) => {
+    if (config.method === "get") await known;
+    const isList = config.method === "get";
+    const data = isList
+      ? { data: { loan: loans }, result: ["a", "b", "c"], meta: { total: 9 } }
+      : { data: {}, result: config.url.slice(-1) };
+    return { config, data, status: 200, headers: {} };
+  };
+  const list = get<string[]>(["loans"]);
+  await patch(["loans", "a"], { note: "new" });
+  await remove(["loans", "b"]);
+  answer();
+  const reply = await list;
+  expect(reply).toMatchObject({ result: ["a", "c"], meta: { total: 8 }, older: new Set(["a"]) });
+  const { reducer } = recordsSlice;
+  const state = reducer({ loan: { a: { id: "a", note: "new" } } } as never, { type: "x/fulfilled", payload: reply, meta: fulfilled });
+  expect(state).toMatchObject({ loan: { a: { note: "new" }, c: { note: "old" } } });
+  expect(state).not.toHaveProperty("loan.b");
+});
+
 test.each([post, patch])("what got no answer is sent again under the same mark, and anything else under one of its own", async (send) => {
   const marks: (string | null)[] = [];
   let isOnline = false;
@@ -52,4 +79,25 @@ test.each([post, patch])("what got no answer is sent again under the same mark, 
   isOnline = true;
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
+});
+
+test("whoever types on in the form whose request got no answer, or in the next one, sends something new", async () => {
+  const marks: (string | null)[] = [];
+  httpClient.send = async (config) => {
+    marks.push(config.headers.get("idempotency-key"));
+    throw new HttpFailure("Network Error", { config });
+  };
+  document.body.innerHTML = "<input id='search'><form><input id='note'></form>";
+  const send = () => post(["comments"], { text: "ok" }).catch(() => {});
+  const typeIn = (id: string) => document.getElementById(id)!.dispatchEvent(new Event("input", { bubbles: true }));
+  document.getElementById("note")!.focus();
+  await send();
+  typeIn("search");
+  await send();
+  typeIn("note");
+  await send();
+  document.querySelector("form")!.remove();
+  typeIn("search");
+  await send();
+  expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 3]);
 });

@@ -9,7 +9,13 @@ export type Path = readonly string[];
 export const below = (address: string, ...pieces: string[]): Path => [...address.slice(1).split("/"), ...pieces];
 
 /** What the service answered: records for the store, which takes them over from every request, and what was asked for. */
-export type Reply<Result = Id> = { entities: Records; result: Result; meta?: ApiEnvelope["meta"] };
+export type Reply<Result = Id> = {
+  entities: Records;
+  result: Result;
+  meta?: ApiEnvelope["meta"];
+  /** Records that this page has changed since it asked: what is known of them is newer. */
+  older?: ReadonlySet<Id>;
+};
 
 /** Keeps the records of a reply from the caches that all others fill: they stand in `apart`. */
 export const keepApart = <Result>({ entities: apart, ...reply }: Reply<Result>) => ({ ...reply, apart });
@@ -26,26 +32,71 @@ type Options = {
 
 export const addressOf = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
 
-const changes = new Map<unknown, number>();
-/** How often this page has changed a record: an answer that was asked for before a change may not know of it yet. */
+/** Counts the changes and deletions of this page, and says which was the last of a record. */
+let count = 0;
+const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
+/** The last change of a record by this page: an answer that was asked for before may not know of it yet. */
 export const changesOf = (id: Id) => changes.get(id) ?? 0;
 
-/** The marks of what was sent and got no answer, by what it said. */
-const unanswered = new Map<string, string>();
+function noteChange(method: string, path: Path, body: unknown, result: unknown) {
+  if (method === "get") return;
+  count++;
+  if (method !== "delete") return void (typeof result === "string" && changes.set(result, count));
+  for (const id of [path.at(-1)!, ...((body as { ids?: Id[] } | undefined)?.ids ?? [])]) deletions.set(id, count);
+}
+
+/** Keeps an answer that was long on its way from undoing what the page has done meanwhile. */
+function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: number): Reply<Result> {
+  const since = (acts: Map<Id, number>) => new Set([...acts].filter(([, number]) => number > asked).map(([id]) => id));
+  const [older, gone] = [since(changes), since(deletions)];
+  const there = Object.entries(entities).map(([kind, records]) => [
+    kind,
+    Object.fromEntries(Object.entries(records ?? {}).filter(([id]) => !gone.has(id))),
+  ]);
+  const left = Array.isArray(result) ? result.filter((id) => !gone.has(id)) : result;
+  const lost = Array.isArray(result) ? result.length - (left as unknown[]).length : 0;
+  return {
+    entities: Object.fromEntries(there) as Records,
+    result: left as Result,
+    meta: lost && meta?.total ? { ...meta, total: meta.total - lost } : meta,
+    older,
+  };
+}
+
+/** The marks of what was sent and got no answer, by what it said, and the form that sent it. */
+const unanswered = new Map<string, { mark: string; form?: Element | null }>();
+
+const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
+
+// whoever types on, in the form or in the one that has taken its place, means something new, even if it reads the same
+globalThis.document?.addEventListener(
+  "input",
+  ({ target }) => {
+    for (const [said, { form }] of unanswered) if (!form?.isConnected || form === formOf(target as Element)) unanswered.delete(said);
+  },
+  true,
+);
+
+/** What a body says. Of a file that is what the browser tells of it. */
+const wordsOf = (body: unknown) =>
+  body instanceof FormData
+    ? [...body].map(([member, value]) => [member, value instanceof File ? [value.name, value.size, value.lastModified] : value])
+    : body;
 
 /**
  * Sends what may do something twice. After a lost answer nobody can tell whether it did, so the same sent again has the
  * same mark, by which the service knows what it has made.
  */
-async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; data: unknown; headers?: object }) {
-  const said = JSON.stringify([config.method, config.url, config.data]);
-  const mark = unanswered.get(said) ?? crypto.randomUUID();
+async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
+  const said = JSON.stringify([config.method, config.url, config.params, wordsOf(config.data)]);
+  const { mark } = unanswered.get(said) ?? { mark: crypto.randomUUID() };
+  const form = formOf(globalThis.document?.activeElement);
   unanswered.delete(said);
   try {
     return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": mark } });
   } catch (failure) {
     const { response } = failure as HttpFailure;
-    if (!response || response.status >= 500) unanswered.set(said, mark);
+    if (!response || response.status >= 500) unanswered.set(said, { mark, form });
     throw failure;
   }
 }
@@ -57,13 +108,15 @@ async function ask<Result>(
   { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
-  // two files say the same here, and are none the less two
-  const isMarked = ["post", "patch"].includes(method) && !(body instanceof FormData);
+  const isMarked = ["post", "patch"].includes(method);
   const send = isMarked ? sendOnce : httpClient.request.bind(httpClient);
+  const asked = count;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
-  if (!["get", "delete"].includes(method) && typeof result === "string") changes.set(result, changesOf(result) + 1);
+  noteChange(method, path, body, result);
   // what is no record comes without ids
-  return result === undefined ? { entities: {}, result: data as Result, meta } : { entities: data!, result, meta };
+  if (result === undefined) return { entities: {}, result: data as Result, meta };
+  const reply = { entities: data!, result, meta };
+  return method === "get" && asked !== count ? withoutOld(reply, asked) : reply;
 }
 
 // Most replies are about one record, whose id is their result. Others say what they bring: `get<Id[]>`, `post<{ link: string }>`.

@@ -52,7 +52,10 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   useEffect(() => () => closeAll(), [id, closeAll]);
 
   useChangeEffect(() => {
-    if (list) list.setAutoload(address === path, { isLoaded: isAsked(path, key) || (isHeld && list.status === "success") });
+    if (!list) return;
+    // without a connection the list waits for it, and may have missed its return by now
+    const isOnTheWay = isAsked(path, key) && !(list.status === "error" && navigator.onLine);
+    list.setAutoload(address === path, { isLoaded: isOnTheWay || (isHeld && list.status === "success") });
   }, [address]);
 
   useChangeEffect(() => {
