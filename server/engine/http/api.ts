@@ -62,25 +62,30 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   const found = router.find(asked.request.method ?? "GET", path);
   if (!found) throw new Refusal(404, "noAddress");
   const { route, params } = found;
-  const bearer = route.open ? undefined : bearerOf(service, tenant, asked.request);
+  const identify = () => (route.open ? undefined : bearerOf(service, tenant, asked.request));
+  // what strangers send is not even read
+  identify();
   const hasFiles = route.takesFiles && isForm(asked.request);
   const uploads = hasFiles ? await readFiles(asked.request, service.contents, service.settings.largestFile) : [];
-  const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open && !route.takesMuch);
-  const call: OpenCall = {
-    ...asked,
-    service,
-    tenant,
-    store: tenant.store,
-    now: service.clock.now(),
-    web: service.webAddress(tenant),
-    params,
-    body,
-    uploads,
-    page: String(asked.request.headers["x-sse-id"] ?? ""),
-  };
-  const work = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
-  const answer = async () => JSON.stringify(await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(work) : work()));
   try {
+    const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open && !route.takesMuch);
+    // whoever sent it may have been shut out while it was on its way
+    const bearer = identify();
+    const call: OpenCall = {
+      ...asked,
+      service,
+      tenant,
+      store: tenant.store,
+      now: service.clock.now(),
+      web: service.webAddress(tenant),
+      params,
+      body,
+      uploads,
+      page: String(asked.request.headers["x-sse-id"] ?? ""),
+    };
+    const work = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
+    const answer = async () =>
+      JSON.stringify(await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(work) : work()));
     return await answerOnce(call, bearer?.person.id ?? "", answer);
   } finally {
     await discard(uploads);

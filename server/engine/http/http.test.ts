@@ -1,4 +1,6 @@
-import { afterAll, beforeAll, describe, expect, it } from "vitest";
+import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
+import { position } from "#common/records/position.ts";
+import { user } from "#common/records/user.ts";
 import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { masked } from "./log.ts";
 
@@ -61,6 +63,22 @@ it.each([
   const answer = await person.send(method, path, body);
   expect([answer.status, answer.headers.get("cache-control")]).toEqual([status, "no-store"]);
   if (status !== 200) expect(answer.body).toEqual({ name: "error", message: expect.any(String) });
+});
+
+it("does nothing for somebody who was blocked while the body was on its way", async () => {
+  const cook = vorkan.person(["all"]);
+  const { readable, writable } = new TextEncoderStream();
+  const asked = vi.spyOn(vorkan.service.sessions, "bearer");
+  const headers = { ...cook.headers, "content-type": "application/json" };
+  const answer = fetch(`${vorkan.url}/api/positions`, { method: "POST", headers, body: readable, duplex: "half" } as RequestInit);
+  const writer = writable.getWriter();
+  await writer.write('{"name":');
+  await expect.poll(() => asked.mock.calls.length).toBe(1);
+  vorkan.store.update(user, cook.id, { status: "blocked" });
+  await writer.write('"Late"}');
+  await writer.close();
+  expect((await answer).status).toBe(401);
+  expect(vorkan.store.find(position, "name = 'Late'")).toEqual([]);
 });
 
 it.each([
