@@ -10,7 +10,6 @@ import { useSoon } from "#core/hooks/useSoon.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { WidgetList } from "#features/dashboard/public.ts";
 import { useToday } from "#features/users/public.ts";
@@ -57,7 +56,7 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { timezone } = useTimezone();
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
   const follow = useSoon(load);
-  useServerEvents({ "events:item.update": follow, [streamReopened]: follow });
+  useServerEvents({ "events:item.update": follow });
   const draw = (rows: Row[]) => (
     <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );

@@ -3,14 +3,13 @@ import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetFilters } from "#common/records/dashboard.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 import { isAsked } from "#kit/section/prepared.ts";
+import { useUpToDate } from "./useUpToDate.ts";
 
 type Totals = Record<Id, number>;
 type Counting = { id: Id; path: string; preview?: WidgetFilters };
@@ -40,7 +39,6 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
   useChangeEffect(() => {
     if (!isAsked(id, key)) load();
   }, [id, path, asked, isPreview]);
-  // without a connection it may never have been counted
-  useServerEvents({ [streamReopened]: load });
+  useUpToDate(load);
   return useAppSelector((state) => read(state)?.[id]) ?? 0;
 }

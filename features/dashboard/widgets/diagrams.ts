@@ -4,14 +4,13 @@ import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { WidgetPayload } from "#common/records/dashboard.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 import { isAsked } from "#kit/section/prepared.ts";
+import { useUpToDate } from "./useUpToDate.ts";
 
 type Point = { name: string; value: number };
 type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
@@ -55,7 +54,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   useChangeEffect(() => {
     if (!isAsked(id, key)) load();
   }, [load]);
-  useServerEvents({ [streamReopened]: load });
+  useUpToDate(load);
   const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;
   const { updatedAt } = diagram;
   useEffect(() => {

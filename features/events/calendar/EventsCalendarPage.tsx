@@ -6,6 +6,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
+import { useNewDay } from "#kit/text/useToday.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { monthAround, movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
@@ -53,6 +54,11 @@ export function EventsCalendarPage() {
   const people = useUsersTimeOffCalendar({ background: true });
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
   useEventDialogs({ reload: calendar.reloadEvents });
+  // whoever had the current day, week or month open goes on with it
+  useNewDay((now, before) => {
+    if (day === before) setDay(now);
+    reload();
+  });
   const openDay = useOpenDayList({ shown, filters });
   useServerEvents({
     "events:item.update": useSoon(calendar.reloadEvents),

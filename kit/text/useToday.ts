@@ -1,0 +1,33 @@
+import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from "react";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { dayOf, readMoment } from "./moments.ts";
+
+const minute = 60_000;
+function eachMinute(look: () => void) {
+  const timer = setInterval(look, minute);
+  // a machine that slept has missed its minutes
+  document.addEventListener("visibilitychange", look);
+  return () => {
+    clearInterval(timer);
+    document.removeEventListener("visibilitychange", look);
+  };
+}
+
+/** The calendar day where the user is, or in another zone. Midnight makes it another one. */
+export function useToday(zone?: string) {
+  const own = useTimezone().timezone;
+  const timezone = zone ?? own;
+  return useSyncExternalStore(eachMinute, () => dayOf(readMoment()!, timezone));
+}
+
+/** Calls back when another day has begun while the page stood open. */
+export function useNewDay(begin: (today: string, before: string) => void) {
+  const today = useToday();
+  const last = useRef(today);
+  const tell = useEffectEvent(begin);
+  useEffect(() => {
+    const before = last.current;
+    last.current = today;
+    if (before !== today) tell(today, before);
+  }, [today]);
+}
