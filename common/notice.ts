@@ -1,3 +1,4 @@
+import type { Id } from "./api.ts";
 import type { Permission } from "./permissions/index.ts";
 
 /** A line of what a notice tells: a name that it carries, words of its own, a moment, or days from one to another. */
@@ -15,8 +16,11 @@ type Declared<Data> = {
    * `vacancies:notices.title` names all of a feature's notices together.
    */
   words: string;
-  /** The address that a press on it opens, for whoever may go there; one that begins with "http" opens beside the client. */
-  leadsTo?: (data: Data, may: (key: Permission) => boolean) => string | undefined;
+  /**
+   * The address that a press on it opens, for whoever may go there; `reader` is their id. One that begins with "http" is a page
+   * of the company for those who need not sign in, and opens beside the client.
+   */
+  leadsTo?: (data: Data, may: (key: Permission) => boolean, reader: Id | null) => string | undefined;
   /** What stands below its title. */
   tells?: (data: Data) => readonly (NoticeLine | null | undefined)[];
   /** Where the message on the screen has words of its own, their name: "on" has `title` and `message` there, which may use the data. */

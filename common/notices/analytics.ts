@@ -5,7 +5,8 @@ import { declareNotice } from "../notice.ts";
 export const reportReady = declareNotice<{ report_id: Id; report_name: string }>("report_is_ready", {
   event: "analytics:report.notification.is_ready",
   words: "analytics:notices.ready",
-  leadsTo: ({ report_id: id }) => `/analytics/reports/${id}`,
+  // whoever may only order reports has no page of one
+  leadsTo: ({ report_id: id }, may) => (may("analytics.reports.read") ? `/analytics/reports/${id}` : undefined),
   tells: ({ report_name: name }) => [name],
   message: () => "on",
 });

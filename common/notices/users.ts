@@ -5,7 +5,10 @@ import { declareNotice } from "../notice.ts";
 export const personChanged = declareNotice<{ changed_user_id: Id; name: string }>("users:common.notification.personData", {
   icon: "person",
   words: "users:notices.personChanged",
-  leadsTo: (data) => `/users/${data.changed_user_id}`,
+  leadsTo({ changed_user_id: id }, may, reader) {
+    if (id === reader) return "/profile";
+    return may("users.module.read") && may("users.information.general.other.read") ? `/users/${id}` : undefined;
+  },
   tells: ({ name }) => [name],
   isOff: true,
 });

@@ -1,4 +1,4 @@
-import { useMemo, useRef, useState } from "react";
+import { useEffect, useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 import type { Joins } from "../records/join.ts";

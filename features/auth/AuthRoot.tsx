@@ -16,7 +16,7 @@ export function AuthRoot() {
   const { isOpen } = useSessionFlows();
   const { closeAll } = useModalManager();
   // what a dialog of the last session asks is nobody's business any more
-  useEffect(closeAll, []);
+  useEffect(closeAll, [closeAll]);
   // the forms go on saying what the user cannot mend by typing, and say it alone where a link leads nowhere
   useResponseSnackbars("auth", { response: refusedLink ? null : response, clear: () => isUnavailable || clear() });
 

@@ -4,7 +4,9 @@ import { Link } from "react-router";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
+import { linkHere } from "#core/navigation/linkHere.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useAppSelector } from "#core/state/hooks.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -28,9 +30,10 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt },
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
+  const reader = useAppSelector(({ auth }) => auth.id);
   const notice = allNotices.find((one) => one.type === type);
   const data = dataOf(text);
-  const to = notice?.leadsTo?.(data, can) ?? "";
+  const to = notice?.leadsTo?.(data, can, reader) ?? "";
   const content = {
     // the whole row can be pressed
     className:
@@ -47,7 +50,7 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt },
     >
       <div className="flex items-end gap-4">
         {opensBeside.test(to) ? (
-          <a href={to} target="_blank" rel="noreferrer" {...content}>
+          <a href={linkHere(to)} target="_blank" rel="noreferrer" {...content}>
             {content.children}
           </a>
         ) : opensHere.test(to) ? (

@@ -1,6 +1,7 @@
-import { useEffect, useState } from "react";
+import { useState } from "react";
 import { useSearchParams } from "react-router";
 import type { Id } from "#common/api.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 
 type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promise<unknown>; get: (id: Id) => T | undefined };
@@ -15,7 +16,7 @@ export function useOrigin<T>(parameter: string, { load, get }: Operations<T>) {
   const { isCache: isDrafted } = useDrafts();
   const [answer, setAnswer] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
-  useEffect(() => {
+  useChangeEffect(() => {
     if (!id) return;
     let isWanted = true;
     void load(id, { background: isDrafted }).then((reply) => {

@@ -39,7 +39,7 @@ type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew
 
 /** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
-  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens, notCopied = [] } = section;
+  const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
   const { t } = useTranslation(words);
   const text = formWords(section);
   const known = useParams()[param];
@@ -74,8 +74,8 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
   const copied = useMemo(
-    () => origin.item && { ...origin.item, ...Object.fromEntries(notCopied.map((member) => [member, undefined])) },
-    [origin.item],
+    () => origin.item && { ...origin.item, ...Object.fromEntries((section.notCopied ?? []).map((member) => [member, undefined])) },
+    [origin.item, section],
   );
   const shown = isNew ? copied : item;
   // the section takes note of the form once it is drawn, which is no reason to draw it again

@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { notification } from "#common/records/notification.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
+import { token } from "#common/records/token.ts";
 import { faultsOf, startTesting, type Testing } from "../testing.ts";
 import { addressOf, answer, assign, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 
@@ -165,4 +167,15 @@ test("the link for everybody stays after an answer, and only those who hand form
   expect(vorkan.store.find(surveyResult, "surveyId = ?", surveyId)).toHaveLength(3);
   await hr.patch(`${links}/${made.result}`);
   expect([await answers(link), await answers((await known(hr)).link)]).toEqual([404, 200]);
+});
+
+test("whose link is renewed is told the new one", async () => {
+  const [hr, cook] = [vorkan.person(["all"]), vorkan.person()];
+  const [link] = await assign(hr, await makeForm(hr, { fields: [openQuestion] }), [cook.id]);
+  const [held] = vorkan.store.find(token, "userId = ?", cook.id);
+  await hr.patch(`/surveys/common/links/${held!.id}`);
+  const told = vorkan.store.find(notification, "userId = ?", cook.id).map(({ data }) => JSON.parse(data).link as string);
+  expect(told).toHaveLength(2);
+  const opens = async (address: string) => (await vorkan.visitor.get(addressOf(address))).status;
+  expect([await opens(link!), await opens(told.find((one) => one !== link)!)]).toEqual([404, 200]);
 });

@@ -6,7 +6,7 @@ import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { quizResultStatusIcons } from "#features/quizzes/public.ts";
 import { surveyResultReviewStatusIcons } from "#features/surveys/public.ts";
-import { linkHere } from "#features/tokens/public.ts";
+import { linkHere } from "#core/navigation/linkHere.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";

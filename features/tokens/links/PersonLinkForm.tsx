@@ -4,6 +4,7 @@ import { useState, type ComponentType } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
+import { linkHere } from "#core/navigation/linkHere.ts";
 import type { Id } from "#common/api.ts";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -49,7 +50,11 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
         <Alert
           severity="info"
           action={
-            <CopyLinkButton link={made.link} tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")} onCopy={tellCopied} />
+            <CopyLinkButton
+              link={linkHere(made.link)}
+              tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")}
+              onCopy={tellCopied}
+            />
           }
         >
           {t(`${texts}.alert.successCreate`)}

@@ -125,9 +125,6 @@ export function openedBy(link: HeldLink) {
 export const addressOf = ({ answeredAt }: Pick<Links, "answeredAt">, { token, link }: Pick<HeldLink, "token" | "link">) =>
   isNativeShell() && link ? link : `${location.origin}${answeredAt}/${token}`;
 
-/** A whole address as the service knows it, at the place where this page came from. */
-export const linkHere = (link: string) => (isNativeShell() ? link : `${location.origin}${new URL(link).pathname}`);
-
 export const { useRequests: usePersonLinks } = declareRequests("tokens.people", {
   /** Brings the links that somebody holds into the store. */
   load: ({ section, id }: { section: "users" | "candidates"; id: Id }) => get([section, "common", id], { params: { relations: "tokens" } }),

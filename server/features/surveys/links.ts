@@ -5,7 +5,7 @@ import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
-import { giveLinks, holdersOf, makeLink, type Opening, readRespondents, type Respondent, tokenKind } from "../tokens/public.ts";
+import { giveLinks, holdersOf, linkOf, makeLink, type Opening, readRespondents, type Respondent, tokenKind } from "../tokens/public.ts";
 import { whyNotAsked } from "./asking.ts";
 import { announceLinks, tellAssigned } from "./news.ts";
 
@@ -80,7 +80,11 @@ function known({ store, person, params }: Call): Token {
 /** Whoever has the link before this can do nothing with it any more. */
 function renewLink(call: Call) {
   const found = known(call);
-  call.store.update(token, found.id, { token: drawToken() });
+  const renewed = { ...found, token: drawToken() };
+  call.store.update(token, found.id, { token: renewed.token });
+  // what they were told before leads nowhere any more
+  if (found.userId && !found.isUntold)
+    tellAssigned(call, call.store.get(survey, found.surveyId!)!.name, new Map([[found.userId, linkOf(call.web, renewed)!]]));
   announceLinks(call, found.surveyId!, holdersOf(found));
   return answerWritten(call, tokenKind, found.id);
 }
