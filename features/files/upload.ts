@@ -3,6 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { FileAssignment } from "#common/records/file.ts";
 import { post, type Reply } from "#core/requests/ask.ts";
 import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
+import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
 /** What an upload is for. Members without a value are not sent. */
@@ -25,9 +26,11 @@ const connectionBack = () => new Promise((goOn) => addEventListener("online", go
 /** Sends one file. What went wrong is shown, and the result is empty: whoever sends several goes on with the next. */
 export function useFileUpload() {
   const { show } = useSnackbarInitiator();
+  const { getState } = useAppStore();
   return useMemo(() => {
     /** `waits` keeps the file until a lost connection is back. */
     async function upload(file: File, options: FileUploadOptions, waits = false): Promise<UploadedFiles> {
+      const sender = getState().auth.id;
       const body = new FormData();
       body.append("files", file);
       try {
@@ -35,11 +38,14 @@ export function useFileUpload() {
       } catch (failure) {
         const { error } = toErrorResult(failure);
         // a service on one's own machine also refuses files without any network
-        if (waits && !error.code && !navigator.onLine) return connectionBack().then(() => upload(file, options, waits));
-        show({ title: file.name, message: getErrorMessage(error) }, "error");
+        if (waits && !error.code && !navigator.onLine) {
+          await connectionBack();
+          // somebody else may have signed in meanwhile
+          if (getState().auth.id === sender) return upload(file, options, waits);
+        } else show({ title: file.name, message: getErrorMessage(error) }, "error");
         return { entities: {}, result: [], meta: {} };
       }
     }
     return { upload };
-  }, [show]);
+  }, [show, getState]);
 }
