@@ -171,7 +171,9 @@ test("the link for everybody stays after an answer, and only those who hand form
 
 test("whose link is renewed is told the new one", async () => {
   const [hr, cook] = [vorkan.person(["all"]), vorkan.person()];
-  const [link] = await assign(hr, await makeForm(hr, { fields: [openQuestion] }), [cook.id]);
+  const [link] = await assign(hr, await makeForm(hr, { type: "data", fields: [{ fieldType: "text", question: "What do you like?" }] }), [
+    cook.id,
+  ]);
   const [held] = vorkan.store.find(token, "userId = ?", cook.id);
   await hr.patch(`/surveys/common/links/${held!.id}`);
   const told = vorkan.store.find(notification, "userId = ?", cook.id).map(({ data }) => JSON.parse(data).link as string);
