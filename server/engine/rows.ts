@@ -2,6 +2,9 @@ import type { Row } from "./data/table.ts";
 
 export const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
 
+/** A row that a body holds. Anything else says nothing: spread like a row, a long text would be taken apart letter by letter. */
+export const rowOf = (sent: unknown): Row => (isRow(sent) ? sent : {});
+
 const tooMany = (most: number) => ({
   en: `At most ${most} entries are allowed`,
   ua: `Дозволено не більше ${most} записів`,

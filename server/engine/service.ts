@@ -8,6 +8,7 @@ import { Guesses } from "./guesses.ts";
 import { Heavy } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
+import { answersKind } from "./once.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
 import { Patience } from "./patience.ts";
@@ -68,7 +69,15 @@ export class Service {
     // tests also run on machines that are busy with others
     this.heavy = new Heavy(settings.test ? { patience: 120_000 } : {});
     const kinds = new Kinds(
-      [...sessionKinds, passwordKind, jobKind, firstsKind, settingKind(features), ...features.flatMap((feature) => feature.kinds ?? [])],
+      [
+        ...sessionKinds,
+        passwordKind,
+        jobKind,
+        answersKind,
+        firstsKind,
+        settingKind(features),
+        ...features.flatMap((feature) => feature.kinds ?? []),
+      ],
       features.flatMap((feature) => feature.extensions ?? []),
     );
     this.#unlock = settings.data === undefined ? undefined : lockFolder(settings.data);

@@ -1,6 +1,7 @@
 import type { Call } from "./call.ts";
 import type { Row } from "./data/table.ts";
 import { forbidden, Refusal } from "./refusal.ts";
+import { eachRow } from "./rows.ts";
 import { isEmpty } from "./wanted.ts";
 
 /** What forms call members that the declaration calls otherwise: `{ tagIds: "tags" }`, and in rows `{ children: { gender: "genderId" } }`. */
@@ -12,7 +13,7 @@ export function toMembers(words: Words, body: Row): Row {
   const entries = Object.entries(body).flatMap(([sent, value]) => {
     const to = Object.hasOwn(words, sent) ? words[sent] : undefined;
     if (typeof to === "string") return [[to, value]];
-    if (to) return [[sent, Array.isArray(value) ? value.map((row: Row | null) => row && toMembers(to, row)) : value]];
+    if (to) return [[sent, eachRow(value, (row) => toMembers(to, row))]];
     return renamed.includes(sent) ? [] : [[sent, value]];
   });
   return Object.fromEntries(entries);

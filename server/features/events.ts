@@ -8,6 +8,7 @@ import type { Stored } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
+import { once } from "../engine/once.ts";
 import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
@@ -132,7 +133,7 @@ const calendar: Feature = {
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),
-    signedIn("POST", "/events", inWords(words, plan)),
+    signedIn("POST", "/events", inWords(words, once(plan))),
     signedIn("PATCH", "/events/:id", inWords(words, change)),
     signedIn("DELETE", "/events/:id", removal),
   ],

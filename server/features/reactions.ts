@@ -3,6 +3,7 @@ import { signedIn, type Call } from "../engine/call.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
+import { once } from "../engine/once.ts";
 import { existing } from "../engine/records.ts";
 import { broken, forbidden } from "../engine/refusal.ts";
 import { mayReadPost, postKind, reactionKind, takenBy } from "./posts/public.ts";
@@ -36,4 +37,4 @@ function toggle(call: Call) {
   return reply.envelope(id);
 }
 
-export const reactions: Feature = { routes: [signedIn("POST", "/reactions", toggle)] };
+export const reactions: Feature = { routes: [signedIn("POST", "/reactions", once(toggle))] };

@@ -3,7 +3,7 @@ import type { Field, Holds, LinksRelation, OwnedRelation, RecordDeclaration } fr
 import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
 import { invalid, Refusal, type Fault, type Faults } from "../refusal.ts";
-import { countEntries, mostEntries, tooManyEntries } from "../rows.ts";
+import { countEntries, mostEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
@@ -79,7 +79,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
   const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
   const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([member]) => member !== by)) };
   return sent.map((entry, place) => {
-    const row = typeof entry === "object" && entry !== null ? (entry as Row) : {};
+    const row = rowOf(entry);
     const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
     if (id !== undefined && !present.delete(id)) found.push({ message: "foreign" });
     const faults: Faults = {};
@@ -93,7 +93,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
 function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: Fault[]) {
   if (sent === null) return [];
   const [id] = owner === undefined ? [] : rowsOf(store, relation.kind, relation.by, owner);
-  return readRows(store, relation, [{ ...(sent as Row), id }], owner, found);
+  return readRows(store, relation, [{ ...rowOf(sent), id }], owner, found);
 }
 
 /** Stores a change in one step and tells the record's id. */

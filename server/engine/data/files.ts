@@ -4,6 +4,7 @@ import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
 import { Refusal, type Faults } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
+import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
 import { allows, isOpen, type Kind, type Right } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
@@ -183,9 +184,10 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
     if (relation.type !== "owned" || !rows || !holdsFiles(store, relation.kind)) continue;
     // what a foreign row holds must not come along with its id
     const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
-    const read = [rows as Row | (Row | null)[]].flat().map((row) => {
-      const rowId = relation.single ? own[0] : own.find((known) => known === row?.id);
-      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row ?? {}, rowId);
+    const read = [rows].flat().map((sent) => {
+      const row = rowOf(sent);
+      const rowId = relation.single ? own[0] : own.find((known) => known === row.id);
+      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
       for (const changedId of inner.changed) changed.add(changedId);
       return inner.body;
     });

@@ -82,6 +82,18 @@ it("does nothing for somebody who was blocked while the body was on its way", as
 });
 
 it.each([
+  ["/candidates/common", "vacancies"],
+  ["/vacancies/common", "steps"],
+  ["/surveys/common", "fields"],
+  ["/quizzes", "questions"],
+])("does not take a long text apart that %s gets in place of one of its %s", async (path, member) => {
+  const before = process.cpuUsage();
+  const answer = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [member]: ["x".repeat(1_000_000)] });
+  const { user, system } = process.cpuUsage(before);
+  expect([answer.status, (user + system) / 1000 < 500]).toEqual([422, true]);
+});
+
+it.each([
   ["https://vorkan.example", "https://vorkan.example"],
   ["app://localhost", "app://localhost"],
   ["https://evil.example", null],

@@ -1,4 +1,4 @@
-import { isRow } from "../../engine/rows.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { isDetail, toDetail, type DetailName } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import {
@@ -35,13 +35,12 @@ const tooMany = {
   ru: "В схеме может быть не больше 200 показателей",
 };
 
-const asRow = (sent: unknown): Row => (isRow(sent) ? sent : {});
-const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(asRow) : []);
+const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(rowOf) : []);
 
 /** The records by which a figure is narrowed: one of a kind as its id, several as a list. */
 function readDetails(allowed: DetailName[], sent: unknown): Row {
   return Object.fromEntries(
-    Object.entries(asRow(sent)).map(([name, value]) => {
+    Object.entries(rowOf(sent)).map(([name, value]) => {
       if (!isDetail(name) || !allowed.includes(name)) throw invalid({ sections: noDetail });
       return [name, toDetail(name, value)];
     }),
@@ -50,7 +49,7 @@ function readDetails(allowed: DetailName[], sent: unknown): Row {
 
 /** How a figure is drawn. What the catalogue says of the diagram holds whatever was sent; the time step is chosen. */
 export function readOptions(spec: { drawn?: readonly string[]; inSteps?: true }, sent: unknown): AnalyticsOptions {
-  const { diagramType, xRange, ...others } = asRow(sent);
+  const { diagramType, xRange, ...others } = rowOf(sent);
   const isDrawn = [diagramType ?? []].flat().every((type) => spec.drawn?.includes(type as string));
   const step = spec.inSteps ? analyticsXRanges.find((known) => known === xRange) : undefined;
   if (Object.keys(others).length > 0 || !isDrawn || (spec.inSteps ? !step : !!xRange)) throw invalid({ sections: noDetail });

@@ -5,6 +5,7 @@ import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, type Fault } from "../../engine/refusal.ts";
+import { rowOf } from "../../engine/rows.ts";
 
 /** They are changed with the step, or the step of a vacancy, to which they belong. */
 export const automationKinds: Kind[] = [
@@ -25,7 +26,7 @@ const twice = {
 export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", owner: Id | undefined, sent: unknown): unknown {
   if (!Array.isArray(sent)) return sent;
   const known = new Map(owner ? store.find(automation, `${by} = ?`, owner).map(({ type, id }) => [type as unknown, id]) : []);
-  const rows = sent.map((entry: Row | null) => entry ?? {});
+  const rows = sent.map(rowOf);
   if (new Set(rows.map(({ type }) => type)).size < rows.length) throw invalid({ automations: twice });
   const { fields } = store.kinds.declared(automation);
   return rows.map((row, ordering) => ({

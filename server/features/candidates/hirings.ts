@@ -11,9 +11,11 @@ import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { once } from "../../engine/once.ts";
 import { answerOne, answerWritten, existing } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { invalid } from "../../engine/refusal.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { wanted } from "../../engine/wanted.ts";
 import { inWords, toMembers, type Words } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
@@ -109,7 +111,7 @@ function answerHistory(call: Call) {
 /** Takes over the hirings of a candidate's form, which always come whole: one that is missing is deleted. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   if (!Array.isArray(sent)) throw invalid({ linkedVacancies: "list" });
-  const rows = sent.map((entry: Row | null) => toMembers(words, entry ?? {}));
+  const rows = sent.map((entry) => toMembers(words, rowOf(entry)));
   const { store } = call;
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
   for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
@@ -155,7 +157,7 @@ export const hirings: Feature = {
     signedIn("GET", "/candidates/steps", answerBoard),
     signedIn("GET", `${path}/histories/:id`, answerHistory),
     signedIn("GET", `${path}/:id`, (call) => answerOne(call, hiringKind, call.params.id!)),
-    signedIn("POST", path, inWords(words, create)),
+    signedIn("POST", path, inWords(words, once(create))),
     signedIn("PATCH", `${path}/:id`, inWords(words, change)),
     signedIn("DELETE", `${path}/:id`, remove),
   ],

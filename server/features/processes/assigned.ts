@@ -14,6 +14,7 @@ import type { Context } from "../../engine/context.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { loadVisible } from "../../engine/data/load.ts";
+import { once } from "../../engine/once.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsBeside } from "../comments/public.ts";
 import { announceUser } from "../users/public.ts";
@@ -105,7 +106,7 @@ export const assigned: Feature = {
     signedIn("GET", path, answerProcesses),
     signedIn("GET", `${path}/taken`, answerTaken),
     signedIn("GET", `${path}/:id`, (call) => answerProcess(call)),
-    signedIn("POST", path, assign),
+    signedIn("POST", path, once(assign)),
     signedIn("DELETE", `${path}/:id`, removeProcess),
     signedIn("PATCH", `${path}/treads/:id`, changeStep),
   ],

@@ -3,6 +3,7 @@ import { quiz } from "#common/records/quiz.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { signedIn, type Call, type Cause } from "../../engine/call.ts";
 import type { Stored } from "../../engine/data/table.ts";
+import { once } from "../../engine/once.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { knowsCandidate } from "../candidates/public.ts";
@@ -67,4 +68,4 @@ function removeLink(call: Call) {
   return answer;
 }
 
-export const linkRoutes = [signedIn("POST", "/quizzes/links", createLinks), signedIn("DELETE", "/quizzes/links/:id", removeLink)];
+export const linkRoutes = [signedIn("POST", "/quizzes/links", once(createLinks)), signedIn("DELETE", "/quizzes/links/:id", removeLink)];

@@ -8,6 +8,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
 import { announceResult } from "./news.ts";
 
@@ -44,7 +45,7 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     if (!Array.isArray(sent)) throw invalid({ answers: "list" });
     const answers = () => store.find(quizAnswer, "resultId = ?", result.id);
     const waiting = new Map(answers().map((answer) => [answer.id, answer]));
-    within("answers", () => sent.forEach((entry: Row | null) => judgeAnswer(call, waiting, entry ?? {})));
+    within("answers", () => sent.forEach((entry) => judgeAnswer(call, waiting, rowOf(entry))));
     const passGrade = result.quizId ? store.get(quiz, result.quizId)?.passGrade : null;
     const outcome = outcomeOfReview(passGrade, answers(), chosenStatus(body.status, result));
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });

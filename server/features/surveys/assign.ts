@@ -12,6 +12,7 @@ import { loadVisible } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
+import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";
@@ -49,9 +50,9 @@ function readEvaluatee(call: Call): Evaluatee {
 
 /** Whoever is chosen for a place. Some may stay empty. */
 function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): Place[] {
-  const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry: Row | null, place): Row => ({
+  const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, place): Row => ({
     ordering: place,
-    ...entry,
+    ...rowOf(entry),
   }));
   // who was chosen for one form must not get another
   const isOther = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;

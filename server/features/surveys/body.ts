@@ -12,11 +12,12 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
+import { rowOf } from "../../engine/rows.ts";
 import type { Words } from "../../engine/words.ts";
 
 export const words: Words = { responsible: "responsibleId", fields: { skill: "skillId" } };
 
-const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map((entry: Row | null) => entry ?? {}) : undefined);
+const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 
 /**
  * What is called as before stays the same row, and only that: somebody may have the form open, and answers by it. So these

@@ -5,6 +5,7 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { oneOf } from "../../engine/filters.ts";
+import { once } from "../../engine/once.ts";
 import { invalid, type Faults } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { assignEvaluation } from "./assign.ts";
@@ -74,5 +75,5 @@ export const surveyEvaluations = resource({
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
   check,
   rows: [{ record: surveyEvaluationRespondent, brings: ["survey"] }],
-  routes: [signedIn("POST", `${path}/:id`, assignEvaluation)],
+  routes: [signedIn("POST", `${path}/:id`, once(assignEvaluation))],
 });

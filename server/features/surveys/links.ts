@@ -1,6 +1,7 @@
 import { survey, type Survey } from "#common/records/survey.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
+import { once } from "../../engine/once.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
@@ -99,7 +100,7 @@ function removeLink(call: Call) {
 }
 
 export const linkRoutes = [
-  signedIn("POST", "/surveys/common/links", createLinks),
+  signedIn("POST", "/surveys/common/links", once(createLinks)),
   signedIn("PATCH", "/surveys/common/links/:id", renewLink),
   signedIn("DELETE", "/surveys/common/links/:id", removeLink),
 ];

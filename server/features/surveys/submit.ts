@@ -11,6 +11,7 @@ import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluati
 import { open, type Cause, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { once } from "../../engine/once.ts";
 import { dropToken } from "../../engine/tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
@@ -92,6 +93,6 @@ const path = "/surveys/external/:token";
 /** What people do who hold a link, without signing in. */
 export const surveyAnswering: Feature = {
   // a hundred long answers are a lot
-  routes: [open("GET", path, showForm), { ...open("POST", path, submitForm), takesMuch: true }],
+  routes: [open("GET", path, showForm), { ...open("POST", path, once(submitForm)), takesMuch: true }],
   settings: surveySettings,
 };

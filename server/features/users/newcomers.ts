@@ -6,6 +6,7 @@ import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import { day } from "../../engine/clock.ts";
 import { readOne } from "../../engine/data/change.ts";
+import { once } from "../../engine/once.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { settingOf } from "../../engine/settings.ts";
@@ -96,7 +97,7 @@ export const newcomers: Route[] = [
     const found = invitationsFor(call);
     return { data: answer(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
   }),
-  signedIn("POST", "/users/common/invite", inviteNewcomer),
+  signedIn("POST", "/users/common/invite", once(inviteNewcomer)),
   signedIn("PATCH", "/users/common/invite/:id", inviteAgain),
   signedIn("DELETE", "/users/common/invite/:id", withdraw),
 ];

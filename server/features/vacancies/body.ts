@@ -6,6 +6,7 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid, within, type Faults } from "../../engine/refusal.ts";
+import { rowOf } from "../../engine/rows.ts";
 import type { Words } from "../../engine/words.ts";
 import { readAutomations } from "../automations/public.ts";
 
@@ -53,8 +54,8 @@ export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: 
 
 function readSteps(store: Store, sent: unknown): unknown {
   if (!Array.isArray(sent)) return sent;
-  return sent.map((entry: Row | null, ordering) => {
-    const { automations, ...row } = entry ?? {};
+  return sent.map((entry, ordering) => {
+    const { automations, ...row } = rowOf(entry);
     const known = typeof row.id === "string" ? store.get(vacancyStep, row.id)?.id : undefined;
     return {
       ...row,

@@ -5,6 +5,7 @@ import { readValue } from "#common/values.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
+import { rowOf } from "../../../engine/rows.ts";
 
 /** What a request says of one step. */
 export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
@@ -15,7 +16,7 @@ export type Stand = { id?: Id; stepId: Id; status: HiringStepStatus; current: bo
 /** The entries of a request, one for each step. A new hiring begins on the step that it names. */
 export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEntry[] {
   if (!Array.isArray(sent)) throw invalid({ steps: "list" });
-  const rows = sent.map((entry: Row | null) => entry ?? {}).filter(({ stepId }) => stepId);
+  const rows = sent.map(rowOf).filter(({ stepId }) => stepId);
   if (!rows.every(({ stepId }) => typeof stepId === "string" && store.get(step, stepId))) throw invalid({ steps: "unknown" });
   return rows
     .filter(({ stepId }, place) => !rows.slice(place + 1).some((later) => later.stepId === stepId))

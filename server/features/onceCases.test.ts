@@ -1,0 +1,68 @@
+import { afterAll, beforeAll, expect, it } from "vitest";
+import { candidate } from "#common/records/candidate.ts";
+import { post } from "#common/records/post.ts";
+import { role } from "#common/records/role.ts";
+import { step } from "#common/records/step.ts";
+import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import { weeklyForm } from "./events/testing.ts";
+import { makeTemplate, stepOf } from "./processes/testing.ts";
+import { makeTest } from "./quizzes/testing.ts";
+import { addressOf, assign, evaluate, makeForm } from "./surveys/testing.ts";
+
+let vorkan: Testing;
+let hr: SignedIn;
+beforeAll(async () => {
+  vorkan = await startTesting();
+  hr = vorkan.person(["all"]);
+});
+afterAll(() => vorkan.close());
+
+type Request = [path: string, body: object];
+const respondents = () => [{ entityType: "users", entityIds: [hr.id] }];
+const requests: Record<string, () => Request | Promise<Request>> = {
+  "a meeting": () => ["/events", weeklyForm(vorkan, [hr.id])],
+  "an evaluation": async () => {
+    const run = Object.values((await evaluate(hr)).body.data.surveyEvaluationResult as Record<string, { evaluationId: string }>)[0]!;
+    const { respondents: places } = (await hr.get(`/surveys/evaluations/${run.evaluationId}`)).body.data.surveyEvaluation[run.evaluationId];
+    const { surveyId } = vorkan.store.first<{ surveyId: string }>(
+      "SELECT surveyId FROM surveyEvaluationRespondent WHERE id = ?",
+      places[0],
+    )!;
+    const body = { evaluable: { entityId: hr.id, entityType: "evaluatee" }, respondents: [{ surveyId, userId: hr.id, ordering: 0 }] };
+    return [`/surveys/evaluations/${run.evaluationId}`, body];
+  },
+  "links to a form": async () => ["/surveys/common/links", { surveyId: await makeForm(hr), respondents: respondents() }],
+  "links to a test": async () => ["/quizzes/links", { quizId: await makeTest(hr), respondents: respondents() }],
+  "a reaction": () => [
+    "/reactions",
+    { text: "🎉", entityType: "posts", entityId: vorkan.store.insert(post, { text: "Boat day", userId: hr.id }) },
+  ],
+  "an invitation": () => [
+    "/users/common/invite",
+    { email: "nina@vorkan.test", role_id: vorkan.store.insert(role, { name: "Clerk", permissions: [] }), hireDate: "2026-02-01" },
+  ],
+  "a process": async () => ["/processes/assign", { userId: vorkan.person().id, processId: await makeTemplate(hr, [stepOf([hr.id])]) }],
+  "a candidate's vacancy": async () => {
+    const stepId = vorkan.store.insert(step, { name: "New", type: "process" });
+    const { result: vacancyId } = (await hr.post("/vacancies/common", { name: "Baker", steps: [{ stepId }] })).body;
+    const candidateId = vorkan.store.insert(candidate, { firstName: "Olha", lastName: "Moroz" });
+    return ["/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }] }];
+  },
+  "a stranger's answer": async () => [
+    addressOf((await assign(hr, await makeForm(hr, { fields: [{ fieldType: "text", question: "Why?" }] }), [hr.id]))[0]!),
+    { answers: [] },
+  ],
+};
+
+const countRows = () => [...vorkan.store.kinds.values()].map(({ record: { kind } }) => vorkan.store.all(`SELECT id FROM "${kind}"`).length);
+
+it.each(Object.entries(requests))("%s is made once, also when it is sent again after a restart", async (_, request) => {
+  const [path, body] = await request();
+  const mark = { "idempotency-key": path };
+  const first = await hr.post(path, body, mark);
+  expect(first.status, JSON.stringify(first.body)).toBe(200);
+  const rows = countRows();
+  // the answers in memory go by the whole address, so this is as if they were gone
+  const again = await hr.post(`${path}?again`, body, mark);
+  expect([again.status, again.body, countRows()]).toEqual([200, first.body, rows]);
+});
