@@ -62,7 +62,9 @@ it("does what fell due, in order and once; of missed days each or one counts", a
 it("goes on every day after the clock was years ahead", async () => {
   const now = vorkan.service.clock.now();
   await after(400 * day);
+  schedule("remind", 0, "at once");
   await vorkan.visitor.post("/system/clock", { now });
+  expect(done).toContain("at once");
   expect((await after(day)).toSorted()).toEqual(["clean", "daily"]);
 });
 

@@ -173,8 +173,10 @@ export class Jobs {
   /** What was planned while the clock ran ahead would wait until then. */
   #planAnew({ store }: Tenant): void {
     const now = this.#service.clock.now();
-    for (const { id, name, dueAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
-      const runAt = this.#firstOf(name, now)?.toISOString() ?? dueAt;
+    for (const { id, name, dueAt, updatedAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
+      // what was to be done at once still is
+      const planned = dueAt <= updatedAt ? now.toISOString() : dueAt;
+      const runAt = this.#firstOf(name, now)?.toISOString() ?? planned;
       store.update(job, id, { dueAt: runAt, runAt });
     }
   }

@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync } from "node:fs";
+import { existsSync, mkdirSync, mkdtempSync, renameSync, rmSync, statfsSync } from "node:fs";
 import { readdir, rename, rm, stat, utimes } from "node:fs/promises";
 import { randomUUID } from "node:crypto";
 import { tmpdir } from "node:os";
@@ -27,6 +27,12 @@ export class Contents {
   /** Where a file that is being sent can be written. */
   incoming(): string {
     return join(this.#folderOf("incoming"), randomUUID());
+  }
+
+  /** Whether the disk takes so many bytes. */
+  hasRoomFor(size: number): boolean {
+    const { bavail, bsize } = statfsSync(this.#folderOf("incoming"));
+    return size <= bavail * bsize;
   }
 
   keep(tenant: Tenant, id: Id, { path }: Upload): void {

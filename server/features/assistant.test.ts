@@ -6,7 +6,7 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
-const ask = (query: unknown, language = "en") => vorkan.person().post("/assistant/ask", { query, language });
+const ask = (query: unknown, language: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language });
 const told = async (query: string, language?: string) => (await ask(query, language)).body.data.results[0].text as string;
 
 it.each([
@@ -26,5 +26,6 @@ it("knows its own questions, says when it knows nothing, and takes no empty or e
   for (const [language, entries] of Object.entries({ en: help.en, uk: help.ua, ru: help.ru }))
     for (const [question, , answer] of entries) expect(await told(question, language)).toBe(answer);
   expect(await told("what is the weather like on Mars")).toContain("I do not know that yet");
+  expect((await ask("leave", ["__proto__"])).status).toBe(200);
   for (const query of [" ", undefined, "a".repeat(1001)]) expect(faultsOf(await ask(query)).fields).toEqual(["query"]);
 });

@@ -1,5 +1,5 @@
 import { text } from "#common/record.ts";
-import { readValue } from "#common/values.ts";
+import { readValue, textOf } from "#common/values.ts";
 import type { LanguageCode } from "#common/api.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
@@ -53,12 +53,16 @@ function answerTo(query: string, language: LanguageCode): string {
 }
 
 /** The client names languages as dates are written in them. */
-const languages: Record<string, LanguageCode> = { en: "en", uk: "ua", ru: "ru" };
+const languages = new Map<string, LanguageCode>([
+  ["en", "en"],
+  ["uk", "ua"],
+  ["ru", "ru"],
+]);
 
 function answer({ body, language }: Call) {
   const query = readValue(text({ required: true, max: 1000 }), body.query);
   if (query.fault) throw invalid({ query: [query.fault] });
-  return { data: { results: [{ text: answerTo(query.value as string, languages[String(body.language)] ?? language) }] } };
+  return { data: { results: [{ text: answerTo(query.value as string, languages.get(textOf(body.language)) ?? language) }] } };
 }
 
 /** Answers questions about the client from a short text of help, by their words. */

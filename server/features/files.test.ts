@@ -92,6 +92,13 @@ it.each([
   expect(contents()).toHaveLength(before);
 });
 
+it("tells at once that the disk has no room, before anything is written", async () => {
+  const incoming = vi.spyOn(vorkan.service.contents, "incoming");
+  vi.spyOn(vorkan.service.contents, "hasRoomFor").mockReturnValueOnce(false);
+  expect([(await send(png)).status, incoming.mock.calls.length]).toEqual([507, 0]);
+  incoming.mockRestore();
+});
+
 it("takes no picture that is too large to be drawn, whatever it is for", async () => {
   const large = Buffer.from(png);
   large.writeUInt32BE(10_000, 16);

@@ -8,6 +8,7 @@ import { message, messageAccount, messageChat } from "#common/records/message.ts
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { day } from "../engine/clock.ts";
 import { Refusal } from "../engine/refusal.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -127,6 +128,9 @@ it("tells of a letter that could not be sent", async () => {
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await begin("Hello", { candidates: [failing] });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  await expect.poll(() => lettersOf(chatId)[0]!.status).toBe("error");
+  // written before the clock was set back
+  vorkan.store.update(message, lettersOf(chatId)[0]!.id, { status: "pending", createdAt: vorkan.service.clock.in(day) });
   await expect.poll(() => lettersOf(chatId)[0]!.status).toBe("error");
 });
 

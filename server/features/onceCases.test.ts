@@ -60,7 +60,7 @@ it.each(Object.entries(requests))("%s is made once, also when it is sent again a
   const [path, body] = await request();
   const mark = { "idempotency-key": path };
   const first = await hr.post(path, body, mark);
-  expect(first.status, JSON.stringify(first.body)).toBe(200);
+  expect(first.status).toBe(200);
   const rows = countRows();
   // the answers in memory go by the whole address, so this is as if they were gone
   const again = await hr.post(`${path}?again`, body, mark);

@@ -25,7 +25,10 @@ function openForm(headers: IncomingMessage["headers"], fileSize: number) {
 
 /** Writes the files of a form down as they come, so that none of them is ever whole in memory. */
 export async function readFiles(request: IncomingMessage, contents: Contents, largest: number): Promise<Upload[]> {
-  if (Number(request.headers["content-length"]) > largest + wrapping) throw tooLarge(largest);
+  const size = Number(request.headers["content-length"] ?? 0);
+  if (size > largest + wrapping) throw tooLarge(largest);
+  // nobody should send for minutes what cannot be kept
+  if (!contents.hasRoomFor(size)) throw new Refusal(507, "diskFull");
   const form = openForm(request.headers, largest);
   const uploads: Upload[] = [];
   const steps: Promise<void>[] = [];

@@ -64,8 +64,11 @@ async function format(service: Service, letters: Message[]): Promise<(string | n
 export async function sendWaiting(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;
-    const written = new Date(service.clock.now().getTime() - second).toISOString();
-    const letters = store.find(message, "status = 'pending' AND createdAt <= ? ORDER BY createdAt, _row LIMIT 100", written);
+    const now = service.clock.now();
+    const written = new Date(now.getTime() - second).toISOString();
+    // what seems to come from later was written before the clock was set back
+    const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
+    const letters = store.find(message, isDue, written, now.toISOString());
     if (letters.length === 0) continue;
     const pages = await format(service, letters);
     for (const [place, { id, chatId }] of letters.entries()) {
