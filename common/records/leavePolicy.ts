@@ -119,7 +119,8 @@ export const leavePoliciesResponsibles = declareRecord(
 
 export const leavePoliciesResponsibleUser = declareRecord("leavePoliciesResponsibleUser", {
   responsibleId: link("leavePoliciesResponsibles", { required: true }),
-  userId: link("user", { required: true }),
+  /** Nobody, once the person is deleted: the place stays until somebody else is chosen. */
+  userId: link("user"),
   ordering: number({ integer: true }),
 });
 

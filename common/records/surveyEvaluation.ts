@@ -34,6 +34,8 @@ export const surveyEvaluation = declareRecord(
   calculated<{
     /** How many people were evaluated by it. */
     assigmentCount?: number;
+    /** Some of the answers are rated by whoever is responsible. */
+    isRated?: boolean;
   }>(),
 );
 

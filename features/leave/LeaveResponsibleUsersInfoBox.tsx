@@ -1,6 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
+import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
 import { leaveIcons } from "./marks.ts";
 import type { LeavePolicyEntry } from "./store.ts";
 
@@ -10,9 +11,10 @@ const byOrder = (one: { ordering?: number | null }, other: { ordering?: number |
 /** Who decides on the requests under a policy, step by step. */
 export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
   const { t } = useTranslation(["leave.requests", "leave.policies"]);
+  const named = useNamedPerson();
   const rows = responsibles.toSorted(byOrder).flatMap(({ type, responsibleUsers }): InfoBoxRow[] => {
     const icon = leaveIcons[type];
-    const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => user?.name);
+    const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => named(user));
     return [
       {
         icon,
@@ -20,7 +22,7 @@ export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: N
         show: type !== "particular",
         text: t(`leave.policies:components.responsibleUsersField.title.${type}`),
       },
-      ...people.map((text) => ({ icon, tooltip: t(`${texts}.responsibleUser`), text })),
+      ...people.map((person) => ({ icon, tooltip: t(`${texts}.responsibleUser`), ...person })),
     ];
   });
   return <InfoBox title={t(`${texts}.title`)} list={rows} listClassName="grid-cols-1" />;

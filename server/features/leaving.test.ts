@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { notification } from "#common/records/notification.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
-import { user } from "#common/records/user.ts";
+import { isPresent, user } from "#common/records/user.ts";
 import { dayOf } from "../engine/calendar.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
@@ -86,6 +86,16 @@ const rating: Arrange = async (leaving) => {
   };
 };
 
+/** How many people a leave policy names as approvers, and whom of them it can still ask. */
+const approver: Arrange = async (leaving) => {
+  const policy = makePolicy(vorkan, [], [{ type: "particular", people: [leaving.id, vorkan.person().id] }]);
+  return async () => {
+    const { data } = (await hr.get(`/leave/policy/${policy}?relations=responsibles`)).body;
+    const places = Object.values<{ user: Id | null }>(data.leavePoliciesResponsibleUser);
+    return places.map(({ user: id }) => isPresent(data.user[id!]?.status));
+  };
+};
+
 const cases: [string, Arrange, Way[], unknown][] = [
   [
     "a step of their own process falls to whoever began it",
@@ -103,6 +113,7 @@ const cases: [string, Arrange, Way[], unknown][] = [
   ["an evaluation does not wait for them", evaluation, ["dismissed", "blocked", "deleted", "at the last day's end"], "completed"],
   ["an evaluation waits for them", evaluation, ["invited again"], "started"],
   ["answers are rated by others, who are told", rating, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
+  ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   ["an absence is none any more", absence, ["dismissed", "at the last day's end"], [false, false]],
   ["an absence stays one", absence, ["invited again"], [true, true]],
 ];

@@ -88,6 +88,7 @@ export default {
     experienceUnknown: "unknown",
   },
   childBox: { title: "Children", gender: "Gender" },
+  namedPerson: { nobody: "Nobody", choose: "Choose somebody responsible", gone: "Not here any more: choose somebody else" },
   childInfo: {
     buttonLabel: { addChild: "Add child" },
     informText: { noChild: "Now this employee does not have any child. You can add it manually" },

@@ -87,6 +87,7 @@ export default {
     experienceUnknown: "неизвестно",
   },
   childBox: { title: "Дети", gender: "Пол" },
+  namedPerson: { nobody: "Никого", choose: "Выберите ответственного", gone: "Больше не участвует: выберите другого человека" },
   childInfo: {
     buttonLabel: { addChild: "Добавить ребенка" },
     informText: { noChild: "Дети пока не указаны. Добавьте их вручную" },

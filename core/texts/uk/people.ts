@@ -87,6 +87,7 @@ export default {
     experienceUnknown: "невідомо",
   },
   childBox: { title: "Діти", gender: "Стать" },
+  namedPerson: { nobody: "Нікого", choose: "Оберіть відповідальну людину", gone: "Більше не бере участі: оберіть іншу людину" },
   childInfo: {
     buttonLabel: { addChild: "Додати дитину" },
     informText: { noChild: "Дітей ще не вказано. Додайте їх вручну" },

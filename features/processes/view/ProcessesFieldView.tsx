@@ -6,6 +6,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
 import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
 import { responsibleIcons, treadTypeIcons } from "../marks.ts";
 import { StepCard, StepPart } from "../StepCard.tsx";
@@ -15,16 +16,15 @@ const texts = "processes:components.fieldView.list";
 
 type Of = { tread: TreadEntry };
 
-/** Who completes the step; somebody who was deleted does not any more. */
+/** Who completes the step. */
 function Responsible({ tread }: Of) {
   const { t } = useTranslation("processes");
-  const rows = responsibleInOrder(tread).flatMap(({ id, type, particular }): InfoBoxRow[] => {
+  const named = useNamedPerson();
+  const rows = responsibleInOrder(tread).map(({ id, type, particular }): InfoBoxRow => {
     if (type !== "particular")
-      return [{ id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) }];
+      return { id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) };
     const user = particular?.user;
-    return user
-      ? [{ id, icon: <InitialsAvatar text={user.name} fileId={user.avatar} />, text: user.name, subtext: user.position?.name }]
-      : [];
+    return { id, icon: <InitialsAvatar text={user?.name ?? "?"} fileId={user?.avatar} />, ...named(user) };
   });
   return (
     rows.length > 0 && (

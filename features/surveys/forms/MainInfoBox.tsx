@@ -2,6 +2,7 @@ import { BriefcaseRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
 import { anonymityIcon, surveyScaleTypeIcons, surveyStatusIcons, surveyTypeIcons } from "../constants.tsx";
 import type { SurveyEntry } from "../store.ts";
 
@@ -10,7 +11,9 @@ const texts = "surveys:components.mainInfoBox";
 /** What a form is for, and who looks after it. */
 export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { t } = useTranslation("surveys");
-  const { status, type, isAnonymous, responsible, scale, vacancies } = item;
+  const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;
+  const isRated = type === "survey" && fields?.some(({ verify }) => verify);
+  const named = useNamedPerson();
   const mayBeAnonymous = type !== "evaluation" && type !== "application";
   const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (
@@ -29,7 +32,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
           icon: anonymityIcon(isAnonymous),
           text: mayBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
-        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
+        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? named(responsible) : { text: responsible?.name }) },
         {
           ...row("scale"),
           icon: scale ? surveyScaleTypeIcons[scale.type] : undefined,

@@ -77,6 +77,9 @@ const givesSecondBalance = (store: Store, policyId: Id, typeId: Id) =>
 const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows: { responsibles = [] } }, record) => {
   const kinds = responsibles.map(({ change }) => change.values.type);
   if (new Set(kinds).size < kinds.length) throw invalid({ responsibles: sameKind });
+  const people = responsibles.flatMap(({ change }) => change.rows.responsibleUsers ?? []);
+  if (people.some(({ id, change }) => !(id && change.values.userId === undefined) && !change.values.userId))
+    throw invalid({ responsibles: "required" });
   if (record && values.typeId && values.typeId !== record.typeId && givesSecondBalance(store, record.id, values.typeId as Id))
     throw invalid({ typeId: taken });
   const whole = withoutIdleSettings({ ...record, ...values } as LeavePolicy);

@@ -32,6 +32,12 @@ const countRuns = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyEvaluationResult WHERE evaluationId = ?", id)!.total,
   );
 
+/** Whether somebody has to rate answers to these forms. */
+const areRated = (store: Store, forms: unknown[]): boolean =>
+  store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
+
+const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
+
 /** The forms that are filled in, as a change leaves them. */
 function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
   const known = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
@@ -55,10 +61,7 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
   }
   // who has no longer anybody to rate the answers can still rename the evaluation, or block it
   const isAsked = !record || values.responsibleId !== undefined || rows.respondents !== undefined;
-  const isRated =
-    isAsked &&
-    store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
-  if (isRated && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
+  if (isAsked && areRated(store, forms) && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);
 }
 
@@ -69,7 +72,7 @@ export const surveyEvaluations = resource({
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
-  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id) }),
+  derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: areRated(store, formsIn(store, id)) }),
   words: { responsible: "responsibleId" },
   // runs and results were rated by the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),

@@ -137,7 +137,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
     responsibles: (policy.responsibles ?? []).toSorted(byOrdering).map(({ id, type, responsibleUsers }) => ({
       ...known(id),
       type,
-      users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...known(entry.id), id: entry.userId })),
+      users: (responsibleUsers ?? []).toSorted(byOrdering).map((entry) => ({ ...known(entry.id), id: entry.userId ?? "" })),
     })),
     rules: policy.rules.map(({ name, metric, value }) => ({ type: name, metric, value: metric === "dayPart" ? value : (value[0] ?? "") })),
   };

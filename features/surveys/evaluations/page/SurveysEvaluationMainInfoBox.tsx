@@ -4,6 +4,7 @@ import type { SurveyEvaluationRespondent } from "#common/records/surveyEvaluatio
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
 import { anonymityIcon, surveyStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
@@ -23,7 +24,8 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
 /** How an evaluation goes: who is asked by which form, and who looks after it. */
 export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
-  const { id, name, isAnonymous, respondents, responsible } = item;
+  const { id, name, isAnonymous, respondents, responsible, isRated } = item;
+  const named = useNamedPerson();
   const status = shownStatus(item.status);
   const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
   const back = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };
@@ -54,7 +56,7 @@ export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationE
               : { actions: [<PlaceMarks key="marks" {...place} />] }),
           })),
         },
-        { ...row("responsible"), icon: PersonStarRegular, text: responsible?.name },
+        { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? named(responsible) : { text: responsible?.name }) },
       ]}
     />
   );

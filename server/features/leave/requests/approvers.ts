@@ -17,7 +17,7 @@ function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] 
 
 const peopleOf = (store: Store, { id, type }: LeavePolicyResponsible, employee: User): Id[] =>
   type === "particular"
-    ? store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).map(({ userId }) => userId)
+    ? store.find(leavePoliciesResponsibleUser, "responsibleId = ? ORDER BY ordering, _row", id).flatMap(({ userId }) => userId ?? [])
     : superiorsOf(store, type, employee);
 
 const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";

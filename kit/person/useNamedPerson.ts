@@ -1,0 +1,17 @@
+import { useTranslation } from "react-i18next";
+import { isPresent, type UserStatus } from "#common/records/user.ts";
+import type { InfoBoxRow } from "../card/InfoBoxRow.tsx";
+
+type Named = { name: string; status?: UserStatus; position?: { name: string } | null };
+
+const texts = "core:components.namedPerson";
+
+/** How a page shows somebody on whom others rely. Once they are gone it says so, since somebody else has to be chosen. */
+export function useNamedPerson() {
+  const { t } = useTranslation("core");
+  return (person: Named | null | undefined): Pick<InfoBoxRow, "text" | "subtext" | "subTextClassName"> => {
+    if (!person) return { text: t(`${texts}.nobody`), subtext: t(`${texts}.choose`), subTextClassName: "text-warning" };
+    if (!isPresent(person.status)) return { text: person.name, subtext: t(`${texts}.gone`), subTextClassName: "text-warning" };
+    return { text: person.name, subtext: person.position?.name };
+  };
+}
