@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import type { RouteDescriptor } from "#core/feature.ts";
 import { features } from "#features/index.ts";
 import type { Section } from "#kit/section/section.ts";
+import { composedTexts } from "./composedKeys.ts";
 import { columnWord, formWords, listWords, messageWords, orderWords, pickerWords, recordWords } from "#kit/section/words.ts";
 
 interface Texts {
@@ -96,6 +97,39 @@ test("there are words for every key that the code names", () => {
   const isEvent = (key: string) => /^[\w-]+:(?!module|components)[\w.]+\.(update|delete|notification\.[\w.]+)$/.test(key);
   const named = find(/["'`]([a-z][\w.-]*:[a-z][\w.-]*)["'`]/gi).map(({ file, found: [key] }) => ({ file, key: key! }));
   expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
+});
+
+/** Here the types allow more than is ever asked for, and pieces that do not go together. Rights have a test of their own below. */
+const neverAsked = [
+  /:rolesBlock\./,
+  /^menu:auth\.helmetRegistration$/,
+  /^analytics\.schemas:components\.mainInfoBox\.text\.(entity|period|format|timeStep)\./,
+  /^automations:validation\.\w+\.(required|max)$/,
+  /^candidates:modals\.statusDetermination\.validation\.required\.step$/,
+  /^comments:components\.filesActionMenu\.title\.copy\.(posts|process_assign_treads|vacancies)$/,
+  /^events:components\.recurrenceFields\.recurrenceFrequencySingleSelectField\.dialogTitle$/,
+  /^inventory\.types:icons\.(DateRange|Event|Payments)$/,
+  /^leave\.policies:components\.rules\.(info\.(day|month|week)|metric\.(dayPart|hoursNumber))$/,
+  /^leave\.policies:components\.forms\.validation\.rules\./,
+  /^core:components\.dateTime\.(dayParts|hoursNumbers)$/,
+  /^leave\.requests:components\.form\.alert\.(allowPartialRequest|noteRequired)$/,
+  /^processes:components\.testFormBox\.title\.(checklist|text)$/,
+  /^profile:pages\.info\.goBackButtonTitleSingle$/,
+  /^surveys:components\.fieldViewContent\.survey$/,
+  /^tags:components\.tagsApplicationSelectField\.(evaluations|questions)$/,
+  /^users:modals\.(active|dismiss)\.titleInvite$/,
+];
+
+test("there are words for every key that the code puts together", { timeout: 120_000 }, () => {
+  const composed = composedTexts(
+    process.cwd(),
+    Object.keys(sources).filter((file) => sources[file]!.includes("${")),
+  );
+  const keys = composed.flatMap(({ file, texts }) =>
+    texts.filter((text) => /^[a-z][\w.-]*:[a-z][\w.-]*$/i.test(text)).map((key) => ({ file, key })),
+  );
+  expect(keys.length).toBeGreaterThan(1000);
+  expect(keys.filter(({ key }) => !hasWords(key) && !neverAsked.some((pattern) => pattern.test(key)))).toEqual([]);
 });
 
 /** What a feature hands to the client names its menu entries, rights and tabs by keys, many of them built by the kit. */

@@ -1,0 +1,90 @@
+import type { CallExpression, Identifier, Node, SourceFile, TemplateExpression, VariableDeclaration } from "typescript/ast";
+import {
+  isArrowFunction,
+  isCallExpression,
+  isFunctionDeclaration,
+  isIdentifier,
+  isTemplateExpression,
+  isVariableDeclaration,
+} from "typescript/ast/is";
+import { API, isIntrinsicType, isLiteralType, isUnionType, type Checker, type Type } from "typescript/sync";
+
+/** What a type allows, where it names every value. Nothing is asked for without one. */
+function literalsOf(type: Type): string[] | undefined {
+  if (isLiteralType(type)) return [String(type.value)];
+  if (!isUnionType(type)) return undefined;
+  const parts = type.getTypes().filter((part) => !isIntrinsicType(part) || !["undefined", "null"].includes(part.intrinsicName));
+  const values = parts.map(literalsOf);
+  return values.every((part) => part !== undefined) ? values.flat() : undefined;
+}
+
+const descendants = (node: Node): Node[] => {
+  const found: Node[] = [node];
+  node.forEachChild((child) => void found.push(...descendants(child)));
+  return found;
+};
+
+const isFunction = (node: Node) => isArrowFunction(node) || isFunctionDeclaration(node);
+const isInside = (node: Node, scope: Node) => node.pos >= scope.pos && node.end <= scope.end;
+/** Where a name that is declared there is known. */
+function scopeOf(declaration: Node) {
+  let node = declaration.parent;
+  while (node.parent && !isFunction(node)) node = node.parent;
+  return node;
+}
+
+/** The function around a name that takes it as a parameter, if it has a name itself. */
+function takerOf({ text, parent }: Identifier) {
+  for (let node: Node | undefined = parent; node; node = node.parent) {
+    if (!isArrowFunction(node) && !isFunctionDeclaration(node)) continue;
+    const index = node.parameters.findIndex(({ name }) => isIdentifier(name) && name.text === text);
+    if (index < 0) continue;
+    const holder = isFunctionDeclaration(node) ? node : node.parent;
+    const name = isFunctionDeclaration(holder) || isVariableDeclaration(holder) ? holder.name : undefined;
+    return name && isIdentifier(name) ? { name: name.text, index, scope: scopeOf(holder) } : undefined;
+  }
+  return undefined;
+}
+
+/** The texts that the templates of a file stand for, as far as its types and the calls of its own functions name them. */
+function composedIn(file: SourceFile, checker: Checker): string[] {
+  const nodes = descendants(file);
+  const calls: CallExpression[] = nodes.filter(isCallExpression);
+  const variables: VariableDeclaration[] = nodes.filter(isVariableDeclaration);
+
+  function valuesOf(node: Node, depth: number): string[] {
+    if (depth > 5) return [];
+    if (isTemplateExpression(node)) return expand(node, depth + 1);
+    const literals = literalsOf(checker.getTypeAtLocation(node));
+    if (literals || !isIdentifier(node)) return literals ?? [];
+    const taker = takerOf(node);
+    if (taker)
+      return calls
+        .filter(({ expression }) => isIdentifier(expression) && expression.text === taker.name)
+        .filter((call) => isInside(call, taker.scope) && call.arguments[taker.index])
+        .flatMap((call) => valuesOf(call.arguments[taker.index]!, depth + 1));
+    const own = variables.findLast(({ name, parent }) => isIdentifier(name) && name.text === node.text && isInside(node, scopeOf(parent)));
+    return own?.initializer && isTemplateExpression(own.initializer) ? expand(own.initializer, depth + 1) : [];
+  }
+  const expand = ({ head, templateSpans }: TemplateExpression, depth = 0) =>
+    templateSpans.reduce(
+      (texts, { expression, literal }) => {
+        const values = texts.length ? valuesOf(expression, depth) : [];
+        return texts.flatMap((text) => values.map((value) => text + value + literal.text));
+      },
+      [head.text],
+    );
+  return [...new Set(nodes.filter(isTemplateExpression).flatMap((template) => expand(template)))];
+}
+
+/** What the templates of these files stand for, wherever the values of their pieces are known. */
+export function composedTexts(root: string, files: string[]) {
+  const api = new API({ cwd: root });
+  try {
+    const [project] = api.createSnapshot({ openFiles: [`${root}${files[0]}`] }).getProjects();
+    const { program, checker } = project!;
+    return files.map((file) => ({ file, texts: composedIn(program.getSourceFile(root + file)!, checker) }));
+  } finally {
+    api.close();
+  }
+}
