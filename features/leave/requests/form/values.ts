@@ -1,3 +1,4 @@
+import { lazy } from "valibot";
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { partialChoices, ruleOf } from "#common/leaveRequests.ts";
 import { leavePolicyRuleKeys, type LeavePolicy, type LeavePolicyRuleSetting } from "#common/records/leavePolicy.ts";
@@ -5,7 +6,7 @@ import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { firstError } from "#core/requests/action.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { Work } from "../requests.ts";
 
@@ -56,11 +57,15 @@ export function toBody({ userId, leavePolicyId, isPartial, startDate, endDate, t
 }
 
 const { note, startDate, endDate } = leaveRequest.fields;
-const members = recordSchema({ fields: { note, startDate, endDate } }, "leave.requests");
+const feature = "leave.requests";
+const [wholeDays, partOfDay] = [
+  recordSchema({ fields: { note, startDate, endDate } }, feature),
+  recordSchema({ fields: { note, timeOffDate: startDate } }, feature),
+];
 
-/** What the form refuses by itself. Whether a note is needed, the chosen policy says. */
-export const schemaWith = (rulesOf: (policyId: string) => Rules) =>
-  withJointRules<Values>(members, (values) => {
+/** What the form refuses by itself, of the days that it shows. Whether a note is needed, the chosen policy says. */
+export function schemaWith(rulesOf: (policyId: string) => Rules) {
+  const faultsOf = (values: Values): JointFault[] => {
     const { userId, leavePolicyId, isPartial } = values;
     const rules = rulesOf(leavePolicyId);
     const [from, to] = [toDay(values.startDate), toDay(values.endDate)];
@@ -74,7 +79,10 @@ export const schemaWith = (rulesOf: (policyId: string) => Rules) =>
       ["value", text(`${partName(rules)}.required`), isPartial && !values.value],
       ["note", text("note.required"), ruleOf(rules, "noteRequired") && !values.note?.trim()],
     ];
-  });
+  };
+  const [whole, part] = [withJointRules<Values>(wholeDays, faultsOf), withJointRules<Values>(partOfDay, faultsOf)];
+  return lazy((values) => ((values as Values).isPartial ? part : whole));
+}
 
 const isRule = (entry: unknown): entry is LeavePolicyRuleSetting =>
   typeof entry === "object" && entry !== null && leavePolicyRuleKeys.includes((entry as LeavePolicyRuleSetting).name);

@@ -1,0 +1,27 @@
+import { safeParse } from "valibot";
+import { expect, test } from "vitest";
+import type { LeavePolicyEntry } from "../../store.ts";
+import { policySchema } from "./rules.ts";
+import { toBody, toValues } from "./values.ts";
+
+const policy = {
+  name: "Office",
+  typeId: "vacation",
+  accrualPeriodMetric: "daily",
+  firstAccrualCondition: "at_assignment",
+  daysAmount: 1,
+  firstAccrualAmount: 0,
+  maxDaysValue: 20,
+  transferPeriodMetric: "daily",
+  transferPeriodRange: 1,
+  transferAction: null,
+  responsibles: [{ id: "step", type: "supervisor" }],
+  rules: [],
+} as unknown as LeavePolicyEntry;
+
+test("whoever renames a policy whose renewal does nothing yet leaves the balances alone", () => {
+  const values = { ...toValues(policy, false), name: "Everybody" };
+  expect(safeParse(policySchema, values).issues).toBeUndefined();
+  expect(toBody(values, ["name"])).toMatchObject({ name: "Everybody", transferPeriodMetric: "daily", transferAction: null });
+  expect(safeParse(policySchema, { ...values, daysAmount: "24" }).issues).toHaveLength(1);
+});

@@ -1,0 +1,11 @@
+import { expect, test } from "vitest";
+import { emptyValues, toBody, type Values } from "./values.ts";
+
+const chosen = { startDate: "2027-03-01", endDate: "2027-03-05", timeOffDate: "2027-03-10", value: "0.5" };
+
+test.each<[string, Partial<Values>, object]>([
+  ["whole days", { isPartial: false }, { startDate: "2027-03-01", endDate: "2027-03-05", value: null }],
+  ["a part of a day", { isPartial: true }, { startDate: "2027-03-10", endDate: "2027-03-10", value: 0.5 }],
+])("a request for %s names the days that its form shows", (_, kind, sent) => {
+  expect(toBody({ ...emptyValues, ...chosen, ...kind })).toMatchObject(sent);
+});
