@@ -6,6 +6,12 @@ import { officeOf } from "../users/public.ts";
 const asked = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?:with:(true|false))?/;
 
 /**
+ * Who is away from the second day to the first. Nearly every request began before today and few end after it, so the sign
+ * "+" keeps the database to the index by the end.
+ */
+export const awayDuring = "status = 'approved' AND +startDate <= ? AND endDate >= ?";
+
+/**
  * Narrows employees to those who are away in some days, or are not: "start:01-05-2027;end:31-05-2027;with:true". Whose
  * absences somebody may not know of is left out, or would seem to be always there.
  */
@@ -15,7 +21,7 @@ export function byAbsence(call: Call): Sql | undefined {
   const seen = seenAbsences(call);
   if (!isAway) return seen;
   const types = call.query.text("policyTypeIds") ? call.query.list("policyTypeIds") : undefined;
-  const away = `SELECT userId FROM leaveRequest WHERE status = 'approved' AND startDate <= ? AND endDate >= ?${
+  const away = `SELECT userId FROM leaveRequest WHERE ${awayDuring}${
     types ? " AND policyId IN (SELECT id FROM leavePolicy WHERE typeId IN (SELECT value FROM json_each(?)))" : ""
   }`;
   return {

@@ -37,7 +37,7 @@ const requests: Resource<typeof leaveRequest> = {
   reduce: (row) => pick(row, known),
   brings: ["policy"],
   asked: { responsibleUsers: "responsibleUsers" },
-  indexes: [["userId"], ["policyId"], ["status", "startDate"]],
+  indexes: [["userId"], ["policyId"], ["status", "endDate"]],
   sorts: requestSorts,
   event: false,
   readBody: (body, { person }) => ({ ...pick(body, asked), userId: body.userId || person.id }),

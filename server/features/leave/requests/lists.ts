@@ -10,6 +10,7 @@ import { answerList, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
+import { awayDuring } from "../absences.ts";
 import { knownAbsences, openRequests } from "./rights.ts";
 
 type Requests = Resource<typeof leaveRequest>;
@@ -42,7 +43,7 @@ const ofTypes: Filter = {
 /** Whatever lies in these days at least in part; without a last one the first counts alone. */
 const overlapping: Filter = {
   of: ["startDate", "endDate"],
-  where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND startDate <= ?", values: [first, last] }),
+  where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND +startDate <= ?", values: [first, last] }),
 };
 
 const own: Filter = {
@@ -82,7 +83,7 @@ export const answerAbsences = (call: Call, kind: Requests) =>
 /** Who is away today is nobody's secret. */
 export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
-  const absent = { sql: "status = 'approved' AND startDate <= ? AND endDate >= ?", values: [today, today] };
+  const absent = { sql: awayDuring, values: [today, today] };
   return answerWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: ["user.lastName", "user.firstName"] }, ["user"]);
 }
 
