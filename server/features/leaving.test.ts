@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { isPresent, user } from "#common/records/user.ts";
@@ -91,8 +92,24 @@ const approver: Arrange = async (leaving) => {
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [leaving.id, vorkan.person().id] }]);
   return async () => {
     const { data } = (await hr.get(`/leave/policy/${policy}?relations=responsibles`)).body;
-    const places = Object.values<{ user: Id | null }>(data.leavePoliciesResponsibleUser);
-    return places.map(({ user: id }) => isPresent(data.user[id!]?.status));
+    const places = Object.values<{ user: Id | null; ordering: number }>(data.leavePoliciesResponsibleUser);
+    return places.toSorted((one, other) => one.ordering - other.ordering).map(({ user: id }) => isPresent(data.user[id!]?.status));
+  };
+};
+
+/** A request that somebody else has approved already: who is asked in their place, finds it among theirs, and can settle it. */
+const request: Arrange = async (leaving) => {
+  const [employee, colleague, clerk] = [vorkan.person(), vorkan.person(), vorkan.person(["leaves.requests.other.approve"])];
+  const policy = makePolicy(vorkan, [], [{ type: "particular", people: [colleague.id, leaving.id] }]);
+  giveBalance(vorkan, employee.id, policy, 10);
+  const { result } = (await ask(employee, policy, "2027-03-05 2027-03-08")).body;
+  const approve = (by: SignedIn, responsibleUserId: Id | null) =>
+    by.patch(`/leave/request/approve/${result}`, { status: "approved", responsibleUserId });
+  await approve(colleague, colleague.id);
+  return async () => {
+    const told = vorkan.store.find(notification, "userId = ? AND data LIKE ?", clerk.id, `%${result}%`).length;
+    const found = (await clerk.get(`/leave/request?page=1&responsibleIds=${clerk.id}`)).body.result.includes(result);
+    return [told, found, (await approve(clerk, null)).status, vorkan.store.get(leaveRequest, result)!.status];
   };
 };
 
@@ -114,6 +131,12 @@ const cases: [string, Arrange, Way[], unknown][] = [
   ["an evaluation waits for them", evaluation, ["invited again"], "started"],
   ["answers are rated by others, who are told", rating, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
+  [
+    "a request for leave waits for those who may decide for others",
+    request,
+    ["dismissed", "blocked", "deleted", "at the last day's end"],
+    [1, true, 200, "approved"],
+  ],
   ["an absence is none any more", absence, ["dismissed", "at the last day's end"], [false, false]],
   ["an absence stays one", absence, ["invited again"], [true, true]],
 ];

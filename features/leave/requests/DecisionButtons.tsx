@@ -12,8 +12,8 @@ const texts = "leave.requests:components.responsibleUsersInfoBox";
 
 type DecisionButtonsProps = {
   requestId: Id;
-  /** For whom it is decided; for all where nobody is named. */
-  responsibleUserId?: Id | undefined;
+  /** For whom it is decided: null stands for the steps that have nobody. Without it for all. */
+  responsibleUserId?: Id | null;
   /** What is decided already is not offered again. */
   status?: LeaveRequestStatus;
 };
@@ -27,7 +27,7 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
   async function send(decision: "approved" | "rejected") {
     setSent(decision);
     // what was refused, maybe since a colleague was faster, does not stand any more as it is shown
-    if (!(await decide({ id, status: decision, ...(responsibleUserId && { responsibleUserId }) }))) await load(id);
+    if (!(await decide({ id, status: decision, ...(responsibleUserId !== undefined && { responsibleUserId }) }))) await load(id);
     setSent(undefined);
   }
   const button = (decision: "approved" | "rejected", name: string, Icon: typeof CheckmarkRegular) =>

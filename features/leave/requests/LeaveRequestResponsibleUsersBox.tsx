@@ -58,8 +58,8 @@ const line =
 
 function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   const id = useId();
-  // nobody is left who could decide here
-  const isLost = !step.responsibleUserId && step.status === "pending";
+  // it was settled without anybody here
+  const isLost = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
   const person = <Person {...step} />;
   return (
     <li className={`relative pl-7 ${line}`}>
@@ -87,7 +87,7 @@ function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
         <div id={id}>
           <Fold isOpen={isOpen}>
             <div className="pt-1 pb-3">
-              <DecisionButtons requestId={item.id} responsibleUserId={step.responsibleUserId ?? undefined} status={step.status} />
+              <DecisionButtons requestId={item.id} responsibleUserId={step.responsibleUserId} status={step.status} />
             </div>
           </Fold>
         </div>
@@ -96,14 +96,14 @@ function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   );
 }
 
-function Person({ responsibleUser: person, setStatusUser }: Step) {
+function Person({ responsibleUser: person, status, setStatusUser }: Step) {
   const { t } = useTranslation("leave");
   return (
     <span className="flex min-w-0 items-center gap-2.5">
       <InitialsAvatar text={person?.name ?? "?"} fileId={person?.avatar} />
       <span className="min-w-0 leading-4">
         <OverflowText component="span" className="block font-semibold text-ink">
-          {person?.name ?? t(`${texts}.userDeleted`)}
+          {person?.name ?? t(`${texts}.${status === "pending" ? "nobody" : "userDeleted"}`)}
         </OverflowText>
         {person?.position && (
           <OverflowText component="span" className="block text-xs text-muted">

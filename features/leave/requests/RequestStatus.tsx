@@ -1,6 +1,6 @@
 import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
-import { useAppSelector } from "#core/state/hooks.ts";
+import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { leaveRequestStatusStyles } from "../marks.ts";
 import type { LeaveRequestEntry } from "../store.ts";
@@ -10,13 +10,14 @@ type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
 /** How a request stands; one that waits for the viewer has a colour of its own. */
 export function useRequestMark() {
-  const viewer = useAppSelector(({ auth }) => auth.id);
+  const { id, can } = useAuth();
+  const mayForOthers = can("leaves.requests.other.approve");
   return useCallback(
     (request: Request) => {
       const mark = leaveRequestStatusStyles[request.status];
-      return isPendingApprover(viewer, request) ? { ...mark, color: "fuchsia" as const } : mark;
+      return isPendingApprover({ id, mayForOthers }, request) ? { ...mark, color: "fuchsia" as const } : mark;
     },
-    [viewer],
+    [id, mayForOthers],
   );
 }
 

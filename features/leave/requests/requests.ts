@@ -6,7 +6,7 @@ import { leaveRequests } from "../store.ts";
 
 /** When somebody works. */
 export type Work = Pick<LeaveSpan, "timetable" | "holidays">;
-type Decision = { id: Id; status: "approved" | "rejected"; responsibleUserId?: Id };
+type Decision = { id: Id; status: "approved" | "rejected"; responsibleUserId?: Id | null };
 
 /** The reply has all that the pages of requests show. */
 const params = { relations: leaveRequests.store.relations.item };
@@ -14,7 +14,7 @@ const params = { relations: leaveRequests.store.relations.item };
 export const { useRequests: useLeaveDecisions } = declareRequests(
   "leave.decisions",
   {
-    /** Without a name it is decided for all who are asked. */
+    /** For somebody, for the steps that have nobody (null), or for all who are asked. */
     decide: ({ id, ...decision }: Decision) => patch(["leave", "request", "approve", id], decision, { params }),
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },

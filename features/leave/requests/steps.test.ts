@@ -31,9 +31,14 @@ const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string
     ],
     ["what was taken back waits for nobody", request("canceled", "ann pending"), { shown: ["ann pending"], ann: [], hr: [] }],
     [
-      "steps without a person are left out beside others",
-      request("pending", "nobody pending", "ann pending"),
-      { shown: ["ann pending"], ann: ["ann pending"], hr: ["ann pending"], waits: true },
+      "whoever may for others decides in the place of somebody who is gone",
+      request("pending", "nobody pending", "ann approved"),
+      { shown: ["ann approved", "nobody pending"], ann: ["ann approved"], hr: ["ann approved", "nobody pending"] },
+    ],
+    [
+      "what was settled without somebody is left out beside others",
+      request("approved", "nobody pending", "ann approved"),
+      { shown: ["ann approved"], ann: ["ann approved"], hr: ["ann approved"] },
     ],
     [
       "where nobody was found, one decides for all",
@@ -47,5 +52,5 @@ test.each(cases)("%s", (_, item, { shown, ann, hr, waits = false, general = fals
     steps.filter((step) => mayDecide(step, item, { id, mayForOthers })).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
   expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover("ann", item), needsGeneralDecision(item)]).toEqual([waits, general]);
+  expect([isPendingApprover({ id: "ann", mayForOthers: false }, item), needsGeneralDecision(item)]).toEqual([waits, general]);
 });

@@ -4,28 +4,31 @@ import type { LeaveRequestEntry } from "../store.ts";
 export type Step = NonNullable<LeaveRequestEntry["responsibleUsers"]>[number];
 type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
-/** Whether a request waits for somebody. */
-export const isPendingApprover = (userId: Id | null, { status, responsibleUsers }: Request): boolean =>
-  status === "pending" && !!responsibleUsers?.some((step) => step.responsibleUserId === userId && step.status === "pending");
+type Viewer = { id: Id | null; mayForOthers: boolean };
 
-/** Nobody is there who could decide; what has come as a part of other records does not tell. */
+/** Whether a request waits for somebody. What has nobody waits for all who may decide for others. */
+export const isPendingApprover = ({ id, mayForOthers }: Viewer, { status, responsibleUsers }: Request): boolean =>
+  status === "pending" &&
+  !!responsibleUsers?.some((step) => step.status === "pending" && (step.responsibleUserId ? step.responsibleUserId === id : mayForOthers));
+
+/** Somebody is missing among those who decide; what has come as a part of other records does not tell. */
 export const lacksApprovers = ({ status, responsibleUsers }: Request): boolean =>
-  status === "pending" && !!responsibleUsers && !responsibleUsers.some((step) => step.responsibleUser);
+  status === "pending" && !!responsibleUsers?.some((step) => !step.responsibleUserId && step.status === "pending");
 
-/** In their order. Those without a person only count where nobody has one. */
-export function shownSteps({ responsibleUsers }: Request): Step[] {
+/** In their order. Once a request is settled, those on which nobody has decided only count where there are no others. */
+export function shownSteps({ status, responsibleUsers }: Request): Step[] {
   const steps = (responsibleUsers ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
-  const named = steps.filter((step) => step.responsibleUser);
-  return named.length > 0 ? named : steps;
+  const shown = steps.filter((step) => status === "pending" || step.responsibleUserId || step.status !== "pending");
+  return shown.length > 0 ? shown : steps;
 }
 
 /** Whether somebody may decide at a step. */
-export function mayDecide(step: Step, request: Request, { id, mayForOthers }: { id: Id | null; mayForOthers: boolean }): boolean {
+export function mayDecide(step: Step, request: Request, { id, mayForOthers }: Viewer): boolean {
   if (request.status === "canceled" || request.status === "rejected") return false;
   if (request.responsibleUsers?.some((other) => other.status === "rejected" && other.id !== step.id)) return false;
-  return (step.responsibleUserId === id || mayForOthers) && (!!step.responsibleUserId || step.status !== "pending");
+  return (step.responsibleUserId === id || mayForOthers) && !needsGeneralDecision(request);
 }
 
-/** Nobody was found to decide, so that whoever may for others does. */
+/** Nobody at all was found to decide, so that whoever may for others decides at once. */
 export const needsGeneralDecision = (request: Request): boolean =>
   request.status === "pending" && shownSteps(request).every((step) => !step.responsibleUserId);

@@ -62,6 +62,7 @@ export const requests = {
       by: "By: {{name}}",
       responsible: "Responsible",
       responsibleUser: "Responsible Employee",
+      nobody: "Nobody is named",
       userDeleted: "Employee deleted",
       approve: "Approve",
       reject: "Reject",

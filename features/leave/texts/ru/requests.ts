@@ -65,6 +65,7 @@ export const requests = {
       by: "Решение: {{name}}",
       responsible: "Кто отвечает",
       responsibleUser: "Ответственный сотрудник",
+      nobody: "Никто не назначен",
       userDeleted: "Сотрудник удалён",
       approve: "Одобрить",
       reject: "Отклонить",

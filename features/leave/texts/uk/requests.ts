@@ -65,6 +65,7 @@ export const requests = {
       by: "Рішення: {{name}}",
       responsible: "Хто відповідає",
       responsibleUser: "Відповідальний співробітник",
+      nobody: "Нікого не призначено",
       userDeleted: "Співробітника видалено",
       approve: "Погодити",
       reject: "Відхилити",

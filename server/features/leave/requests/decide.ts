@@ -40,8 +40,8 @@ export function cancel(call: Call): Id {
 }
 
 /**
- * Somebody approves or rejects for one of those who decide, or for all where none is named. One rejection is enough, and
- * an approval takes all of them.
+ * Somebody approves or rejects for one of those who decide, for the steps that have nobody (null), or for all where nothing is
+ * said of that. One rejection is enough, and an approval takes all of them.
  */
 export function decide(call: Call): Id {
   const { store, person, body } = call;
@@ -51,7 +51,7 @@ export function decide(call: Call): Id {
     if (responsibleUserId !== person.id && !person.may("leaves.requests.other.approve")) throw forbidden();
     if (status !== "approved" && status !== "rejected") throw invalid({ status: "choice" });
     const steps = store.find(leaveResponsibleUser, "requestId = ?", request.id);
-    const meant = responsibleUserId ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
+    const meant = responsibleUserId !== undefined ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
     if (meant.length === 0) throw person.may("leaves.requests.other.approve") ? invalid({ responsibleUserId: "unknown" }) : forbidden();
     const changed = meant.filter((step) => step.status !== status);
     if (changed.length === 0) return request.id;
@@ -59,7 +59,7 @@ export function decide(call: Call): Id {
 
     for (const { id } of changed) store.update(leaveResponsibleUser, id, { status, setStatusUserId: person.id });
     const ids = new Set(changed.map(({ id }) => id));
-    const waits = steps.some((step) => step.responsibleUserId && !ids.has(step.id) && step.status !== "approved");
+    const waits = steps.some((step) => !ids.has(step.id) && step.status !== "approved");
     settle(call, request, status === "rejected" ? "rejected" : waits ? "pending" : "approved");
     store.whenStored(() => announceRequest(call, request));
     return request.id;

@@ -51,6 +51,19 @@ const own: Filter = {
   where: ([asked], { person }) => (asked === "true" ? { sql: "userId = ?", values: [person.id] } : undefined),
 };
 
+const ofApprovers = linkedTo("responsibleUsers.responsibleUser");
+/** What has nobody to decide on it is among those of everybody who may decide for others. */
+const toDecide: Filter = {
+  ...ofApprovers,
+  where(asked, context, record) {
+    const found = ofApprovers.where(asked, context, record);
+    const { person } = context;
+    if (!found || !asked.includes(person.id) || !person.may("leaves.requests.other.approve")) return found;
+    const left = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId IS NULL AND status = 'pending'";
+    return { ...found, sql: `(${found.sql}) OR (leaveRequest.status = 'pending' AND leaveRequest.id IN (${left}))` };
+  },
+};
+
 /** The requests that somebody may open, in pages. */
 export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: Requests) {
   const listed: Requests = {
@@ -58,7 +71,7 @@ export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: 
     narrow: openRequests,
     filters: {
       userIds: oneOf("userId"),
-      responsibleIds: linkedTo("responsibleUsers.responsibleUser"),
+      responsibleIds: toDecide,
       policyTypeIds: ofTypes,
       status: oneOf("status"),
       startDate: { of: ["endDate"], where: ([day = ""]) => ({ sql: "endDate >= ?", values: [day] }) },

@@ -1,6 +1,6 @@
 import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotice } from "#common/notices/leave.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
-import { leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
+import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { Call, Cause } from "../../../engine/call.ts";
 import { tellChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
@@ -9,9 +9,14 @@ import { noticeOf } from "../../../engine/notices.ts";
 import { announceUser } from "../../users/public.ts";
 import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
-import { mayReadRequest } from "./rights.ts";
+import { isApprover, mayReadRequest } from "./rights.ts";
 
-const asked = noticeOf(leaveAsked);
+const asked = noticeOf(leaveAsked, ({ leaveRequestId }, { person, store }) => {
+  const request = store.get(leaveRequest, leaveRequestId);
+  return (
+    !!request && request.userId !== person.id && (person.may("leaves.requests.other.approve") || isApprover(store, request.id, person))
+  );
+});
 const decided = { approved: noticeOf(leaveApproved), rejected: noticeOf(leaveRejected) };
 
 const asksFor = {
@@ -42,15 +47,20 @@ export function announceRequest(cause: Cause, request: LeaveRequest): void {
   announceUser(cause, userId);
 }
 
-/** Tells those who are to decide, and the company's chat. */
+/** Tells those who are to decide. Where somebody is missing among them, all hear of it who may decide for others. */
+export function tellApprovers(cause: Cause, request: LeaveRequest): void {
+  const { store } = cause.tenant;
+  const approvers = store.find(leaveResponsibleUser, "requestId = ?", request.id).map(({ responsibleUserId }) => responsibleUserId);
+  const notice = noticeAbout(store, request);
+  const named = approvers.filter((id) => id !== null);
+  if (named.length < approvers.length) asked.sendToAll(cause, notice);
+  else asked.send(cause, notice, named);
+}
+
+/** Tells of a new request, the company's chat too. */
 export function tellAsked(call: Call, request: LeaveRequest): void {
+  tellApprovers(call, request);
   const notice = noticeAbout(call.store, request);
-  const approvers = call.store.find(leaveResponsibleUser, "requestId = ? AND responsibleUserId IS NOT NULL", request.id);
-  asked.send(
-    call,
-    notice,
-    approvers.map(({ responsibleUserId }) => responsibleUserId!),
-  );
   const { userName: name, leaveType: type, from, to } = notice;
   tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: from === to ? from : `${from} – ${to}` }));
 }

@@ -1,3 +1,4 @@
+import type { Id } from "#common/api.ts";
 import { opensRequests } from "#common/permissions/leave.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { Context } from "../../../engine/context.ts";
@@ -7,11 +8,12 @@ import type { Person } from "../../../engine/person.ts";
 
 const approver = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?";
 
+export const isApprover = (store: Store, request: Id, { id }: Person): boolean =>
+  store.first(`${approver} AND requestId = ?`, id, request) !== undefined;
+
 /** Requests are open to whoever is away and to those who decide. */
 export const mayReadRequest = (person: Person, { id, userId }: Partial<LeaveRequest>, store: Store): boolean =>
-  userId === person.id ||
-  person.mayAny(opensRequests) ||
-  (id !== undefined && store.first(`${approver} AND requestId = ?`, person.id, id) !== undefined);
+  userId === person.id || person.mayAny(opensRequests) || (id !== undefined && isApprover(store, id, person));
 
 /** One may ask for oneself. */
 export const mayAskFor = (person: Person, { userId }: Partial<LeaveRequest>): boolean =>
