@@ -88,3 +88,13 @@ test("a form that is deleted leaves what was answered, with the questions and wi
   expect((await hr.get(`/surveys/results/${result}?relations=surveys`)).body.data.surveyResult[result]).toMatchObject({ survey: null });
   await hr.delete(`/surveys/results/${result}`);
 });
+
+test("nobody finds out by a search whose answers they see without a name", async () => {
+  const reader = vorkan.person([
+    "surveys.results.candidates.read",
+    "surveys.information.candidates.results.read",
+    "candidates.location.other.read",
+  ]);
+  const found = async (search: string) => (await reader.get(`/surveys/results?status=all&search=${search}`)).body.result;
+  expect([await found("Ada"), (await found("party")).length]).toEqual([[], 1]);
+});

@@ -122,6 +122,12 @@ test.each(allowed)("%s with %j: %i", async (act, keys, status) => {
   expect((await acts[act](vorkan.person(keys))).status).toBe(status);
 });
 
+test("whoever has answered does not say that the rating is over", async () => {
+  const own = `/surveys/results/${results.employee}`;
+  expect((await employee.patch(own, { review_status: "completed" })).status).toBe(403);
+  expect((await boss.patch(own, { review_status: "completed" })).status).toBe(200);
+});
+
 const deletions: [keyof typeof results | "own", string[], number][] = [
   ["employee", toUsers, 403],
   ["employee", [...toUsers, "surveys.results.users.delete"], 200],

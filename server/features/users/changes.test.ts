@@ -37,6 +37,13 @@ describe("a new employee", () => {
     expect((await signIn(email, password)).status).toBe(200);
   });
 
+  it("who has left already gets no letter", async () => {
+    const sent = vorkan.service.outbox.sent.length;
+    const past = { ...hired, email: "past@vorkan.test", hireDate: "2020-01-01", dismissalDate: "2021-01-01", password: null };
+    expect((await admin.post("/users/common", past)).status).toBe(200);
+    expect(vorkan.service.outbox.sent.slice(sent)).toEqual([]);
+  });
+
   it("is refused with an address in use, whatever its case, and the look-up tells so before", async () => {
     const { email } = record(admin.id)!;
     expect(faultsOf(await admin.post("/users/common", { ...hired, email: email.toUpperCase() })).fields).toEqual(["email"]);
@@ -117,6 +124,34 @@ describe("an employee's way", () => {
     const token = /restore=(\S+)/.exec(lastLetter().text)![1]!;
     expect((await vorkan.visitor.post(`/auth/reset?restore=${token}`, { password: "own" })).status).toBe(200);
     expect((await signIn(email, "own")).status).toBe(200);
+  });
+
+  it("goes on at a new address alone: what was sent to the former one lets nobody in", async () => {
+    const moveTo = (email: string) => change({ email });
+    const [wrong, right] = [`ninna${Math.random()}@vorkan.test`, `nina${Math.random()}@vorkan.test`];
+    await moveTo(wrong);
+    await change({ password: null, isTmpPassword: true, sendChangePasswordEmail: true });
+    const [, drawn] = /It is (\S{16})\n/.exec(lastLetter().text)!;
+    const [, restore] = /restore=(\S+)/.exec(lastLetter().text)!;
+    await moveTo(right);
+    expect(lastLetter()).toMatchObject({ to: right, text: expect.stringMatching(/It is \S{16}\n/) });
+    const reset = await vorkan.visitor.post(`/auth/reset?restore=${restore}`, { password: "mine" });
+    expect([(await signIn(right, drawn!)).status, reset.status]).toEqual([422, 400]);
+
+    await change({ isInvite: true, password: null });
+    const [, invite] = /invite=(\S+)/.exec(lastLetter().text)!;
+    await moveTo(wrong);
+    expect([lastLetter().to, (await vorkan.visitor.get(`/auth/invite/${invite}`)).status]).toEqual([wrong, 400]);
+    const [, again] = /invite=(\S+)/.exec(lastLetter().text)!;
+    expect((await vorkan.visitor.get(`/auth/invite/${again}`)).body.data.payload.email).toBe(wrong);
+  });
+
+  it("keeps the own password at a new address", async () => {
+    await change({ password: "typed" });
+    expect((await signIn(record(person.id)!.email, "typed")).status).toBe(200);
+    const email = `own${Math.random()}@vorkan.test`;
+    await change({ email });
+    expect((await signIn(email, "typed")).status).toBe(200);
   });
 
   it("can be deleted, and pages are not told to load what is gone", async () => {

@@ -75,11 +75,14 @@ it("tells those who want to know whose data were changed, and not whoever change
   const [a, b] = [vorkan.person(["all"]), vorkan.person(["all"])];
   for (const { id } of [a, b]) wish(id);
   const pages = await Promise.all([a, b, other].map((person) => person.page(person.id)));
-  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567" });
+  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", lastName: "Danyliuk" });
+  // neither of these is news
+  await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", timezone: "Europe/Paris" });
+  await a.patch(`/users/common/${changed.id}`, { password: "another" });
   const told = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
     events.filter(({ name }) => name === "users:common.notification.personData").map(({ payload }) => payload.data),
   );
-  expect(told).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk" }], []]);
+  expect(told).toEqual([[], [{ changed_user_id: changed.id, name: "Lev Danyliuk", parts: ["contacts"] }], []]);
 });
 
 it("keeps the company's choices about employees, each with the right of its tab", async () => {

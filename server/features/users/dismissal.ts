@@ -19,7 +19,7 @@ export const dismissal = {
       store.update(user, id, { status: "archived" });
       service.tell("personLeaves", { service, tenant }, leaving);
       announceUser({ service, tenant }, id);
-      tellOfChange({ service, tenant }, id);
+      tellOfChange({ service, tenant }, id, ["status"]);
       service.endSessions(tenant, id, "account");
     }
     // a day that was over already when somebody named it does not wait for the next one

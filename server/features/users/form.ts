@@ -1,9 +1,11 @@
+import { isDeepStrictEqual } from "node:util";
 import { employeeBirthDays } from "#common/birthDays.ts";
 import { isTimeZone } from "#common/formats.ts";
-import type { user, User } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import { dayOf } from "../../engine/calendar.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import type { Words } from "../../engine/words.ts";
@@ -58,8 +60,12 @@ export const userForm: Resource<typeof user> = {
     if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
   },
-  afterwards(call, { id, before }) {
-    if (before) tellOfChange(call, id);
+  afterwards(call, { id, before, change, body }) {
+    if (!before || !change) return;
+    const now: Row = call.store.get(user, id)!;
+    const values = Object.keys(change.values).filter((member) => !isDeepStrictEqual(now[member], (before as Row)[member]));
+    const fields = body?.fieldsValues === undefined ? [] : ["fieldsValues"];
+    tellOfChange(call, id, [...values, ...Object.keys(change.links), ...Object.keys(change.rows), ...fields]);
   },
 };
 

@@ -58,6 +58,21 @@ it("takes an invitation back", async () => {
   expect((await register(link)).status).toBe(400);
 });
 
+it.each([
+  ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" })],
+  ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" })],
+  ["may no longer give its role", (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] })],
+])("ends an invitation when whoever sent it %s, until somebody else sends it again", async (_, happen) => {
+  const sender = vorkan.person(["all"]);
+  const email = `private${Math.random()}@mail.test`;
+  const { link } = (await sender.post(path, newcomer(email, { role_id: vorkan.store.get(user, admin.id)!.roleId }))).body.data;
+  happen(sender.id);
+  expect((await register(link)).status).toBe(400);
+  const open = (await listed(admin)).find(({ payload }) => payload.email === email)!;
+  expect((await admin.patch(`${path}/${open.id}`)).status).toBe(200);
+  expect((await register(link)).status).toBe(200);
+});
+
 it("invites nobody any more by an address that an employee has got", async () => {
   for (const become of [
     (email: string) => admin.post("/users/common", { firstName: "Nina", lastName: "Savchuk", email, roleId: clerk }),

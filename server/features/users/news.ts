@@ -1,10 +1,13 @@
 import type { Id } from "#common/api.ts";
-import { personChanged } from "#common/notices/users.ts";
+import { partOfPerson, personChanged } from "#common/notices/users.ts";
+import { notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
+import { hiddenMembers } from "../../engine/data/kind.ts";
 import { noticeOf } from "../../engine/notices.ts";
+import { peopleAtWork } from "../../engine/sessions.ts";
 import { nameOfUser } from "../people/public.ts";
 import { mayReadUser } from "./rights.ts";
 import { chatKeys } from "./settings.ts";
@@ -14,8 +17,19 @@ const changeOfPerson = noticeOf(personChanged, ({ changed_user_id: id }, { perso
   return changed !== undefined && mayReadUser(person, changed, store);
 });
 
-export const tellOfChange = (cause: Cause, id: Id): void =>
-  changeOfPerson.sendToAll(cause, { changed_user_id: id, name: nameOfUser(cause.tenant.store, id) });
+/** Tells those who want to know which parts of somebody's record have changed, as far as they may read these. */
+export function tellOfChange(cause: Cause, id: Id, members: string[]): void {
+  const { store } = cause.tenant;
+  const record = store.get(user, id)!;
+  const wanting = store.find(notificationSetting, "type = ? AND state", personChanged.type).map(({ userId }) => userId);
+  const name = nameOfUser(store, id);
+  const told = peopleAtWork(store, JSON.stringify(wanting)).flatMap((person) => {
+    const hidden = hiddenMembers(store.kinds.get(user.kind)!, record, person, store);
+    const parts = new Set(members.flatMap((member) => (hidden.has(member) ? [] : (partOfPerson(member) ?? []))));
+    return parts.size > 0 ? [[person.id, { changed_user_id: id, name, parts: [...parts] }] as const] : [];
+  });
+  changeOfPerson.sendEach(cause, new Map(told));
+}
 
 const welcome = { en: "{name} has joined the company", ua: "До компанії приєднується {name}", ru: "К компании присоединяется {name}" };
 

@@ -19,5 +19,17 @@ export const notices = {
     title: "Employee data changed",
     wish: "Notification of employee updates",
     about: "Receive notifications when employee information is changed",
+    parts: {
+      name: "Name",
+      photo: "Photo",
+      contacts: "Contacts",
+      personal: "Personal details",
+      job: "Job",
+      salary: "Salary",
+      status: "Status",
+      role: "Role",
+      experience: "Skills and experience",
+      other: "Other data",
+    },
   },
 };
