@@ -1,8 +1,9 @@
 import type { Id } from "#common/api.ts";
+import type { OwnedRelation } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
-import { Refusal, type Faults } from "../refusal.ts";
+import { Refusal, type Fault, type Faults } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
 import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
@@ -138,61 +139,94 @@ function mayWrite(kind: Kind & { write?: Right }, member: string, record: Row, p
 }
 
 type Sent = { id?: unknown; name?: unknown };
+/** A body with plain ids, and which files are others than before. */
+type Taken = { body: Row; changed: Set<Id> };
+
+const filesOf = ({ kinds }: Store): Kind & { write?: Right } => kinds.get(file.kind)!;
+
+/** Files come as ids or as records. */
+const readEntries = (sent: unknown): Sent[] =>
+  [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
+
+/** What was sent for a form that is saved days later lies in the trash by now. */
+function takeOutOfTrash(context: Context, ids: Id[], present: Id[]): void {
+  const { store, person } = context;
+  const files = filesOf(store);
+  for (const record of load(context, files, ids))
+    if (record.trashedAt && !present.includes(record.id) && allows(files.write, person, record, store))
+      store.update(file, record.id, { trashedAt: null });
+}
+
+/** Gives files the names that were sent with them, where the person may change them. */
+function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<Id, Stored>): { renamed: Id[]; fault?: Fault } {
+  const renamed: Id[] = [];
+  let fault: Fault | undefined;
+  for (const { id, name } of entries) {
+    const record = found.get(id as Id);
+    if (!record || name === undefined || name === record.name || !allows(filesOf(store).write, person, record, store)) continue;
+    const result = readValue({ ...file.fields.name, required: false }, name);
+    if (result.fault) fault = result.fault;
+    else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
+    renamed.push(record.id);
+  }
+  return { renamed, ...(fault && { fault }) };
+}
+
+/** Reads the files that a body holds in one member. `present` are those that the record holds there. */
+function takeMember(context: Context, { kind, member, isList }: FileField, sent: unknown, present: Id[]) {
+  const { store, person } = context;
+  // a text goes on showing what lies in the trash, and says itself what it no longer shows
+  const find = kind.shows?.includes(member) ? load : loadVisible;
+  const entries = readEntries(sent);
+  const ids = entries.map(({ id }) => textOf(id));
+  takeOutOfTrash(context, ids, present);
+  const files = filesOf(store);
+  const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
+  const mayAttach = (id: Id) => present.includes(id) || (found.has(id) && isOpen(files, found.get(id)!, person, store));
+  const { renamed, fault = ids.every(mayAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
+  // what lies in the trash is not shown, so it is not sent either, and comes back to its place
+  const hidden = present.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
+  return {
+    value: isList ? [...ids, ...hidden] : ids[0],
+    changed: [...renamed, ...[...found.keys()].filter((id) => !present.includes(id))],
+    fault,
+  };
+}
+
+/** The same for the rows that belong to a record. What a foreign row holds must not come along with its id. */
+function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
+  const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
+  const rows = [sent].flat().map((one) => {
+    const row = rowOf(one);
+    const rowId = relation.single ? own[0] : own.find((known) => known === row.id);
+    return takeFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
+  });
+  const read = rows.map(({ body }) => body);
+  return { value: Array.isArray(sent) ? read : read[0], changed: rows.flatMap(({ changed }) => [...changed]) };
+}
 
 /**
- * Reads the files of a body, which come as ids or as records with the names that they are to have. Only what the person
- * may read can be attached; otherwise anybody could open any file by attaching it. Gives the body with plain ids, and
- * which files are others than before. Names change at once, so this belongs into the transaction that stores the record.
+ * Reads the files of a body, which may come with the names that they are to have. Only what the person may read can be attached;
+ * otherwise anybody could open any file by attaching it. Names change at once, so this belongs into the transaction that stores the
+ * record.
  */
-export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): { body: Row; changed: Set<Id> } {
+export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): Taken {
   const context = contextOf(store, person);
-  const taken = { ...body };
-  const changed = new Set<Id>();
+  const taken: Taken = { body: { ...body }, changed: new Set() };
   const faults: Faults = {};
-  const files: Kind & { write?: Right } = store.kinds.get(file.kind)!;
-  for (const { kind: holder, member, isList, held } of fileFields(store)) {
-    const sent = body[member];
-    if (holder.record.kind !== kind.record.kind || !sent || (isList && !Array.isArray(sent))) continue;
-    const present = id === undefined ? [] : idsOf(store, held, id);
-    // a text goes on showing what lies in the trash, and says itself what it no longer shows
-    const find = holder.shows?.includes(member) ? load : loadVisible;
-    const entries = [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
-    const ids = entries.map((entry) => textOf(entry.id));
-    // what was sent for a form that is saved days later lies in the trash by now
-    for (const record of load(context, files, ids))
-      if (record.trashedAt && !present.includes(record.id) && allows(files.write, person, record, store))
-        store.update(file, record.id, { trashedAt: null });
-    const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
-    if (!ids.every((sentId) => present.includes(sentId) || (found.has(sentId) && isOpen(files, found.get(sentId)!, person, store))))
-      faults[member] = [{ message: "unknown" }];
-
-    for (const { id: sentId, name } of entries) {
-      const record = found.get(sentId as Id);
-      if (!record || name === undefined || name === record.name || !allows(files.write, person, record, store)) continue;
-      const result = readValue({ ...file.fields.name, required: false }, name);
-      if (result.fault) faults[member] = [result.fault];
-      else store.update(file, record.id, { name: (result.value as string | null) ?? "" });
-      changed.add(record.id);
-    }
-    for (const id of found.keys()) if (!present.includes(id)) changed.add(id);
-    // what lies in the trash is not shown, so it is not sent either, and comes back to its place
-    const hidden = present.filter((heldId) => !ids.includes(heldId) && find(context, files, [heldId]).length === 0);
-    taken[member] = isList ? [...ids, ...hidden] : ids[0];
+  function take(member: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: Fault | undefined }) {
+    taken.body[member] = value;
+    for (const one of changed) taken.changed.add(one);
+    if (fault) faults[member] = [fault];
   }
-  for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations)) {
-    const rows = body[member];
-    if (relation.type !== "owned" || !rows || !holdsFiles(store, relation.kind)) continue;
-    // what a foreign row holds must not come along with its id
-    const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
-    const read = [rows].flat().map((sent) => {
-      const row = rowOf(sent);
-      const rowId = relation.single ? own[0] : own.find((known) => known === row.id);
-      const inner = takeFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
-      for (const changedId of inner.changed) changed.add(changedId);
-      return inner.body;
-    });
-    taken[member] = Array.isArray(rows) ? read : read[0];
+  for (const field of fileFields(store)) {
+    const sent = body[field.member];
+    if (field.kind.record.kind !== kind.record.kind || !sent || (field.isList && !Array.isArray(sent))) continue;
+    take(field.member, takeMember(context, field, sent, id === undefined ? [] : idsOf(store, field.held, id)));
   }
+  for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations))
+    if (relation.type === "owned" && body[member] && holdsFiles(store, relation.kind))
+      take(member, takeRows(context, relation, body[member], id));
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
-  return { body: taken, changed };
+  return taken;
 }
