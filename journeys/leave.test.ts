@@ -20,6 +20,12 @@ function fridayFor(company: Company, person: Person): string {
   return day;
 }
 
+/** Takes away what the demo has asked for: the same days are given once. */
+function forgetRequests(company: Company, person: Person) {
+  const store = storeOf(company);
+  for (const { id } of store.find(leaveRequest, "userId = ?", personOf(company, person).id)) store.remove(leaveRequest, id);
+}
+
 async function writeDay(page: Page, label: string, day: string) {
   const [year = "", month = "", date = ""] = day.split("-");
   await page.getByRole("group", { name: label }).getByRole("spinbutton").first().click();
@@ -34,6 +40,7 @@ async function chooseType(page: Page, type: string) {
 
 journey("somebody asks for Friday to Monday, and both sides follow what is decided", async ({ company }) => {
   const { id: userId, firstName, lastName } = personOf(company, "employee");
+  forgetRequests(company, "employee");
   const friday = fridayFor(company, "employee");
   const [employee, hr] = await Promise.all([company.signIn("employee"), company.signIn("hr")]);
   await press(employee, "Time off request");
@@ -96,6 +103,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
 journey("a request that breaks rules says which, and HR creates it all the same", async ({ company }) => {
   const today = new Date().toISOString().slice(0, 10);
   const monday = addDays(today, 28 - weekdayOf(today));
+  forgetRequests(company, "hr");
   const hr = await company.signIn("hr", "/leave/new");
   await chooseType(hr, "Vacation");
   await writeDay(hr, "End date", addDays(monday, 45));
