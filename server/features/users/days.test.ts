@@ -94,9 +94,9 @@ it("keeps the company's choices about employees, each with the right of its tab"
   await save(manager, "users.formatName", "first.middle.last");
   await save(manager, "users.discord.notification.newUser", true);
   expect([await stored("users.formatName"), await stored("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
-  expect(faultsOf(await save(manager, "users.defaultRoleId", mighty)).status).toBe(422);
-  expect((await save(admin, "users.defaultRoleId", mighty)).status).toBe(200);
-  expect((await save(manager, "users.defaultRoleId", mighty)).status).toBe(200);
+  // nobody but administrators could invite people any more
+  for (const by of [manager, admin]) expect(faultsOf(await save(by, "users.defaultRoleId", mighty)).status).toBe(422);
+  expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
 
   await save(admin, "users.discord.notification.newUser", true);
   await save(admin, "users.discord.webhook.url", "https://chat.test/secret");
