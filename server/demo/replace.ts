@@ -1,6 +1,6 @@
 import type { Cause } from "../engine/call.ts";
 import type { Sql } from "../engine/data/database.ts";
-import { emptyStore, ownedKinds } from "../engine/data/empty.ts";
+import { emptyInSteps, emptyStore, ownedKinds } from "../engine/data/empty.ts";
 import type { Store } from "../engine/data/store.ts";
 import { quoted } from "../engine/data/table.ts";
 import { sharePassword } from "../engine/passwords.ts";
@@ -8,7 +8,7 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import type { DemoFile } from "./contents.ts";
-import { fillCompany } from "./fill.ts";
+import { fillInParts } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
 type Owner = NonNullable<ReturnType<typeof ownerOf>>;
@@ -58,15 +58,22 @@ export function hasOwnRecords(store: Store): boolean {
 /**
  * Clears a company of all that it has, and fills it with the demo data if their files are there: all of it or nothing.
  * The owner stays, with the own picture, role, rows and sign-ins, and so does what the company is called and where it is.
+ * Other companies have their turn meanwhile.
  */
-export function replaceCompany(cause: Cause, files?: DemoFile[]): void {
+export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFile[]): Promise<void> {
   const { store } = cause.tenant;
-  store.transaction(() => {
+  return store.transactionInSteps(async (rest) => {
+    const pause = async () => {
+      await rest();
+      signal.throwIfAborted();
+    };
     const owner = ownerOf(store);
     if (!owner) throw new Error("A company without an owner would have nobody left");
-    emptyStore(store, keptBy(owner));
+    const kept = keptBy(owner);
+    await emptyInSteps(store, kept, pause);
+    emptyStore(store, kept);
     if (!files) return;
-    fillCompany(cause, { files });
+    for (const _ of fillInParts(cause, { files })) await pause();
     // whoever owns the company can look at it through other people's eyes
     for (const email of Object.keys(accounts)) {
       const account = userByEmail(store, email);

@@ -1,4 +1,3 @@
-import { setImmediate as nextTurn } from "node:timers/promises";
 import { isSubdomain } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
 import { keepContents } from "../demo/contents.ts";
@@ -67,13 +66,10 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
 /** Begun anew it does no harm: nobody could change anything meanwhile. */
 async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
   const { withDemo } = payload as { withDemo: boolean };
-  // the work holds up everything else, so what was answered before it goes out first
-  await nextTurn();
   let outcome = {};
   try {
     const files = withDemo ? await keepContents(service, tenant) : undefined;
-    signal.throwIfAborted();
-    replaceCompany({ service, tenant }, files);
+    await replaceCompany({ service, tenant }, signal, files);
     outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
   } catch (error) {
     if (signal.aborted) throw error;

@@ -1,4 +1,5 @@
 import { DatabaseSync, type SQLInputValue, type StatementSync } from "node:sqlite";
+import { setTimeout as rest } from "node:timers/promises";
 
 export type Value = SQLInputValue;
 /** A piece of SQL with its values; what callers send stands only in the values. */
@@ -95,6 +96,37 @@ export class Database {
       this.#tell();
     }
     return result;
+  }
+
+  /**
+   * The same for long work, which lets others have their turn by awaiting `pause`. Whatever is written meanwhile is stored or
+   * lost with it, so the data have to be closed to everybody else.
+   */
+  async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>): Promise<void> {
+    if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
+    this.exec("BEGIN IMMEDIATE");
+    this.#depth = 1;
+    let begun = performance.now();
+    const pause = async () => {
+      await rest(performance.now() - begun);
+      // a full disk ends it, and what came next would be stored by itself
+      if (!this.#connection.isTransaction) throw new Error("The database has given up the transaction");
+      begun = performance.now();
+    };
+    try {
+      await work(pause);
+      for (const finish of this.#last) finish();
+      this.exec("COMMIT");
+    } catch (error) {
+      if (this.#connection.isTransaction) this.exec("ROLLBACK");
+      this.#remembered.clear();
+      this.#waiting = [];
+      throw error;
+    } finally {
+      this.#last = [];
+      this.#depth = 0;
+    }
+    this.#tell();
   }
 
   /** Writes what follows from all the rest: at the end of the outermost transaction, and stored with it or not at all. */

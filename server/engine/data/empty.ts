@@ -12,6 +12,50 @@ export const ownedKinds = (store: Store) =>
     ),
   );
 
+/** So many milliseconds one step takes, and so many rows: now and then the index of words tidies itself up behind them. */
+const turn = 20;
+const mostRows = 300;
+
+/** Deletes some rows at a time, as many as the turn allows, and tells whether there were any. */
+async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, pause: () => Promise<void>): Promise<boolean> {
+  let [size, total] = [20, 0];
+  while (true) {
+    const begun = performance.now();
+    const gone = store.run(`DELETE FROM ${table} WHERE _row IN (SELECT _row FROM ${table} WHERE ${sql} LIMIT ?)`, ...values, size);
+    total += gone;
+    if (gone < size) return total > 0;
+    const took = performance.now() - begun;
+    size = Math.min(Math.ceil(size * Math.min(turn / took, 2)), mostRows);
+    await pause();
+  }
+}
+
+/** Deletes nearly all that `emptyStore` would, which has to follow, in steps between which others have their turn. */
+export async function emptyInSteps(store: Store, kept: Record<string, Sql>, pause: () => Promise<void>): Promise<void> {
+  const records = [...store.kinds.values()].map((kind) => kind.record);
+  const owned = ownedKinds(store);
+  for (const { kind } of records) {
+    const { sql, values } = kept[kind] ?? { sql: "false", values: [] };
+    if (!owned.has(kind)) await deleteInSteps(store, quoted(kind), { sql: `(${sql}) IS NOT TRUE`, values }, pause);
+  }
+  let hasMore = true;
+  while (hasMore) {
+    hasMore = false;
+    for (const { kind, fields } of records)
+      for (const [member, field] of Object.entries(fields))
+        if (field.type === "link" && (field.required || field.owner))
+          hasMore = (await deleteInSteps(store, quoted(kind), { sql: isLost(member, field.kind), values: [] }, pause)) || hasMore;
+  }
+  for (const { kind, relations } of records)
+    for (const [member, relation] of Object.entries(relations)) {
+      if (relation.type !== "links") continue;
+      const { table, from, to } = linksOf(kind, member, relation);
+      await deleteInSteps(store, table, { sql: `${isLost(from, kind)} OR ${isLost(to, relation.kind)}`, values: [] }, pause);
+    }
+}
+
+const isLost = (member: string, kind: string) => `${quoted(member)} NOT IN (SELECT id FROM ${quoted(kind)})`;
+
 /**
  * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
  * with it, and nothing keeps a link to what has gone. What every company begins with is there again.
@@ -31,7 +75,6 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const links = records.flatMap(({ kind, fields }) =>
     Object.entries(fields).flatMap(([member, field]) => (field.type === "link" ? [{ kind, member, field }] : [])),
   );
-  const isLost = (member: string, kind: string) => `${quoted(member)} NOT IN (SELECT id FROM ${quoted(kind)})`;
   // what goes for want of a link may be what other records are linked to
   let hasMore = true;
   while (hasMore) {
