@@ -36,7 +36,7 @@ journey("a company asks its people what it wants to know, and changes the questi
   await press("Text field");
   await names.last().fill("Passport");
   // the second card moves up
-  await page.getByRole("button", { name: "Expand less" }).last().click();
+  await page.getByRole("button", { name: "Move up" }).last().click();
   await press("Create");
   await page.getByText("The custom fields 'Travel' is successfully created").waitFor();
   const [passport, seat] = stored("Travel");

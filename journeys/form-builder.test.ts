@@ -28,8 +28,7 @@ journey("the cards in sight keep their fields when the list becomes long", async
   const fields = Array.from({ length: 20 }, (_, place) => text(`Question ${place + 1}`));
   const id = await makeForm(company.elsewhere("admin"), { name: "Exit interview", type: "data", fields });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
-  await questions(page).last().focus();
-  await page.keyboard.type("?");
+  await questions(page).last().fill("Question 20?");
   await ask(page, "One from the list", "And the last one?");
   expect((await written(page)).slice(-2)).toEqual(["Question 20?", "And the last one?"]);
 });

@@ -117,8 +117,8 @@ test("a list that must not be empty comes into view with every submit", async ({
 test("cards are moved, opened and deleted by their buttons, with the editors inside them", async ({ gallery }) => {
   const page = await gallery.show("DynamicBoxEditField", { only: "On the page" });
   const order = async () => (await values(page)).questions.map(({ type }: { type: string }) => type).join(" ");
-  const tool = (title: string, description: string) =>
-    page.locator("li", { has: page.getByRole("heading", { name: title }) }).locator(`[aria-description="${description}"]`);
+  const tool = (title: string, label: string) =>
+    page.locator("li", { has: page.getByRole("heading", { name: title }) }).locator(`[aria-label="${label}"]`);
 
   expect(await tool("1. Text", "Move up").isDisabled()).toBe(true);
   expect(await tool("3. Several from the list", "Move down").isDisabled()).toBe(true);
@@ -126,7 +126,7 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   await expect.poll(order).toBe("radio-group text check-group");
   // a card that has come to the end keeps the keyboard
   await tool("2. Text", "Move down").press("Enter");
-  await expect.poll(() => page.locator(":focus").getAttribute("aria-description")).toBe("Move up");
+  await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Move up");
   await page.keyboard.press("Enter");
   await expect.poll(order).toBe("radio-group text check-group");
 

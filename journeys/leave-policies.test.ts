@@ -67,7 +67,7 @@ journey(
     await page.reload();
     await page.getByRole("link", { name: "Edit" }).click();
     // the last step goes up
-    await page.getByRole("button", { name: "Expand less" }).last().click();
+    await page.getByRole("button", { name: "Move up" }).last().click();
     await choose(page, "When to make the first accrual", "At the hire date");
     await press(page, "Save");
     await page.getByText("The policy 'Young families' is successfully updated").waitFor();

@@ -80,7 +80,7 @@ journey("HR writes down what happens when somebody moves, is told what is missin
   await page.getByText("Whatever you have typed is still here").waitFor();
   await page.context().setOffline(false);
   // the list is made first, then the test
-  await page.getByRole("button", { name: "Expand less", exact: true }).last().click();
+  await page.getByRole("button", { name: "Move up" }).last().click();
   await press(page, "Create");
   await page.getByText("The process 'Moving in' is successfully created").waitFor();
   const made = await read(hr, idOf("Moving in"));

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import type { Id, Records } from "#common/api.ts";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
+import { holdsSearched } from "../lib/search.ts";
 import type { Joins } from "../records/join.ts";
 import { onConnectionBack } from "../live/SseClient.ts";
 import { useRecords } from "../records/useRecords.ts";
@@ -131,9 +132,8 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
 
     const shown = useMemo(() => {
       if (part.paged || !filtered) return found;
-      const wanted = search.trim().toLocaleLowerCase();
       const fitting = fits ? found.filter((record) => fits(record, filters)) : found;
-      return wanted ? fitting.filter((record) => nameOf(record).toLocaleLowerCase().includes(wanted)) : fitting;
+      return search.trim() ? fitting.filter((record) => holdsSearched(nameOf(record), search)) : fitting;
     }, [found, search, filters, filtered]);
 
     return { ...state, ...operations, list: shown, hasMore: state.ids.length > 0 && state.ids.length < state.total };

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { matchesSearch } from "./search.ts";
+import { holdsSearched, matchesSearch } from "./search.ts";
 
 test.each([
   ["", ["anything"], false],
@@ -18,3 +18,11 @@ test("values are searched as the map shows them", () => {
   expect(matchesSearch("time", ["settings:zone"], (key) => texts[key]!)).toBe(true);
   expect(matchesSearch("settings", ["settings:zone"], (key) => texts[key]!)).toBe(false);
 });
+
+test.each([
+  ["", "Anything", true],
+  ["зв'яз", "Відділ зв’язку", true],
+  ["зв’яз відділ", "Відділ зв'язку", true],
+  ["v. 2", "Survey v. 2", true],
+  ["survey 3", "Survey v. 2", false],
+])("a list searched for %o shows %o: %s", (search, name, isShown) => expect(holdsSearched(name, search)).toBe(isShown));

@@ -14,3 +14,9 @@ export function matchesSearch<T = string>(search: string, values: readonly T[], 
   const words = withoutApostrophes(search).toLowerCase().trim().split(" ");
   return words.every((word) => texts.some((text) => text.includes(word)));
 }
+
+/** Whether a name holds what was typed into the search of a list: as it stands there, or all its words in any order. */
+export function holdsSearched(name: string, search: string): boolean {
+  const wanted = withoutApostrophes(search).toLowerCase().trim();
+  return !wanted || withoutApostrophes(name).toLowerCase().includes(wanted) || matchesSearch(wanted, [name]);
+}

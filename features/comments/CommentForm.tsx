@@ -1,18 +1,16 @@
 import { comment } from "#common/records/comment.ts";
 import { formResolver } from "#kit/form/formResolver.ts";
 import { AttachRegular, SendRegular } from "@fluentui/react-icons";
-import { useEffect, useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
+import { useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { afterPaint } from "#core/afterPaint.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { focusFirst } from "#kit/form/focusFirst.ts";
 import { holdForm } from "#kit/form/holdForm.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
@@ -56,8 +54,6 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
     setTimeout(() => methods.setFocus("text"));
     return true;
   });
-  // whoever opens the comments may write at once
-  useEffect(() => void afterPaint().then(() => focusFirst(input.current && input.current.form, "textarea")), []);
 
   async function take(chosen: File[]) {
     if (!chosen.length) return;
@@ -87,7 +83,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
     );
 
   return (
-    <FormWrapper methods={methods} formProps={{ onSubmit: send }} className="flex-none border-t border-line px-5 pt-3 pb-4">
+    <FormWrapper methods={methods} formProps={{ onSubmit: send }} startsWriting className="flex-none border-t border-line px-5 pt-3 pb-4">
       <DropZone label={t("comments:components.uploadField.dropFiles")} {...(mayAttach && { onFiles: take })}>
         {files.length > 0 && (
           <div className="mb-2 flex max-h-32 flex-wrap gap-1 overflow-y-auto">

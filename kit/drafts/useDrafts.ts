@@ -1,6 +1,7 @@
 import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
+import { holdsSearched } from "#core/lib/search.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
@@ -26,8 +27,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const form = forms[formId];
 
   const list = useMemo(() => {
-    const wanted = search.toLowerCase();
-    const shown = Object.values(forms).filter(({ name }) => name.toLowerCase().includes(wanted));
+    const shown = Object.values(forms).filter(({ name }) => holdsSearched(name, search));
     return shown.toSorted((a, b) => (a[orderBy] < b[orderBy] ? -1 : a[orderBy] > b[orderBy] ? 1 : 0));
   }, [forms, search, orderBy]);
 

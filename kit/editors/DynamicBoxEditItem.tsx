@@ -113,10 +113,10 @@ function BoxTools(props: BoxToolsProps) {
       {!props.disableFieldOperations && (
         <>
           <DeleteButton name={textOf(props.title)} onDelete={() => remove(index)} />
-          <RowButton label={more} tooltip={t(`${texts}.moveDown`)} disabled={isLast} onClick={moveBy(1)}>
+          <RowButton label={t(`${texts}.moveDown`)} disabled={isLast} onClick={moveBy(1)}>
             <ArrowDown20Regular />
           </RowButton>
-          <RowButton label={less} tooltip={t(`${texts}.moveUp`)} disabled={index === 0} onClick={moveBy(-1)}>
+          <RowButton label={t(`${texts}.moveUp`)} disabled={index === 0} onClick={moveBy(-1)}>
             <ArrowUp20Regular />
           </RowButton>
           <RowButton

@@ -16,7 +16,7 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   formProps?: ComponentProps<"form">;
   /** Enter in a field does not submit; sign-in and search forms let it. */
   disableEnterKey?: boolean;
-  /** Somebody who opens it begins to write in the first field that must be filled. */
+  /** Somebody who opens it begins to write in the first field that must be filled, or else in the first of all. */
   startsWriting?: boolean;
   /** The form goes on after it was sent, with what was typed meanwhile. Any other takes nothing in as long as it is sent. */
   goesOn?: boolean;
@@ -39,7 +39,11 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
 
   useMountEffect(() => {
     // the focus makes the browser lay the page out and draws the field anew: the form is seen first
-    if (startsWriting) void afterPaint().then(() => focusFirst(form.current, ":required, [data-required]"));
+    if (!startsWriting) return;
+    void afterPaint().then(() => {
+      focusFirst(form.current, ":required, [data-required]");
+      focusFirst(form.current, "input:not([type=file]), textarea");
+    });
   });
 
   return (

@@ -41,7 +41,7 @@ export function InputTextField(props: InputTextFieldProps) {
         id={name}
         className={`${rest.className ?? ""} ${isChanged ? "is-changed" : ""}`}
         required={required}
-        autoComplete={autoCompleteOff ? "nope" : rest.autoComplete}
+        autoComplete={autoCompleteOff ? "off" : rest.autoComplete}
         error={isInvalid}
         helperText={message ?? rest.helperText}
         value={value}

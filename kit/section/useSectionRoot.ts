@@ -8,6 +8,7 @@ import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
+import { registry } from "#core/registry.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
@@ -26,6 +27,12 @@ type SectionRoot = {
   list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
+/** What the menu calls the group of a section: several groups have a "List". */
+const groupOf = (address: string) =>
+  Object.values(registry.menu ?? {})
+    .flat()
+    .find(({ children }) => children?.some(({ path }) => path === address))?.title;
+
 /**
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
  * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
@@ -33,7 +40,10 @@ type SectionRoot = {
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
-  const sectionName = useMenuText()(title);
+  const text = useMenuText();
+  const group = groupOf(path);
+  const sectionName = text(title);
+  const groupName = group && text(group);
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
@@ -46,7 +56,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const asked = useRef<string>(null);
   const { getState } = useAppStore();
 
-  useEffect(() => setTitle([name, sectionName]), [name, sectionName, setTitle]);
+  useEffect(() => setTitle([name, sectionName, groupName]), [name, sectionName, groupName, setTitle]);
   useEffect(() => () => clearTitle(), [clearTitle]);
   // what a dialog says or asks is about the record that the page shows
   useEffect(() => () => closeAll(), [id, closeAll]);

@@ -27,6 +27,7 @@ export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Pr
     <FormWrapper
       methods={methods}
       disableEnterKey={false}
+      startsWriting
       className={`flex flex-col gap-4 ${tightSwitches} ${className}`}
       formProps={{ onChange, onSubmit: methods.handleSubmit(onSubmit as SubmitHandler<T>) }}
     >

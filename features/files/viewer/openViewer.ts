@@ -98,7 +98,11 @@ export function openViewer(options: ViewerOptions) {
         onClick: onDownload,
       });
   });
-  viewer.on("change", () => onShow(fileAt(viewer.currIndex)?.id));
+  viewer.on("change", () => {
+    const file = fileAt(viewer.currIndex);
+    viewer.element?.setAttribute("aria-label", file?.name ?? "");
+    onShow(file?.id);
+  });
   viewer.on("close", () => isLeft || onClose());
   viewer.on("destroy", () => void (isLeft = true));
   viewer.init();

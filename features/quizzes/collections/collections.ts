@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
+import { holdsSearched } from "#core/lib/search.ts";
 import { top } from "#kit/tree/rows.ts";
 
 type Collection = Pick<QuizQuestionCollection, "id" | "title" | "parentId" | "ordering">;
@@ -21,8 +22,7 @@ export function pathTo<C extends Collection>(collections: ReadonlyMap<Id, C>, id
 /** The ways down to all collections whose titles hold a text. */
 export function searchCollections<C extends Collection>(collections: readonly C[], text: string): C[][] {
   const byId = new Map(collections.map((collection) => [collection.id, collection]));
-  const wanted = text.toLocaleLowerCase();
-  return collections.filter(({ title }) => title.toLocaleLowerCase().includes(wanted)).map(({ id }) => pathTo(byId, id));
+  return collections.filter(({ title }) => holdsSearched(title, text)).map(({ id }) => pathTo(byId, id));
 }
 
 /** Where a collection that was found lies. */

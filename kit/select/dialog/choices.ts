@@ -1,4 +1,4 @@
-import { matchesSearch } from "#core/lib/search.ts";
+import { holdsSearched } from "#core/lib/search.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 
 export type SelectModalItem = {
@@ -58,11 +58,8 @@ export function sortByNumber<T extends object>(list: readonly T[], member: strin
   return list.toSorted((a, b) => placeOf(a) - placeOf(b));
 }
 
-/** The names that hold the text as it was typed, or all its words. */
-export function searchByName<T extends { name: string }>(list: T[], search: string): T[] {
-  const wanted = search.trim().toLocaleLowerCase();
-  return wanted ? list.filter(({ name }) => name.toLocaleLowerCase().includes(wanted) || matchesSearch(wanted, [name])) : list;
-}
+export const searchByName = <T extends { name: string }>(list: T[], search: string): T[] =>
+  search.trim() ? list.filter(({ name }) => holdsSearched(name, search)) : list;
 
 export const toggle = (chosen: string[], id: string) => (chosen.includes(id) ? chosen.filter((held) => held !== id) : [...chosen, id]);
 
