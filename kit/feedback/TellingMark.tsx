@@ -30,7 +30,7 @@ export function TellingMark({ icon: Icon = InfoRegular, title, label, className 
         type="button"
         aria-label={label ?? (typeof title === "string" ? title : undefined)}
         tabIndex={isStop ? undefined : -1}
-        className={`-m-1 inline-flex flex-none rounded-md p-1 ${className}`}
+        className={`relative -m-1 inline-flex flex-none rounded-md p-1 after:absolute after:-inset-2 sm:after:hidden ${className}`}
         onClick={press}
         {...approachBy(setApproach)}
       >

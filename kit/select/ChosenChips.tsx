@@ -38,7 +38,7 @@ export function ChosenChips({ chips, isStacked, className = "", addition, onDele
         <button
           type="button"
           aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${name}`}
-          className="relative -mr-1 flex flex-none rounded-sm opacity-80 after:absolute after:-inset-x-1.5 after:-inset-y-2 hover:opacity-100 focus-visible:outline-offset-0 sm:after:inset-0"
+          className="relative -mr-1 flex flex-none rounded-sm opacity-80 after:absolute after:-inset-x-1.5 after:-inset-y-2 hover:opacity-100 focus-visible:outline-offset-0 sm:after:-inset-[5px]"
           data-takes-out
           onClick={({ currentTarget }) => {
             focusNeighbour(currentTarget);
