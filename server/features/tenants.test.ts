@@ -121,6 +121,18 @@ describe("demo data", () => {
     expect((await owner.get("/settings")).body.data.settings["main.name"].value).toBe("Nova");
   });
 
+  it("goes without keeping other companies waiting", async () => {
+    await work(true);
+    vorkan.service.tenants.create("patient");
+    await choose(false);
+    let answered = 0;
+    while (vorkan.tenant.demoLoading) {
+      expect((await vorkan.visitor.get("/settings", { "x-client": "patient" })).status).toBe(200);
+      answered += 1;
+    }
+    expect(answered).toBeGreaterThan(5);
+  });
+
   it("changes nothing when it fails half way, and lets the waiting pages go on", async () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });

@@ -14,7 +14,7 @@ export const ownedKinds = (store: Store) =>
 
 /** So many milliseconds one step takes, and so many rows: now and then the index of words tidies itself up behind them. */
 const turn = 20;
-const mostRows = 300;
+const mostRows = 100;
 
 /** Deletes some rows at a time, as many as the turn allows, and tells whether there were any. */
 async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, pause: () => Promise<void>): Promise<boolean> {
