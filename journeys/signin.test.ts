@@ -4,6 +4,7 @@ import { join } from "node:path";
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { user } from "#common/records/user.ts";
+import { vacancy } from "#common/records/vacancy.ts";
 import { createDemo } from "#server/demo/index.ts";
 import { minute } from "#server/engine/clock.ts";
 import { invite } from "#server/features/users/invitations.ts";
@@ -38,24 +39,21 @@ journey("a reload returns to the same page, also with an expired access token an
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe("/positions?view=all");
 });
 
-journey(
-  "seven tabs of one browser all work and hear of changes, also after the one has gone that listens for them",
-  async ({ company }) => {
-    const first = await company.signIn("owner", "/positions");
-    const others = await Promise.all(Array.from({ length: 6 }, () => first.context().newPage()));
-    await Promise.all(others.map((tab) => tab.goto("/positions").then(() => positions(tab).waitFor())));
-    const hearOf = async (name: string, tabs: Page[]) => {
-      await company.untilListening("owner");
-      await company.elsewhere("admin").post("/positions", { name });
-      await Promise.all(tabs.map((tab) => tab.getByRole("link", { name }).waitFor()));
-    };
-    await hearOf("Diver", [first, ...others]);
-    // whichever holds the stream is among these
-    const left = others.splice(3);
-    await Promise.all([first, ...others].map((tab) => tab.close()));
-    await hearOf("Baker", left);
-  },
-);
+journey("seven tabs of one browser all work and hear of changes, also after the one has gone that listens", async ({ company }) => {
+  const first = await company.signIn("owner", "/vacancies");
+  const tabs = [first, ...(await Promise.all(Array.from({ length: 6 }, () => first.context().newPage())))];
+  await Promise.all(tabs.slice(1).map((tab) => tab.goto("/vacancies")));
+  const [opening] = tenantOf(company).store.find(vacancy, "status = 'open'");
+  await Promise.all(tabs.map((tab) => tab.getByText(opening!.name).first().waitFor()));
+  async function hearOf(name: string) {
+    await company.untilListening("owner");
+    await company.elsewhere("admin").patch(`/vacancies/common/${opening!.id}`, { name });
+    await Promise.all(tabs.map((tab) => tab.getByText(name).first().waitFor()));
+  }
+  await hearOf("Diver");
+  await Promise.all(tabs.splice(0, 4).map((tab) => tab.close()));
+  await hearOf("Baker");
+});
 
 journey("what was typed in two tabs is there again after the service has ended their session", async ({ company }) => {
   const page = await company.signIn("owner", "/positions/new");
@@ -63,8 +61,9 @@ journey("what was typed in two tabs is there again after the service has ended t
   await other.goto("/tags/new");
   await page.getByLabel("Name").fill("Diver");
   await other.getByLabel("Name").fill("Deep water");
-  endSession(company, "owner");
-  await page.getByRole("navigation").getByRole("link", { name: "Offices" }).click();
+  await page.getByRole("navigation").getByRole("link", { name: "Offices", exact: true }).click();
+  await page.getByRole("dialog").waitFor();
+  company.service.endSessions(tenantOf(company), employee(company, "owner").id, "password");
   await Promise.all([login(page).waitFor(), login(other).waitFor()]);
   expect(await page.getByRole("dialog").count()).toBe(0);
   await signIn(page);

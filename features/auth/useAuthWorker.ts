@@ -45,8 +45,8 @@ function isOpenToAll() {
 function leaveBehind({ getState, dispatch }: Store, reason: string) {
   // the refused page takes its forms along, and nothing is kept for anybody without a session
   keepUnsaved();
-  const { left, holder } = readPersisted<Partial<KeptSession>>(`${storageKey}.auth`) ?? {};
-  const others = left?.user === holder ? (left?.drafts as Drafts) : undefined;
+  const left = readPersisted<KeptSession["left"]>(`${storageKey}.auth.left`);
+  const others = left?.user === getState().auth.holder ? (left?.drafts as Drafts) : undefined;
   // storage may be full or forbidden
   const drafts = newestDrafts(others, readPersisted<Drafts>(`${storageKey}.drafts.forms`), readDrafts(getState()).forms);
   dispatch(authSlice.actions.dismiss({ reason, drafts }));
