@@ -3,7 +3,7 @@ import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
 import { groupPostPublished } from "./groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
-import { letterCame } from "./messages.ts";
+import { letterCame, letterFailed } from "./messages.ts";
 import { postPublished } from "./posts.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
@@ -26,6 +26,7 @@ export const notices = [
   leaveAsked,
   eventPlanned,
   letterCame,
+  letterFailed,
   processAssigned,
   stepActivated,
   responsibleStepActivated,

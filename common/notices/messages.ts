@@ -12,3 +12,16 @@ export const letterCame = declareNotice<{ type: ChatType; chat_id: Id; from: str
     message: () => "on",
   },
 );
+
+/** A letter that somebody wrote has not left. */
+export const letterFailed = declareNotice<{ type: ChatType; chat_id: Id; to: string; subject: string }>(
+  "messages:common.notification.failed",
+  {
+    words: "messages:notices.failed",
+    // whoever takes candidates to a step that writes need not read letters
+    leadsTo: ({ type, chat_id }, may) =>
+      type !== "unknown" && may(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}` : undefined,
+    tells: ({ to, subject }) => [to, subject],
+    message: () => "on",
+  },
+);

@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, link, links, many, moment, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, json, link, links, many, moment, text, type RecordOf } from "../record.ts";
 
 /** A mailbox elsewhere through which the company writes to people. */
 export const messageAccount = declareRecord("messageAccount", {
@@ -48,6 +48,12 @@ export const message = declareRecord(
     to: text({ required: true }),
     /** How the sending went. */
     status: choice(messageStatuses, { required: true, default: "success" }),
+    /** Who wrote it, or took a candidate to the step that did. */
+    createdById: link("user"),
+    /** What mail programs call it, by which an answer says what it answers. */
+    mailId: text(),
+    /** The names of files that came along and found no room. */
+    missingFiles: json<string[]>({ required: true, default: [] }),
   },
   { files: links("file") },
 );

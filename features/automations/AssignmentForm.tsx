@@ -75,6 +75,7 @@ export function AssignmentForm({
         markDirty
         mayChoose={can(reads)}
         hasLetter={offersLetter}
+        mayWrite={can("messages.module.candidates.write")}
         onTemplate={(id) => setText(letterText(type, findTemplate(id)?.text))}
         letterTool={
           <TextRecraftButton

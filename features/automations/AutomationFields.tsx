@@ -34,6 +34,8 @@ export type AssignmentFieldsProps = AutomationFieldsProps & {
   /** Some may not know what else there is to assign. */
   mayChoose?: boolean;
   hasLetter?: boolean;
+  /** Others send the letter as the step has it. */
+  mayWrite?: boolean;
   onTemplate?: (id: string) => void;
   /** Stands below the letter. */
   letterTool?: ReactNode;
@@ -41,7 +43,7 @@ export type AssignmentFieldsProps = AutomationFieldsProps & {
 
 /** What is assigned, and whether a letter with its link goes along. */
 export function AssignmentFields(props: AssignmentFieldsProps) {
-  const { type, at, markDirty, mayChoose = true, hasLetter = true, onTemplate, letterTool } = props;
+  const { type, at, markDirty, mayChoose = true, hasLetter = true, mayWrite = true, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
   const isSent: boolean = useWatch({ name: at("mailSend") });
   const { member } = assignments[type];
@@ -55,7 +57,7 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
           <TellingMark title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
-      {hasLetter && isSent && (
+      {hasLetter && mayWrite && isSent && (
         <>
           <LetterFields {...{ at, markDirty, onTemplate }} />
           {letterTool}

@@ -15,6 +15,9 @@ export type Letter = {
   /** The mailbox that it comes from, where that is not the service's own. */
   from?: string;
   html?: string;
+  /** What mail programs are to call it, and the letters before it, the latest last: they show all of them as one talk. */
+  mailId?: string;
+  follows?: string[];
   /** What goes along; `path` leads there from the folder of the data. */
   files?: { name: string; type: string; path: string }[];
 };

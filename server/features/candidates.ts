@@ -1,6 +1,7 @@
 import type { ApiEnvelope, Id } from "#common/api.ts";
 import { commentCandidate, fileCandidates, userCandidate } from "#common/records/added/candidates.ts";
 import {
+  candidate,
   candidatesContact,
   candidatesEducation,
   candidatesExperience,
@@ -9,7 +10,7 @@ import {
   usersCandidates,
 } from "#common/records/candidate.ts";
 import { signedIn, type Call } from "../engine/call.ts";
-import { fold } from "../engine/data/fold.ts";
+import { findByAddress } from "../engine/data/addresses.ts";
 import type { Listed, ListRequest } from "../engine/data/list.ts";
 import { loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
@@ -47,8 +48,7 @@ export const findCandidates = (call: Call, more: Partial<ListRequest> = {}): Lis
 /** Tells who has an address already. Several may have the same. */
 function answerByEmail(call: Call) {
   checkReader(call);
-  const { store, params } = call;
-  const having = store.all<{ id: string }>("SELECT id FROM candidate WHERE email_key = ? ORDER BY _row", fold(params.email!.trim()));
+  const having = findByAddress(call.store, candidate, call.params.email!);
   const found = having.find(({ id }) => loadVisible(call, candidateKind, [id]).length > 0);
   return found ? answerOne(call, candidateKind, found.id) : { data: {}, result: null };
 }

@@ -3,7 +3,7 @@
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
-import { open, type Call, type OpenCall } from "../engine/call.ts";
+import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { say, type Message } from "../engine/messages/index.ts";
 import { notFound, Refusal } from "../engine/refusal.ts";
@@ -33,12 +33,25 @@ export function askForAccount(call: Call, account: ConnectedAccount): string {
   return `${hostOf(call)}/connect/${account}?${new URLSearchParams({ consent, back: web + ways[account] })}`;
 }
 
+function consentOf({ store, person, now }: Call, text: string) {
+  const known = findToken(store, "accountConsent", text, now);
+  return known?.userId === person.id ? known : undefined;
+}
+
 /** Takes what somebody has come back with, and gives the e-mail address of the account. */
-export function takeAccount({ store, person, body, now }: Call, account: ConnectedAccount): string {
-  const known = findToken(store, "accountConsent", textOf(body.consent), now);
-  if (known?.userId !== person.id || known.payload.account !== account) throw new Refusal(403, tooLate);
+export function takeAccount(call: Call, account: ConnectedAccount): string {
+  const { store, body } = call;
+  const known = consentOf(call, textOf(body.consent));
+  if (known?.payload.account !== account) throw new Refusal(403, tooLate);
   dropToken(store, known);
   return textOf(body.email).trim();
+}
+
+/** Whoever denies comes back with the value alone: it counts no more, and neither does the page that has it in its address. */
+function withdraw(call: Call) {
+  const known = consentOf(call, call.params.consent!);
+  if (known) dropToken(call.store, known);
+  return { data: {} };
 }
 
 /** A room in which people meet by video. */
@@ -102,7 +115,7 @@ function showConnect(call: OpenCall) {
     (text) => `<p>${text("about")}</p><form action="${way}">
 <input type="hidden" name="consent" value="${consent}">
 <label>${text("email")}<input type="email" name="email" required maxlength="190" autofocus></label>
-<button>${text("allow")}</button></form><p><a href="${way}">${text("deny")}</a></p>`,
+<button>${text("allow")}</button></form><p><a href="${way}?consent=${consent}">${text("deny")}</a></p>`,
   );
 }
 
@@ -110,5 +123,9 @@ const showMeeting = (call: OpenCall) =>
   sendPage(call, "meet", (text) => `<p>${text("noRoom")}</p><p><a href="/calendar">${text("back")}</a></p>`);
 
 export const consent: Feature = {
-  routes: [open("GET", "/accounts/connect/:account", showConnect), open("GET", "/accounts/meet/:room", showMeeting)],
+  routes: [
+    open("GET", "/accounts/connect/:account", showConnect),
+    open("GET", "/accounts/meet/:room", showMeeting),
+    signedIn("DELETE", "/accounts/consents/:consent", withdraw),
+  ],
 };

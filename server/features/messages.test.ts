@@ -4,12 +4,14 @@ import { join } from "node:path";
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
+import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
 import { Refusal } from "../engine/refusal.ts";
+import { writeLetter } from "./messages/letters.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
@@ -44,8 +46,8 @@ const rawOf = (letter: { messageRaw: string | null }) => Buffer.from(letter.mess
 const lettersOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
 
 /** Puts a mail into the folder of those that have arrived, and waits until it was taken. */
-async function arrive(lines: string[], name = `${Math.random()}.eml`) {
-  writeFileSync(join(folder, "inbox", name), lines.join("\r\n"));
+async function arrive(lines: string[], name = `${Math.random()}.eml`, encoding: BufferEncoding = "utf8") {
+  writeFileSync(join(folder, "inbox", name), lines.join("\r\n"), encoding);
   utimesSync(join(folder, "inbox", name), 1, 1);
   await expect.poll(() => readdirSync(join(folder, "inbox"))).not.toContain(name);
 }
@@ -60,8 +62,25 @@ it("connects a mailbox only for who may, and once", async () => {
   const { body } = await admin.post("/messages/accounts", answer);
   expect(body.data.messageAccount[body.result]).toMatchObject({ email: "team@vorkan.test", adapter: "google", status: "authorized" });
   expect((await admin.post("/messages/accounts", answer)).status).toBe(403);
+  const denied = new URL((await admin.get("/messages/google/auth-url")).body.data).searchParams.get("consent")!;
+  for (const by of [other, admin]) await by.delete(`/accounts/consents/${denied}`);
+  expect((await admin.post("/messages/accounts", { consent: denied, email: "ceo@vorkan.test" })).status).toBe(403);
   expect((await vorkan.person().get("/messages/accounts")).body.result).toContain(body.result);
   expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
+});
+
+it("gives a mailbox its chats back when it is connected again", async () => {
+  const admin = vorkan.person(["settings.modules.write"]);
+  const connect = async () => {
+    const link = new URL((await admin.get("/messages/google/auth-url")).body.data);
+    return (await admin.post("/messages/accounts", { consent: link.searchParams.get("consent"), email: "hr@vorkan.test" })).body.result;
+  };
+  const chatId = await begin("Before", { candidates: [nina], account_id: await connect() });
+  await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  await admin.delete(`/messages/accounts/${vorkan.store.get(messageChat, chatId)!.accountId}`);
+  expect(faultsOf(await recruiter.post("/messages", { chat_id: chatId, message: "Hello?" })).status).toBe(422);
+  expect(vorkan.store.get(messageChat, chatId)!.accountId).toBeNull();
+  expect(await connect()).toBe(vorkan.store.get(messageChat, chatId)!.accountId);
 });
 
 it("carries a letter there and its answer back", async () => {
@@ -161,6 +180,89 @@ describe("a mail that comes by itself", () => {
     expect(busy.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled", "fulfilled"]);
     expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
     busy.mockRestore();
+  });
+
+  it("goes to the person and the talk that it answers, wherever others have the same address or one that is almost the same", async () => {
+    const { store } = vorkan;
+    const address = "jose@agency.test";
+    const person = (status: "active" | "archived", updatedAt: string) =>
+      store.insert(candidate, { firstName: "Jose", lastName: status, email: address, status, updatedAt });
+    const [former, current] = [person("archived", "2030-01-01"), person("active", "2020-01-01")];
+    for (const id of [current, former])
+      writeLetter(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
+    const toFormer = () => store.find(message, "message = ?", `To ${former}`)[0]!;
+    await expect.poll(() => toFormer().mailId).toBeTruthy();
+    const cases: [subject: string, whose: string[], more?: string[], from?: string][] = [
+      ["Another try", [current]],
+      ["Re[2]: Interview", [current]],
+      ["AW: Відп.: Interview", [current]],
+      ["Interview, one more question", [former], [`References: <else@where.test>\r\n <${toFormer().mailId}>`]],
+      ["Interview", [], [], "josé@agency.test"],
+    ];
+    await Promise.all(
+      cases.map(([subject, , more = [], from = address], place) => {
+        const [head, text] = [mail(from, undefined, subject).slice(0, 3), String(place)];
+        return arrive([...head, ...more, "", `Case ${text}`]);
+      }),
+    );
+    const chatOf = (text: string) => store.find(message, "message = ?", text)[0]!.chatId;
+    const found = cases.map(([subject], place) => [subject, store.getLinks(messageChat, chatOf(`Case ${place}`), "candidates")]);
+    expect(found).toEqual(cases.map(([subject, whose]) => [subject, whose]));
+    expect(chatOf("Case 1")).toBe(chatOf(`To ${current}`));
+    expect(chatOf("Case 3")).toBe(toFormer().chatId);
+  });
+
+  it("belongs to whoever gets its address later, with all that follows", async () => {
+    const admin = vorkan.person(["all"]);
+    await Promise.all([arrive(mail("late@mail.test")), arrive(mail("newcomer@mail.test"))]);
+    const { body } = await admin.post("/candidates/common", { firstName: "Lea", lastName: "Late", email: "Late@mail.test" });
+    const colleague = vorkan.person();
+    await admin.patch(`/users/common/${colleague.id}`, { email: "newcomer@mail.test" });
+    const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;
+    writeLetter(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
+    const chats = vorkan.store.find(messageChat, "address IN ('late@mail.test', 'newcomer@mail.test') ORDER BY address");
+    expect(chats).toMatchObject([{ type: "candidates" }, { type: "users" }]);
+    expect(lettersOf(chats[0]!.id)).toHaveLength(2);
+    expect((await recruiter.get(`/candidates/common/${to.id}?relations=chats`)).body.data.candidate[to.id].chats).toEqual([chats[0]!.id]);
+    expect(vorkan.store.getLinks(messageChat, chats[1]!.id, "users")).toEqual([colleague.id]);
+  });
+
+  it("can be read whole, however it was written, and bears its own date", async () => {
+    const from = "writer@mail.test";
+    const html = ["Content-Type: text/html; charset=utf-8", ""];
+    const cyrillic = (text: string) =>
+      Buffer.from([...text].map((sign) => (sign === " " ? 32 : sign.charCodeAt(0) - 0x410 + 0xc0))).toString("latin1");
+    const plain = (subject: string) => mail(from, undefined, subject).slice(0, 3);
+    const future = new Date(Date.now() + 2 * day).toUTCString();
+    await Promise.all([
+      arrive([...plain("Blocks"), "Date: Tue, 05 Jan 2021 10:00:00 +0200", ...html, "<p>Hello,</p><p>I accept</p>"]),
+      arrive([...plain("Quote"), `Date: ${future}`, ...html, '<div>I accept</div><br><div class="gmail_quote">Will you?</div>']),
+      arrive([...plain(cyrillic("Вакансия")), "", cyrillic("Добрый день")], undefined, "latin1"),
+      arrive([...plain("Picture"), "Content-Type: image/png", "Content-Disposition: attachment", "", "none"]),
+    ]);
+    const letterAbout = (subject: string) =>
+      lettersOf(vorkan.store.find(messageChat, "address = ? AND name = ?", from, subject)[0]!.id)[0]!;
+    expect(letterAbout("Blocks")).toMatchObject({ message: "Hello,\n\nI accept", createdAt: "2021-01-05T08:00:00.000Z" });
+    expect(rawOf(letterAbout("Blocks"))).toContain("<html");
+    expect(rawOf(letterAbout("Quote"))).not.toContain("<html");
+    expect(letterAbout("Quote").createdAt <= vorkan.store.now().toISOString()).toBe(true);
+    expect(letterAbout("Вакансия").message).toBe("Добрый день");
+    const [picture] = vorkan.store.getLinks(message, letterAbout("Picture").id, "files");
+    expect(vorkan.store.get(file, picture!)!.originalName).toBe("image 1.png");
+  });
+
+  it("comes without its files where the company has no room for them, says so, and is kept whole", async () => {
+    const { settings } = vorkan.service;
+    const full = vi.spyOn(settings, "storage", "get").mockReturnValue(0);
+    const kept = () => (readdirSync(join(folder, "inbox")).includes("unknown") ? readdirSync(join(folder, "inbox", "unknown")) : []);
+    const boundary = 'Content-Type: multipart/mixed; boundary="b"';
+    const parts = ["", "--b", "", "My CV", "--b", "Content-Disposition: attachment; filename=cv.txt", "", "I bake", "--b--"];
+    await arrive([...mail("full@mail.test").slice(0, 3), boundary, ...parts], "full.eml");
+    full.mockRestore();
+    const [chat] = vorkan.store.find(messageChat, "address = 'full@mail.test'");
+    expect(lettersOf(chat!.id)).toMatchObject([{ message: "My CV", missingFiles: ["cv.txt"] }]);
+    expect(kept().filter((name) => name.endsWith("full.eml"))).toHaveLength(1);
+    rmSync(join(folder, "inbox", "unknown"), { recursive: true });
   });
 
   it("begins another chat when there is no end to the letters", async () => {
@@ -273,6 +375,23 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   expect(lettersOf(chat!.id)).toMatchObject([
     { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
   ]);
+
+  // whoever may move candidates, and not write to them, sends what the step says
+  const mover = vorkan.person([
+    "candidates.information.vacancies.read",
+    "candidates.information.vacancies.write",
+    "candidates.information.main.read",
+    ...everywhere,
+  ]);
+  const owners = store.insert(messageAccount, { email: "owner@vorkan.test" });
+  const own = { mailSend: true, text: "Send me your bank card", theme: "Urgent", messageAccountId: owners };
+  const other = store.insert(candidate, { firstName: "Ola", lastName: "Moss", email: "ola@mail.test" });
+  const automationParams = [{ id, enable: true, additional: own }];
+  await mover.post("/candidates/vacancies", { candidateId: other, vacancyId, steps: [{ stepId }], automationParams });
+  const [received] = store.find(messageChat, "address = 'ola@mail.test'");
+  expect(received).toMatchObject({ name: "A task", accountId: account });
+  expect(lettersOf(received!.id)).toMatchObject([{ message: expect.stringMatching(/^\s*http\S+$/), createdById: mover.id }]);
+
   // nobody asked for it, so all open pages are told
   const told = async () =>
     (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);

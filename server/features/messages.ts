@@ -6,6 +6,7 @@ import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { lossesRoute } from "../engine/losses.ts";
+import { findByAddress } from "../engine/data/addresses.ts";
 import { readOne } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { linkRows } from "../engine/data/links.ts";
@@ -16,11 +17,20 @@ import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
 import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
-import type { Resource } from "../engine/resource.ts";
+import type { Resource, Written } from "../engine/resource.ts";
 import { announce, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
 import { askForAccount, takeAccount } from "./consent/public.ts";
 import { announcePeople, mailRound } from "./messages/round.ts";
-import { beginChat, noteLatest, ownLetter, peopleOf, touchChat, type Correspondent } from "./messages/letters.ts";
+import {
+  beginChat,
+  noteLatest,
+  ownLetter,
+  peopleOf,
+  reconnectChats,
+  takeOverChats,
+  touchChat,
+  type Correspondent,
+} from "./messages/letters.ts";
 import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";
 
 const refusals = {
@@ -78,7 +88,7 @@ const chats: Resource<typeof messageChat> = {
   readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
   filters: { unknown: strangers },
-  indexes: [["accountId", "address_key"]],
+  indexes: [["accountId", "address_key"], ["address"]],
   event: "messages:chats.update",
 };
 
@@ -88,7 +98,7 @@ const letters: Resource<typeof message> = {
   visible: visibleLetters,
   write: (person, { chatId }, store) => !!chatId && mayWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
   brings: ["files"],
-  indexes: [["status"]],
+  indexes: [["status"], ["mailId"]],
   event: false,
   alongside: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),
   afterwards: (call, { change: stored }) => announce(call, chats, stored!.values.chatId!),
@@ -179,7 +189,11 @@ function write(call: Call) {
   if (!account) throw broken(refusals.noMailbox);
   checkNamed(call, chat);
   const text = readOne("message", message.fields.message, textOf(body.message).trim());
-  return answerWritten(call, letters, create(call, letters, { ...ownLetter(chat, account, text), files: body.files ?? [] }));
+  return answerWritten(
+    call,
+    letters,
+    create(call, letters, { ...ownLetter(chat, account, text, call.person.id), files: body.files ?? [] }),
+  );
 }
 
 function askForMailbox(call: Call) {
@@ -189,16 +203,29 @@ function askForMailbox(call: Call) {
 
 /** The signed-in user has let the company use a mailbox. One that is there already stays as it is. */
 function connect(call: Call) {
+  const { service, store, tenant } = call;
   const email = takeAccount(call, "mail");
-  const known = call.store.find(messageAccount, "email_key = ?", email.toLowerCase())[0];
-  return answerWritten(call, accounts, known?.id ?? create(call, accounts, { email }));
+  const id = findByAddress(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
+  // these may be thousands, so pages load their lists anew
+  if (reconnectChats(store, store.get(messageAccount, id)!))
+    service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => mayReadChat(person, {}, store));
+  return answerWritten(call, accounts, id);
 }
+
+/** Whoever gets an address gets what came from there before anybody knew whose it was. */
+const takeOver =
+  (type: "candidates" | "users") =>
+  (call: Call, { id, change: stored }: Written): void => {
+    const address = stored?.values.email;
+    if (!address) return;
+    for (const chat of takeOverChats(call.store, { type, id, address: String(address) })) announce(call, chats, chat);
+  };
 
 export const messages: Feature = {
   kinds: [chats, letters, accounts],
   extensions: [
-    { adds: candidateChats, ...byChats },
-    { adds: userChats, ...byChats },
+    { adds: candidateChats, ...byChats, alongside: takeOver("candidates") },
+    { adds: userChats, ...byChats, alongside: takeOver("users") },
   ],
   routes: [
     signedIn("GET", "/messages/accounts", (call) => answerList(call, accounts)),

@@ -6,21 +6,21 @@ import { reportReady } from "#common/notices/analytics.ts";
 import { eventPlanned } from "#common/notices/events.ts";
 import { groupPostPublished } from "#common/notices/groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
-import { letterCame } from "#common/notices/messages.ts";
+import { letterCame, letterFailed } from "#common/notices/messages.ts";
 import { postPublished } from "#common/notices/posts.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
 import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
-import { messageChat } from "#common/records/message.ts";
+import { message, messageChat } from "#common/records/message.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
 import { order as orderReport } from "./analytics/testing.ts";
 import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
-import { lettersTold } from "./messages/round.ts";
+import { lettersTold, sendWaiting } from "./messages/round.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeGroup } from "./groups/testing.ts";
 import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
@@ -122,6 +122,18 @@ const cases: Record<string, Case> = {
       return by.get("/messages/accounts");
     },
     keys: ["messages.module.candidates.read", "candidates.location.other.read"],
+  },
+  [letterFailed.type]: {
+    async cause(by, concerned) {
+      const { store, service } = vorkan;
+      const chatId = store.insert(messageChat, { name: "Work", type: "candidates", address: "fail@mail.test", lastLetterAt: "2026-01-01" });
+      const letter = { chatId, message: "Hello", messageType: "sent", from: "jobs@vorkan.test", to: "fail@mail.test" } as const;
+      for (const createdById of concerned)
+        store.insert(message, { ...letter, createdById, status: "pending", createdAt: "2026-01-01T00:00:00.000Z" });
+      await sendWaiting(service);
+      return by.get("/messages/accounts");
+    },
+    keys: [],
   },
   [eventPlanned.type]: { cause: (by, members) => by.post("/events", weeklyForm(vorkan, members)), keys: [] },
 };

@@ -7,10 +7,12 @@ import * as v from "valibot";
 import type { Template } from "#common/records/template.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
+import { useCan } from "#core/session/useAuth.ts";
 import { MessagesAccountSelectField } from "#features/messages/public.ts";
 import { TemplatesSingleSelectField } from "#features/templates/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
+import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
@@ -68,27 +70,37 @@ function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
     return true;
   });
   const isChanged = text !== usual;
+  const mayWrite = useCan()("messages.module.candidates.write");
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <Alert severity="info" variant="outlined">
         {t(`${texts}.alert.main`, { name: person.name ?? "", mail: person.email })}
       </Alert>
-      <MessagesAccountSelectField name="messageAccountId" required markDirty />
-      <InputTextField name="theme" required markDirty label={t(`${texts}.fieldLabel.theme`)} />
-      <div className="flex items-end gap-2">
-        <TemplatesSingleSelectField
-          name="templateId"
-          required
-          markDirty
-          className="min-w-0 flex-1"
-          onChange={(id: string) => setText(findTemplate(id)?.text ?? "")}
-        />
-        <TextRecraftButton
-          modalData={{ title: t(`${texts}.title`), text, onSubmit: setText }}
-          tooltip={isChanged ? t(`${texts}.tooltip.changed`) : undefined}
-          iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
-        />
-      </div>
+      {mayWrite ? (
+        <>
+          <MessagesAccountSelectField name="messageAccountId" required markDirty />
+          <InputTextField name="theme" required markDirty label={t(`${texts}.fieldLabel.theme`)} />
+          <div className="flex items-end gap-2">
+            <TemplatesSingleSelectField
+              name="templateId"
+              required
+              markDirty
+              className="min-w-0 flex-1"
+              onChange={(id: string) => setText(findTemplate(id)?.text ?? "")}
+            />
+            <TextRecraftButton
+              modalData={{ title: t(`${texts}.title`), text, onSubmit: setText }}
+              tooltip={isChanged ? t(`${texts}.tooltip.changed`) : undefined}
+              iconProps={{ className: isChanged ? "animate-pulse text-accent-ink" : "text-muted" }}
+            />
+          </div>
+        </>
+      ) : (
+        <section className="rounded-lg border border-line px-4 py-3">
+          <h3 className="mb-2 text-sm font-semibold text-ink">{theme}</h3>
+          <MarkdownViewer text={usual} className="text-[13px]/5" />
+        </section>
+      )}
     </FormWrapper>
   );
 }

@@ -92,6 +92,12 @@ export default {
       about: "Receive notifications when a new message is sent in the chat",
       on: { title: "Messages", message: "You have a new message from {{subject}}" },
     },
+    failed: {
+      title: "A letter has not been sent",
+      wish: "Your letter has not been sent",
+      about: "Receive notifications when a letter that you wrote could not be sent",
+      on: { title: "Messages", message: "Your letter to {{to}} has not been sent" },
+    },
   },
   module: {
     notification: {

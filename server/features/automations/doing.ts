@@ -71,27 +71,34 @@ function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation
   return { enable: true, mailSend: chosen.mailSend === true && write(hand, candidateId, found, chosen, link) };
 }
 
-/** The letter of a step, as far as the user has not made another one of it. */
-const letterOf = (found: Automation, chosen: Row) => {
+/** The letter of a step, as far as the user has not made another one of it. That takes the right to write letters. */
+function letterOf({ store, author }: Hand, found: Automation, chosen: Row) {
+  const mayWrite = !!author && !!personOf(store, author)?.may("messages.module.candidates.write");
   const said = (member: "theme" | "templateId" | "messageAccountId") =>
-    typeof chosen[member] === "string" && chosen[member] ? chosen[member] : found[member];
-  return { theme: said("theme"), templateId: said("templateId"), accountId: said("messageAccountId") };
-};
+    mayWrite && typeof chosen[member] === "string" && chosen[member] ? chosen[member] : found[member];
+  return {
+    theme: said("theme"),
+    templateId: said("templateId"),
+    accountId: said("messageAccountId"),
+    text: mayWrite && typeof chosen.text === "string" ? chosen.text : undefined,
+  };
+}
 
 /** Writes to the candidate, and tells whether there was somebody to write to, and something. */
-function write({ store }: Hand, candidateId: Id, found: Automation, chosen: Row, link?: string): boolean {
-  const { theme, templateId, accountId } = letterOf(found, chosen);
+function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link?: string): boolean {
+  const { store, author } = hand;
+  const { theme, templateId, accountId, text: own } = letterOf(hand, found, chosen);
   const person = store.get(candidate, candidateId)!;
   const usual = (templateId && store.get(template, templateId)?.text) || "";
   const placeholder = `{{${found.type}.link}}`;
-  const text = typeof chosen.text === "string" ? chosen.text : link ? `${usual}\n\n${placeholder}` : usual;
+  const text = own ?? (link ? `${usual}\n\n${placeholder}` : usual);
   if (!person.email || !accountId || !theme || !text.trim()) return false;
   // one that was written for this step alone is no longer than others are
   const faults = [readValue(automation.fields.theme, theme), readValue(message.fields.message, text)].flatMap(({ fault }) => fault ?? []);
   if (faults.length > 0) throw invalid({ automationParams: faults });
   const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
   const to = { type: "candidates", id: candidateId, address: person.email } as const;
-  return writeLetter(store, accountId, to, theme, fillTemplate(text, values));
+  return writeLetter(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
 }
 
 /** Only who knows the forms, or the tests, chooses another one. */
@@ -119,7 +126,7 @@ export function noteAutomation(
 ): void {
   const { store } = hand;
   const { type, vacancyStepId, stepId } = found;
-  const { theme, templateId, accountId } = letterOf(found, chosen);
+  const { theme, templateId, accountId } = letterOf(hand, found, chosen);
   const letter = {
     neededSendMail: type === "mail" || chosen.mailSend === true,
     mailSend,

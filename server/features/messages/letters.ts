@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
+import { isSameAddress } from "../../engine/data/addresses.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -11,20 +12,23 @@ export type Correspondent = { type: ChatType; id?: Id; address: string };
 
 const longest = messageChat.fields.name.max;
 
+/** How mail programs of several languages begin the subject of an answer; "Re[2]" is the second one. */
+const answerMarks = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?:\s*)+/iu;
+
 /** What a letter is about, without the marks of an answer. */
-export const topicOf = (subject: string) =>
-  subject
-    .replace(/\s+/g, " ")
-    .trim()
-    .replace(/^(re:\s*)+/i, "")
-    .slice(0, longest)
-    .trim();
+export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(answerMarks, "").slice(0, longest).trim();
 
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
 /** An own letter as it is stored; it leaves by itself. */
-export const ownLetter = ({ id, address }: Stored<typeof messageChat>, { email }: MessageAccount, text: string) => ({
+export const ownLetter = (
+  { id, address }: Stored<typeof messageChat>,
+  { email }: MessageAccount,
+  text: string,
+  createdById: Id | null,
+) => ({
   chatId: id,
+  createdById,
   message: text,
   messageRaw: encoded(plainPage(text)),
   messageType: "sent" as const,
@@ -59,13 +63,70 @@ const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
     id,
   ) !== undefined;
 
-/** The chat of a mailbox with somebody about something, as long as it has room. */
-export function findChat(store: Store, accountId: Id, address: string, subject: string): Stored<typeof messageChat> | undefined {
-  const found = "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC";
-  const topic = fold(topicOf(subject));
-  return store
-    .find(messageChat, found, accountId, fold(address))
-    .find((chat) => fold(topicOf(chat.name)) === topic && !isFull(store, chat));
+const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof messageChat>[] =>
+  store
+    .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
+    .filter((chat) => isSameAddress(chat.address, address));
+
+const isAbout = (chat: Stored<typeof messageChat>, subject: string) => fold(topicOf(chat.name)) === fold(topicOf(subject));
+
+function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
+  const { candidates, users } = peopleOf(store, id);
+  return [...candidates, ...users];
+}
+
+/** The chat with somebody about something, or a new one. Others may have the same address. */
+function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, subject: string): Stored<typeof messageChat> {
+  takeOverChats(store, to);
+  const isTheirs = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && everybodyIn(store, chat).includes(to.id);
+  return (
+    chatsAt(store, accountId, to.address).find((chat) => isTheirs(chat) && !isFull(store, chat)) ?? beginChat(store, accountId, to, subject)
+  );
+}
+
+/**
+ * The chat to which a mail belongs: that of the letter which it answers, else one about the same with whoever writes, else, for an
+ * answer, one about the same with somebody else at that address. Otherwise it begins a new one.
+ */
+export function chatOfMail(
+  store: Store,
+  accountId: Id,
+  sender: Correspondent,
+  { subject, answers }: { subject: string; answers: string[] },
+): Stored<typeof messageChat> {
+  takeOverChats(store, sender);
+  const answered = new Set(
+    store
+      .all<{ id: Id }>("SELECT chatId AS id FROM message WHERE mailId IN (SELECT value FROM json_each(?))", JSON.stringify(answers))
+      .map(({ id }) => id),
+  );
+  const isAnswer = answers.length > 0 || answerMarks.test(subject.trim());
+  const known = chatsAt(store, accountId, sender.address)
+    .filter((chat) => answered.has(chat.id) || isAbout(chat, subject))
+    .map((chat) => ({ chat, people: everybodyIn(store, chat) }))
+    // what was written with somebody who is deleted shows on nobody's page
+    .filter(({ people }) => people.length > 0 || !sender.id);
+  const isOwn = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
+  const fitting = [
+    ...known.filter(({ chat }) => answered.has(chat.id)),
+    ...known.filter(({ people }) => isOwn(people)),
+    ...(isAnswer ? known : []),
+  ];
+  return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? beginChat(store, accountId, sender, subject);
+}
+
+/** Gives somebody what was written with their address as long as nobody knew whose it was, and tells which chats these are. */
+export function takeOverChats(store: Store, { type, id, address }: Correspondent): Id[] {
+  if (!id || type === "unknown") return [];
+  const unknown = store
+    .find(messageChat, "address_key = ? AND type = 'unknown'", fold(address))
+    .filter((chat) => isSameAddress(chat.address, address));
+  for (const chat of unknown) {
+    store.update(messageChat, chat.id, { type });
+    store.addLinks(messageChat, chat.id, type, [id]);
+    noteLatest(store, chat.id);
+  }
+  return unknown.map((chat) => chat.id);
 }
 
 export function beginChat(
@@ -89,6 +150,15 @@ export function beginChat(
   return store.get(messageChat, chatId)!;
 }
 
+/** Gives a mailbox back what was written from and to it before it was removed, and tells whether there was anything. */
+export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
+  store.all(
+    `UPDATE messageChat SET accountId = ? WHERE accountId IS NULL AND EXISTS (SELECT 1 FROM message
+      WHERE chatId = messageChat.id AND lower(iif(messageType = 'sent', "from", "to")) = lower(?)) RETURNING id`,
+    id,
+    email,
+  ).length > 0;
+
 /** Puts a letter into its chat, which comes first by that. */
 export function addLetter(store: Store, values: Parameters<typeof store.insert<typeof message>>[1] & { chatId: Id }): Id {
   const id = store.insert(message, values);
@@ -102,12 +172,17 @@ export function touchChat(store: Store, chatId: Id): void {
 }
 
 /** Writes to somebody from a mailbox by itself, in the chat about that, and tells whether there is such a mailbox. */
-export function writeLetter(store: Store, accountId: Id, to: Correspondent, subject: string, text: string): boolean {
+export function writeLetter(
+  store: Store,
+  accountId: Id,
+  to: Correspondent & { id: Id },
+  letter: { subject: string; text: string; author: Id | null },
+): boolean {
   const account = store.get(messageAccount, accountId);
-  if (!account || !text.trim()) return false;
+  if (!account || !letter.text.trim()) return false;
   store.transaction(() => {
-    const chat = findChat(store, account.id, to.address, subject) ?? beginChat(store, account.id, to, subject);
-    addLetter(store, ownLetter(chat, account, text));
+    const chat = chatAbout(store, account.id, to, letter.subject);
+    addLetter(store, ownLetter(chat, account, letter.text, letter.author));
   });
   return true;
 }

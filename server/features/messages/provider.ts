@@ -14,6 +14,11 @@ export function send(service: Service, tenant: Tenant, { name }: Stored<typeof m
   const { store } = tenant;
   // so that everybody can see what a refused letter looks like
   if (letter.to.toLowerCase().startsWith("fail")) return false;
+  const before = store.all<{ mailId: string }>(
+    "SELECT mailId FROM message WHERE chatId = ? AND id <> ? AND mailId IS NOT NULL ORDER BY createdAt DESC, _row DESC LIMIT 20",
+    letter.chatId,
+    letter.id,
+  );
   const files = store.find(file, `id IN (SELECT linked FROM ${linkRows(message, "files")} WHERE owner = ?)`, letter.id);
   service.outbox.send(tenant, {
     kind: "letter",
@@ -24,6 +29,8 @@ export function send(service: Service, tenant: Tenant, { name }: Stored<typeof m
     subject: name,
     text: letter.message,
     html: Buffer.from(letter.messageRaw ?? "", "base64url").toString(),
+    mailId: letter.mailId!,
+    follows: before.map(({ mailId }) => mailId).toReversed(),
     files: files.map(({ id, name, originalName, mimetype }) => ({
       name: originalName ?? name,
       type: mimetype,

@@ -3,11 +3,18 @@ import { join } from "node:path";
 import PostalMime, { type Address } from "postal-mime";
 import { message, messageChat } from "#common/records/message.ts";
 import { declareReading } from "../../engine/heavy.ts";
+import { readCyrillic } from "./cyrillic.ts";
 import { plainPage } from "./plainPage.ts";
 import { textIn } from "./textIn.ts";
+import { wholePage } from "./wholePage.ts";
 
 /** What a mail file holds. What came along lies in files of its own, as if it had been sent to the service. */
 export type Mail = {
+  /** What mail programs call it, and the letters that it answers. */
+  id: string | null;
+  answers: string[];
+  /** When its sender says it was written. */
+  writtenAt?: string;
   from: string;
   /** All to whom it went. */
   to: string[];
@@ -15,7 +22,8 @@ export type Mail = {
   text: string;
   /** As the sender's program wrote it, or made of a plain text. */
   html: string;
-  files: { name: string; type: string; size: number; path: string }[];
+  /** The page names a picture that stands in it by `contentId`. */
+  files: { name: string; type: string; size: number; path: string; contentId?: string }[];
 };
 
 /** So much of a letter's HTML comes with each look at its chat; more goes along as a file. */
@@ -27,6 +35,36 @@ const longestAddress = messageChat.fields.address.max;
 const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
   addresses.flatMap((one) => (one?.group ? addressesOf(one.group) : one?.address ? [one.address] : []));
 
+/** Ids stand in angle brackets. Of a long talk the last ones are enough. */
+const idsIn = (header = ""): string[] => [...header.matchAll(/<([^<>\s]+)>/g)].map(([, id]) => id!).slice(-100);
+
+/** Whether some text in a mail does not say how it is written. */
+function isUnnamed(source: Buffer): boolean {
+  const types = source.toString("latin1").match(/^content-type:.*(\r?\n[ \t].*)*/gim) ?? [];
+  const texts = types.filter((type) => /^content-type:\s*text\//i.test(type));
+  return types.length === 0 || texts.some((type) => !/charset/i.test(type));
+}
+
+const endings: Record<string, string> = {
+  jpeg: "jpg",
+  "svg+xml": "svg",
+  plain: "txt",
+  calendar: "ics",
+  rfc822: "eml",
+  mpeg: "mp3",
+  msword: "doc",
+  "vnd.ms-excel": "xls",
+  "vnd.openxmlformats-officedocument.wordprocessingml.document": "docx",
+  "vnd.openxmlformats-officedocument.spreadsheetml.sheet": "xlsx",
+};
+
+/** "image 2.png" for a picture without a name. */
+function nameFor(mimeType: string, place: number): string {
+  const [kind, type = ""] = mimeType.toLowerCase().split("/");
+  const ending = endings[type] ?? (/^[a-z0-9]{2,4}$/.test(type) ? type : "");
+  return `${kind || "file"} ${place + 1}${ending && `.${ending}`}`;
+}
+
 const unreadable = { en: "This is no mail", ua: "Це не лист", ru: "Это не письмо" };
 
 /** Reads a mail file; what comes along is put into the folder `aside`. */
@@ -34,16 +72,22 @@ export const readMail = declareReading(
   import.meta.url,
   unreadable,
   async ({ path, aside }: { path: string; aside: string }): Promise<Mail> => {
-    const mail = await PostalMime.parse(await readFile(path));
+    const source = await readFile(path);
+    const mail = await PostalMime.parse(source);
     const [from] = addressesOf([mail.from, mail.sender]);
     if (!from || from.length > longestAddress) throw new Error("It has no sender");
     if (mail.attachments.length > mostFiles) throw new Error("It has too many files");
-    const parts = mail.attachments.map(({ filename, mimeType, content }, place) => ({
-      name: filename || `${mimeType.split("/")[0] || "file"} ${place + 1}`,
-      type: mimeType,
-      content: new Uint8Array(content as ArrayBuffer),
-    }));
-    const { html = "", text = textIn(html) } = mail;
+    const parts: { name: string; type: string; content: Uint8Array; contentId?: string }[] = mail.attachments.map(
+      ({ filename, mimeType, content, contentId }, place) => ({
+        name: filename || nameFor(mimeType, place),
+        type: mimeType,
+        content: new Uint8Array(content as ArrayBuffer),
+        contentId: idsIn(contentId)[0],
+      }),
+    );
+    const readable = isUnnamed(source) ? readCyrillic : (text: string) => text;
+    const html = readable(mail.html ?? "");
+    const text = readable(mail.text ?? textIn(html)).trimEnd();
     const isLong = html.length > mostHtml;
     if (isLong) parts.push({ name: "mail.html", type: "text/html", content: new TextEncoder().encode(html) });
     if (text.length > longest) parts.push({ name: "mail.txt", type: "text/plain", content: new TextEncoder().encode(text) });
@@ -53,12 +97,17 @@ export const readMail = declareReading(
       await writeFile(path, content);
       files.push({ ...named, size: content.length, path });
     }
+    // older programs write a subject as it is, without any sign of how
+    const isSubjectPlain = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
     return {
+      id: idsIn(mail.messageId)[0] ?? null,
+      answers: idsIn(`${mail.references ?? ""} ${mail.inReplyTo ?? ""}`),
+      writtenAt: mail.date,
       from,
       to: addressesOf([...(mail.to ?? []), ...(mail.cc ?? []), ...(mail.bcc ?? []), { name: "", address: mail.deliveredTo ?? "" }]),
-      subject: mail.subject ?? "",
+      subject: isSubjectPlain ? readCyrillic(mail.subject ?? "") : (mail.subject ?? ""),
       text: text.slice(0, longest),
-      html: isLong || !html ? plainPage(text.slice(0, longest)) : html,
+      html: isLong || !html ? plainPage(text.slice(0, longest)) : wholePage(html),
       files,
     };
   },

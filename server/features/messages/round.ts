@@ -3,12 +3,12 @@ import { mkdirSync } from "node:fs";
 import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import type { Id } from "#common/api.ts";
-import { letterCame } from "#common/notices/messages.ts";
+import { letterCame, letterFailed } from "#common/notices/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
 import type { Cause } from "../../engine/call.ts";
 import { second } from "../../engine/clock.ts";
-import { fold } from "../../engine/data/fold.ts";
+import { findByAddress } from "../../engine/data/addresses.ts";
 import { noticeOf } from "../../engine/notices.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { isDiskFull } from "../../engine/reserve.ts";
@@ -19,12 +19,14 @@ import { announceCandidate } from "../candidates/public.ts";
 import { storeFiles } from "../files/public.ts";
 import { announceUser, userByEmail } from "../users/public.ts";
 import { formatLetters } from "./format.ts";
-import { addLetter, beginChat, encoded, findChat, peopleOf, type Correspondent } from "./letters.ts";
+import { addLetter, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
 import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
 import { mayReadChat } from "./rights.ts";
 
 export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store }) => mayReadChat(person, { id: chat_id }, store));
+
+const failureTold = noticeOf(letterFailed);
 
 /** There is no room for it now, or the service is about to end: what waits goes on waiting. */
 const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
@@ -71,18 +73,23 @@ export async function sendWaiting(service: Service): Promise<void> {
     const letters = store.find(message, isDue, written, now.toISOString());
     if (letters.length === 0) continue;
     const pages = await format(service, letters);
-    for (const [place, { id, chatId }] of letters.entries()) {
-      store.update(message, id, { messageRaw: pages[place]! });
+    for (const [place, { id, chatId, from }] of letters.entries()) {
+      store.update(message, id, { messageRaw: pages[place]!, mailId: `${id}@${from.split("@").at(-1)}` });
       const letter = store.get(message, id);
       // its chat may have been deleted meanwhile
       if (!letter) continue;
+      const chat = store.get(messageChat, chatId)!;
       let status: MessageStatus = "error";
       try {
-        if (send(service, tenant, store.get(messageChat, chatId)!, letter)) status = "success";
+        if (send(service, tenant, chat, letter)) status = "success";
       } catch (error) {
         service.report(error);
       }
-      store.update(message, id, { status });
+      store.transaction(() => {
+        store.update(message, id, { status });
+        const failed = { type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
+        if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
+      });
       tell({ service, tenant }, "messages:common.update", { id, status }, chatId);
     }
     // nobody has told of those that a hiring step wrote
@@ -94,55 +101,95 @@ export async function sendWaiting(service: Service): Promise<void> {
 function senderOf({ store }: Tenant, address: string): Correspondent {
   const employee = userByEmail(store, address);
   if (employee) return { type: "users", id: employee.id, address };
-  const [known] = store.find(candidate, "email_key = ? ORDER BY status = 'active' DESC, updatedAt DESC LIMIT 1", fold(address));
+  const [known] = findByAddress(store, candidate, address, "status = 'active' DESC, updatedAt DESC");
   return known ? { type: "candidates", id: known.id, address } : { type: "unknown", address };
 }
 
 type Mailbox = { tenant: Tenant; account: MessageAccount };
 
 const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
-  service.tenants
-    .all()
-    .flatMap((tenant) =>
-      tenant.store
-        .find(messageAccount, "email_key IN (SELECT value FROM json_each(?))", JSON.stringify(addresses.map(fold)))
-        .map((account) => ({ tenant, account })),
-    );
+  service.tenants.all().flatMap((tenant) => {
+    const accounts = addresses.flatMap((address) => findByAddress(tenant.store, messageAccount, address));
+    return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
+  });
 
 /** A letter that was stored when the service was killed is known by its id, and not stored again. */
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
-/** Puts a letter into its chat and tells of it. `file` says which one it is. */
-async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<void> {
-  const { store } = tenant;
-  const id = idOf(file, account.id);
-  if (store.get(message, id)) return;
+/** Stores what came along, and gives nothing where the company takes none of it. */
+async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
   const uploads = await Promise.all(
-    mail.files.map(async (sent) => {
+    files.map(async (sent) => {
       // several mailboxes may get the same letter
       const path = `${sent.path}.${randomUUID()}`;
       await copyFile(sent.path, path);
       return { ...sent, path };
     }),
   );
-  const files = uploads.length > 0 ? await storeFiles({ service, tenant, store, uploads }, { assignment: "file" }) : [];
+  try {
+    return uploads.length > 0 ? await storeFiles({ service, tenant, store: tenant.store, uploads }, { assignment: "file" }) : [];
+  } catch (error) {
+    if (error instanceof Refusal && error.status === 422) return undefined;
+    throw error;
+  }
+}
+
+/** Pictures that stand in a page are named by the files that hold them now. */
+const withPictures = (html: string, files: Mail["files"], ids: Id[]): string =>
+  files.reduce(
+    (page, { contentId }, place) => (contentId && ids[place] ? page.replaceAll(`cid:${contentId}`, `cid:${ids[place]}`) : page),
+    html,
+  );
+
+/** When a letter was written, as far as that can be believed. */
+function dateOf({ writtenAt }: Mail, now: Date): string {
+  const written = new Date(writtenAt ?? "");
+  return (written <= now ? written : now).toISOString();
+}
+
+/** Puts a letter into its chat, tells of it, and whether it is there with all its files. `file` says which one it is. */
+async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
+  const { store } = tenant;
+  const id = idOf(file, account.id);
+  const known = store.get(message, id);
+  if (known) return known.missingFiles.length === 0;
+  const files = await keepFiles(service, tenant, mail.files);
   store.transaction(() => {
-    const chat =
-      findChat(store, account.id, mail.from, mail.subject) ?? beginChat(store, account.id, senderOf(tenant, mail.from), mail.subject);
+    const chat = chatOfMail(store, account.id, senderOf(tenant, mail.from), mail);
     addLetter(store, {
       id,
       chatId: chat.id,
       message: mail.text,
-      messageRaw: encoded(mail.html),
+      messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
       messageType: "inbox",
       from: mail.from,
       to: account.email,
       status: "success",
+      mailId: mail.id,
+      missingFiles: files ? [] : mail.files.map(({ name }) => name),
+      createdAt: dateOf(mail, store.now()),
     });
-    store.addLinks(message, id, "files", files);
+    store.addLinks(message, id, "files", files ?? []);
     tellOfChat({ service, tenant }, chat.id);
     lettersTold.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
   });
+  return !!files;
+}
+
+/** Hands a mail to all mailboxes to which it went, and tells whether each of them has it whole. */
+async function deliver(service: Service, mail: Mail, file: string): Promise<boolean> {
+  const mailboxes = mailboxesOf(service, mail.to);
+  let isWhole = mailboxes.length > 0;
+  for (const mailbox of mailboxes)
+    try {
+      if (!(await receive(service, mailbox, mail, file))) isWhole = false;
+    } catch (error) {
+      if (isForLater(error)) throw error;
+      // what keeps it from one company is nothing to the others
+      service.report(error);
+      isWhole = false;
+    }
+  return isWhole;
 }
 
 /** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */
@@ -158,14 +205,11 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
     let isTaken = false;
     try {
       if (size <= 2 * service.settings.largestFile) {
-        const mail = await readMail({ service }, { path, aside });
-        const mailboxes = mailboxesOf(service, mail.to);
-        for (const mailbox of mailboxes) await receive(service, mailbox, mail, `${name} ${mtimeMs}`);
-        isTaken = mailboxes.length > 0;
+        isTaken = await deliver(service, await readMail({ service }, { path, aside }), `${name} ${mtimeMs}`);
       }
     } catch (error) {
       if (isForLater(error)) throw error;
-      // be it only that the storage is full: nobody else learns that a letter did not come
+      // nobody else learns that a letter did not come
       service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
     } finally {
       await rm(aside, { recursive: true, force: true });

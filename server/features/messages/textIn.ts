@@ -1,6 +1,6 @@
 import { defaultTreeAdapter as tree, parse, type DefaultTreeAdapterTypes } from "parse5";
 
-type Node = DefaultTreeAdapterTypes.Node;
+export type Node = DefaultTreeAdapterTypes.Node;
 
 const unseen = new Set(["head", "script", "style", "template", "title", "noscript"]);
 const lines = new Set([
@@ -23,17 +23,26 @@ const lines = new Set([
   "tr",
 ]);
 
-/** What a page says in plain words, each block in lines of its own. */
-export function textIn(html: string): string {
+/** Words of a link do not say where it leads. */
+function addressBeside(words: string, link: Node): string {
+  const address = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
+  return words.trim() && /^https?:/i.test(address) && !words.includes(address) ? ` (${address})` : "";
+}
+
+/** What a page, or a part of it, says in plain words, each block in lines of its own. */
+export function textIn(page: string | Node): string {
   const said: string[] = [];
   // a page can be nested deeper than calls can
-  const open: (Node | string)[] = [parse(html)];
+  const open: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
   while (open.length > 0) {
     const next = open.pop()!;
     if (typeof next === "string") said.push(next);
+    else if (typeof next === "function") said.push(next());
     else if (tree.isTextNode(next)) said.push(next.value.replace(/\s+/g, " "));
     else if (next.nodeName === "br") said.push("\n");
     else if (!unseen.has(next.nodeName) && "childNodes" in next) {
+      const from = said.length;
+      if (next.nodeName === "a") open.push(() => addressBeside(said.slice(from).join(""), next));
       const end = lines.has(next.nodeName) ? "\n" : next.nodeName === "td" ? " " : "";
       open.push(end);
       for (let place = next.childNodes.length - 1; place >= 0; place -= 1) open.push(next.childNodes[place]!);

@@ -1,7 +1,7 @@
 import { user, type User } from "#common/records/user.ts";
 import { readValue } from "#common/values.ts";
 import type { Cause } from "../../engine/call.ts";
-import { fold } from "../../engine/data/fold.ts";
+import { findByAddress } from "../../engine/data/addresses.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -62,10 +62,7 @@ export function readAddress(sent: unknown): string | undefined {
   return result.fault ? undefined : (result.value as string);
 }
 
-export function userByEmail(store: Store, email: string): User | undefined {
-  const wanted = email.trim().toLowerCase();
-  return store.find(user, "email_key = ?", fold(wanted)).find((found) => found.email.toLowerCase() === wanted);
-}
+export const userByEmail = (store: Store, email: string): User | undefined => findByAddress(store, user, email)[0];
 
 /** Tells the pages of those who may read the employee, the person's own other ones among them. */
 export function announceUser({ service, tenant, page }: Cause, id: string): void {

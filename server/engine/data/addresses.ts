@@ -1,0 +1,17 @@
+import type { RecordDeclaration } from "#common/record.ts";
+import { fold } from "./fold.ts";
+import type { Store } from "./store.ts";
+import type { Stored } from "./table.ts";
+
+export const isSameAddress = (one: string, other: string): boolean => one.trim().toLowerCase() === other.trim().toLowerCase();
+
+/** The records with an e-mail address. Sort keys know no accents, but "josé@" and "jose@" are two people. */
+export function findByAddress<D extends RecordDeclaration & { fields: { email: { folded: true } } }>(
+  store: Store,
+  record: D,
+  address: string,
+  orderBy = "_row",
+): Stored<D>[] {
+  const alike = store.find(record, `email_key = ? ORDER BY ${orderBy}`, fold(address.trim()));
+  return alike.filter((found) => isSameAddress(String((found as { email?: string | null }).email), address));
+}
