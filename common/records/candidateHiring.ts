@@ -1,3 +1,4 @@
+import type { Id } from "../api.ts";
 import { calculated, choice, day, declareRecord, flag, link, links, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { stepTypes } from "./step.ts";
 
@@ -56,6 +57,9 @@ export const candidatesStep = declareRecord(
     index?: number;
   }>(),
 );
+
+/** Where a hiring stood, and how, when somebody began to move it. */
+export type HiringStand = { status: HiringStatus; stepId: Id; stepStatus: HiringStepStatus };
 
 export type CandidatesVacancy = RecordOf<typeof candidatesVacancy>;
 export type CandidatesStep = RecordOf<typeof candidatesStep>;

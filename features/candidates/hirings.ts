@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { HiringStand, HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
@@ -17,6 +17,8 @@ export type HiringValues = {
   vacancyId?: Id;
   status?: HiringStatus;
   steps?: StepChange[];
+  /** Where the candidate stood when the move began. */
+  from?: HiringStand | undefined;
   automationParams?: AutomationAnswer[];
   candidateCashSalary?: string | null;
   candidateCashCurrency?: string | null;

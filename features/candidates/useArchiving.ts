@@ -28,7 +28,7 @@ export function useArchiving(isListed: boolean) {
       const saved = await update(id, values);
       // the reply brings the candidate, but not the place in the list
       if (isListed) void useCandidatesList.load(store);
-      else if (!saved) void load(id);
+      if (!saved) void load(id);
       return !!saved;
     }
     async function settle(id: Id, of: EndingsOf, status?: "archived") {
@@ -38,12 +38,12 @@ export function useArchiving(isListed: boolean) {
       const known = held && openOf(held).length > 0 ? held : await latestOf(id);
       if (!known) return undefined;
       if (known === held) void load(id);
-      async function send(changes: StepChanges) {
-        if (!status && Object.keys(changes).length === 0) return true;
-        const now = await latestOf(id);
-        return !!now && save(id, { ...(status && { status }), vacancies: hiringsToSend(now, changes, status) });
-      }
       const open = openOf(known);
+      async function send(changes: StepChanges) {
+        const change = hiringsToSend(open, changes, status);
+        if (!status && change.length === 0) return true;
+        return save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
+      }
       // nobody is asked on another page
       if (open.length > 0 && !isHere.current) return undefined;
       return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) && isHere.current ? known : undefined;

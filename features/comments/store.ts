@@ -73,18 +73,6 @@ function nameOf({ entities, result }: Reply) {
 
 type CopiedFile = { id: Id; name: string };
 
-/** Puts a file among those that the record itself holds, which are asked for first: whatever is left out would be lost. */
-async function addToRecord({ entityType, entityId }: Place, file: Id) {
-  const path = [entityType, "common", entityId];
-  const whole = { params: { relations: ["files"] } };
-  const { entities } = await get(path, whole);
-  const { files } = entities[entityType === "users" ? "user" : "candidate"]![entityId] as { files?: Id[] };
-  return patch(path, { files: [...new Set([...(files ?? []), file])] }, whole);
-}
-let last: Promise<unknown> = Promise.resolve();
-/** What changes a list of files goes one after the other, or the second would not know of the first. */
-const inTurn = (work: () => Promise<unknown>) => void (last = last.then(work));
-
 type Written = { text?: string; files?: Id[] };
 
 const item = requestAction("comments/item", (id: Id) => get(["comments", id], { params }));
@@ -94,9 +82,11 @@ const { useRequests, useRequest, useResponse, tell } = declareRequests(
     list: (asked: Place & { page?: number | undefined; id?: Id | undefined }) =>
       get<Id[]>(["comments"], { params: { ...asked, relations } }),
     create: (values: Place & Written) => post(["comments"], values, { params }),
-    update: ({ id, ...values }: { id: Id } & Written) => patch(["comments", id], values, { params }),
+    update: ({ id, ...values }: { id: Id; text?: string; files?: Id[] | { remove: Id[] } }) => patch(["comments", id], values, { params }),
     delete: (id: Id) => remove(["comments", id], undefined, { params }),
-    copy: ({ place, file }: { place: Place; file: CopiedFile }) => addToRecord(place, file.id),
+    /** Puts a file among those that the record itself holds. */
+    copy: ({ place: { entityType, entityId }, file }: { place: Place; file: CopiedFile }) =>
+      patch([entityType, "common", entityId], { files: { add: [file.id] } }, { params: { relations: ["files"] } }),
   },
   { tells: { create: nameOf, update: nameOf, delete: nameOf, copy: (_, { file }) => file.name } },
 );
@@ -163,12 +153,8 @@ export function useComments() {
         return id;
       },
       update: requests.update,
-      dropFile: (id: Id, file: Id) =>
-        inTurn(async () => {
-          const { files = [] } = (getState().records.comment?.[id] ?? {}) as { files?: Id[] };
-          return requests.update({ id, files: files.filter((other) => other !== file) });
-        }),
-      copyToRecord: (place: Place, file: CopiedFile) => inTurn(() => requests.copy({ place, file })),
+      dropFile: (id: Id, file: Id) => void requests.update({ id, files: { remove: [file] } }),
+      copyToRecord: (place: Place, file: CopiedFile) => void requests.copy({ place, file }),
       async remove({ entityId }: Place, id: Id) {
         if (!(await requests.delete(id))) return false;
         change(entityId, (places) => without(places, id));

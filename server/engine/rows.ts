@@ -23,6 +23,26 @@ export const tooManyEntries = tooMany(mostEntries);
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;
 
+/** What an entry of a list is known by: an id stands for itself. */
+const keyOf = (entry: unknown, key: string) => (isRow(entry) ? entry[key] : entry);
+
+/**
+ * A list as a body leaves it. A form sends it whole. Who has seen only a part of it, or saw it a while ago, sends what to
+ * `add`, to `change` and to `remove`: the rest stays as others have left it, nobody comes back who was taken out
+ * meanwhile, and what is there already is not added again.
+ */
+export function listAfter(sent: unknown, held: () => unknown[], key = "id"): unknown {
+  if (!isRow(sent)) return sent;
+  const parts = [sent.add, sent.change, sent.remove].map((part) => part ?? []);
+  if (!parts.every((part) => Array.isArray(part))) return sent;
+  const [added, changed, removed] = parts as [unknown[], unknown[], unknown[]];
+  const present = new Map(held().map((entry) => [keyOf(entry, key), entry]));
+  const fresh = added.filter((entry) => !present.has(keyOf(entry, key)));
+  for (const entry of changed) if (present.has(keyOf(entry, key))) present.set(keyOf(entry, key), entry);
+  for (const id of removed) present.delete(id);
+  return [...present.values(), ...fresh];
+}
+
 /** How many entries there are in the lists of a body, and in those within them, however deep these lie. */
 export function countEntries(sent: unknown): number {
   let count = 0;

@@ -15,6 +15,7 @@ import type { Person } from "./person.ts";
 import { answerOne, existing } from "./records.ts";
 import { forbidden, invalid, Refusal } from "./refusal.ts";
 import type { Resource, Written } from "./resource.ts";
+import { isRow, listAfter } from "./rows.ts";
 import { isEmpty, wanted } from "./wanted.ts";
 
 // What is done to the records of a resource. Each step asks for the right, checks, stores and tells the open pages.
@@ -104,7 +105,7 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
   const newId = record ? undefined : idOfAttempt(call, kind);
   if (newId && store.get(kind.record, newId)) return { id: newId, isChanged: false };
   const written = store.transaction((): Written => {
-    const files = takeFiles(store, person, kind, body, record?.id);
+    const files = takeFiles(store, person, kind, record ? withWholeLists(call, kind, body, record.id) : body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
     if (kind.dragged) {
       if (record) delete change.values.ordering;
@@ -119,6 +120,15 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
     return done;
   });
   return { id: written.id, isChanged: true };
+}
+
+/** Links of which a body tells only what comes and goes. */
+function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): Row {
+  const links = Object.entries(record.relations).filter(([member, { type }]) => type === "links" && isRow(body[member]));
+  return {
+    ...body,
+    ...Object.fromEntries(links.map(([member]) => [member, listAfter(body[member], () => store.getLinks(record, id, member))])),
+  };
 }
 
 /** The same id for the same text, so that what is done again finds what it has made. */

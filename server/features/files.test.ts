@@ -398,6 +398,18 @@ describe("a record that holds files", () => {
     expect((await view(one, editor)).status).toBe(200);
   });
 
+  it("takes in and lets go what a request names, beside what others have changed and what lies in the trash", async () => {
+    const [one, two, three, trashed] = [await upload(editor), await upload(editor), await upload(editor), await upload(editor)];
+    const { result: id } = (await editor.post("/cars", { name: "Van", papers: [one, two, trashed] })).body;
+    vorkan.store.update(file, trashed, { trashedAt: new Date().toISOString() });
+    await editor.patch(`/cars/${id}`, { papers: { add: [{ id: three, name: "Tax" }, one] } });
+    await Promise.all([one, two].map((gone) => editor.patch(`/cars/${id}`, { papers: { remove: [gone] } })));
+    vorkan.store.update(file, trashed, { trashedAt: null });
+    const { data } = (await editor.get(`/cars/${id}?relations=papers`)).body;
+    expect([data.car[id].papers, data.file[three].name]).toEqual([[trashed, three], "Tax"]);
+    expect((await editor.patch(`/cars/${id}`, { papers: { remove: "all" } })).status).toBe(422);
+  });
+
   it("opens no file to whoever names it", async () => {
     const foreign = await upload(author);
     for (const body of [{ papers: [foreign] }, { photo: foreign }, { papers: [{ id: foreign, name: "Mine" }] }, { photo: "nowhere" }]) {

@@ -41,7 +41,7 @@ describe("a group", () => {
       return placesIn(id).map(({ userId }) => userId);
     };
     const isDone = ({ status }: Answer) => status === 200;
-    const ways = await Promise.all(["", "/heads", "/members", "/pairs"].map((way) => asking.get(`/groups/${id}${way}`)));
+    const ways = await Promise.all(["", "/heads", "/members"].map((way) => asking.get(`/groups/${id}${way}`)));
     expect(new Set(ways.map(isDone)).size).toBe(1);
     const done = {
       read: isDone(ways[0]!),
@@ -87,6 +87,21 @@ describe("the list of a group's people", () => {
     expect(Object.keys(body.data.user)).toEqual(expect.arrayContaining([ann, bo, cy]));
   });
 
+  it("lets people in and out one by one, beside what others do", async () => {
+    const [ann, bo, cy] = [vorkan.person().id, vorkan.person().id, vorkan.person().id];
+    const id = makeGroup([
+      [ann, "member"],
+      [bo, "head"],
+    ]);
+    const change = (members: object) => hr.patch(`/groups/${id}`, { members });
+    await change({ remove: [ann] });
+    await change({ add: [cy, bo].map((userId) => ({ userId, type: "member" })) });
+    expect(placesIn(id)).toEqual([
+      { userId: bo, type: "head" },
+      { userId: cy, type: "member" },
+    ]);
+  });
+
   it.each([
     ["nobody", [{ userId: "nobody", type: "member" }]],
     ["another role", [{ userId: "", type: "king" }]],
@@ -113,7 +128,7 @@ describe("the list of a group's people", () => {
     expect([led.group[id].heads, Object.keys(led.groupsMembers), Object.keys(led.user)]).toEqual([heads, heads, [hr.id]]);
   });
 
-  it("comes page by page, without those who have left, and as the pairs that a change sends back", async () => {
+  it("comes page by page, without those who have left", async () => {
     const [ann, bo, gone, cy] = [{}, {}, { status: "archived" as const }, {}].map((values) => vorkan.person([], values).id);
     const id = makeGroup([
       [ann!, "member"],
@@ -129,7 +144,6 @@ describe("the list of a group's people", () => {
     };
     // who has come at the same moment stands by id
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
-    expect((await hr.get(`/groups/${id}/pairs`)).body.data).toEqual(placesIn(id));
     // who may still come; by it nobody else learns who is there
     const others = async (asking: SignedIn) => (await asking.get(`/users/common?outside=${id}`)).body.result;
     expect([await others(hr), await others(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([

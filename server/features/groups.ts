@@ -7,10 +7,9 @@ import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo } from "../engine/filters.ts";
 import { lossesRoute } from "../engine/losses.ts";
-import { existing } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
-import { followPeople, pairsOf, rowsAfter } from "./groups/members.ts";
+import { followPeople, rowsAfter } from "./groups/members.ts";
 import { gatherGroups, gatherHeads, listPeople, outside } from "./groups/people.ts";
 import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
@@ -77,7 +76,6 @@ const served = resource({
     ...wallRoutes(kind),
     signedIn("GET", "/groups/:id/heads", listPeople("head", kind)),
     signedIn("GET", "/groups/:id/members", listPeople("member", kind)),
-    signedIn("GET", "/groups/:id/pairs", (call) => ({ data: pairsOf(call.store, existing(call, kind, call.params.id!).id) })),
     signedIn("DELETE", "/groups/:id", (call) => remove(call, { ...kind, write })),
     lossesRoute("/groups", { ...kind, write }),
   ],

@@ -250,6 +250,22 @@ it("tells who reads an article, and who could until now, that it came, changed o
   expect(await heard()).toEqual([2, 0, 1]);
 });
 
+it("changes the grants that somebody names, and lets nobody in again whom others have shut out", async () => {
+  const [ann, bo, cy, di] = ["ann", "bo", "cy", "di"].map(() => vorkan.person([]).id) as [string, string, string, string];
+  const id = await write("Pay");
+  await editor.patch(`${path}/${id}`, grants(["user", ann, "view"], ["user", bo, "view"], ["user", cy, "edit"]));
+  const grant = (subject: string, accessType: AccessType) => ({ entityType: "user", id: subject, accessType });
+  await editor.patch(`${path}/${id}`, { access: { remove: [ann], change: [grant(cy, "close")] } });
+  // from a dialog that was opened before
+  await editor.patch(`${path}/${id}`, { access: { add: [grant(di, "edit")], change: [grant(ann, "edit"), grant(bo, "full")] } });
+  const { data } = (await editor.get(`/knowledge/access?knowledgeId=${id}`)).body;
+  const rights = Object.values<{ userId: string; accessType: string }>(data.knowledgeAccessArticle).map((one) => [
+    one.userId,
+    one.accessType,
+  ]);
+  expect(Object.fromEntries(rights)).toEqual({ [bo]: "full", [cy]: "close", [di]: "edit" });
+});
+
 it("gives the grants whole with their subjects, and refuses texts that are too long", async () => {
   const positionId = vorkan.store.insert(position, { name: "Cook" });
   const cook = vorkan.person([], { positionId });

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { HiringStatus } from "#common/records/candidateHiring.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { FilesListViewBox, toAttachments } from "#features/files/public.ts";
+import { FilesListViewBox } from "#features/files/public.ts";
 import { addressInfoBox as AddressInfoBox, UsersAvatarBox, UsersMainInfoBox } from "#features/users/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
@@ -46,14 +46,14 @@ function Face({ item }: Of) {
 
 function Files({ item: { id, files, readonly } }: Of) {
   const navigate = useNavigate();
-  const { get, update } = useCandidateOperations();
+  const { update } = useCandidateOperations();
   return (
     <FilesListViewBox
       files={files}
       permissionsDownload="candidates.information.files.download"
       permissionsDelete="candidates.information.files.write"
       withDelete={!readonly}
-      onDelete={(gone) => void update(id, { files: toAttachments((get(id)?.files ?? []).filter((file) => file.id !== gone.id)) })}
+      onDelete={(gone) => void update(id, { files: { remove: [gone.id] } })}
       onShowMore={() => void navigate(`/candidates/${id}/files`)}
     />
   );

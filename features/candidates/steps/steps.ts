@@ -1,5 +1,5 @@
 import type { PaletteColor } from "#common/kinds.ts";
-import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { HiringStand, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
@@ -16,6 +16,10 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 
 /** Where the candidate stands. */
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
+
+/** Where a move begins. The service refuses it once others have moved the candidate on. */
+export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringStand | undefined =>
+  current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
 
 /**
  * The way through the vacancy, from its first step to its last, with how the candidate stands on each. A hiring may also end

@@ -3,11 +3,7 @@ import type { Id } from "#common/api.ts";
 import { groupsMembers, type GroupMemberRole } from "#common/records/group.ts";
 import { isPresent } from "#common/records/user.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { get } from "#core/requests/ask.ts";
-import { declareRequests } from "#core/requests/declareRequests.ts";
 import { groups } from "../store.ts";
-
-export type MemberPair = { userId: Id; type: GroupMemberRole };
 
 const tell = groups.store.item.actions.touchResponse;
 
@@ -38,10 +34,3 @@ export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) 
     reload: load,
   };
 }
-
-/** Everybody in a group, as a change sends them. */
-export const { useRequests: usePairs } = declareRequests(
-  "groups.pairs",
-  { pairsOf: async (id: Id) => (await get<MemberPair[]>(["groups", id, "pairs"])).result },
-  { tell },
-);

@@ -3,18 +3,15 @@ import type { Id } from "#common/api.ts";
 import type { GroupMemberRole } from "#common/records/group.ts";
 import { useChooseUsers } from "#features/users/public.ts";
 import { groups } from "../store.ts";
-import { usePairs, type MemberPair } from "./store.ts";
 
-/** Takes people into a group and out of it. Their list is saved whole, as it stands at that moment. */
+/** Takes people into a group and out of it. */
 export function useMembers() {
   const { update, load } = groups.hooks.useOperations();
-  const { pairsOf } = usePairs();
   const choose = useChooseUsers();
   return useMemo(() => {
-    async function save(id: Id, change: (pairs: MemberPair[]) => MemberPair[]) {
-      const pairs = await pairsOf(id);
+    async function save(id: Id, members: object) {
       // what was refused may not be any more as it is shown
-      if (pairs) void ((await update(id, { members: change(pairs) })) ?? (await load(id)));
+      if (!(await update(id, { members }))) await load(id);
     }
     return {
       /** Lets somebody choose who comes, among all who are not there yet. */
@@ -22,9 +19,9 @@ export function useMembers() {
         choose({
           dialogTitle,
           outside: id,
-          onSelect: (people) => void save(id, (pairs) => [...pairs, ...people.map((userId) => ({ userId, type }))]),
+          onSelect: (people) => void save(id, { add: people.map((userId) => ({ userId, type })) }),
         }),
-      remove: (id: Id, person: Id) => save(id, (pairs) => pairs.filter(({ userId }) => userId !== person)),
+      remove: (id: Id, person: Id) => save(id, { remove: [person] }),
     };
-  }, [update, load, pairsOf, choose]);
+  }, [update, load, choose]);
 }

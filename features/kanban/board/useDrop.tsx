@@ -6,7 +6,7 @@ import { afterPaint } from "#core/afterPaint.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { automationsOn, useAutomationsApply } from "#features/automations/public.ts";
-import { useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
+import { startOf, useFinishHiring, useHirings, type StepChange } from "#features/candidates/public.ts";
 import type { VacancyStepEntry } from "#features/vacancies/public.ts";
 import { usePopover } from "#kit/modal/Popover.tsx";
 import { useLatest } from "#kit/select/useLatest.ts";
@@ -65,12 +65,16 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     const left = { stepId: stand.step.id, status: stand.status, type: stand.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
 
+    const from = left.stepId === target.stepId ? undefined : startOf(hiring, stand);
+
     async function send(steps: StepChange[]) {
       const { name = "", email } = hiring!.candidate ?? {};
       const person = { id: card.candidateId, name, email };
       const answers = left.stepId === target.stepId ? [] : await apply(automationsOn(to), person);
       if (!answers) return false;
-      const sent = last.current.then(() => update({ id: card.hiringId, steps, ...(answers.length > 0 && { automationParams: answers }) }));
+      const sent = last.current.then(() =>
+        update({ id: card.hiringId, steps, from, ...(answers.length > 0 && { automationParams: answers }) }),
+      );
       last.current = sent;
       const isDone = !!(await sent);
       if (!isDone && left.stepId !== target.stepId) doubt(card.candidateId);

@@ -7,11 +7,11 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useArticleOperations, useGrants, type Grant } from "../store.ts";
 import { AddSubjects } from "./AddSubjects.tsx";
 import { GrantList } from "./GrantList.tsx";
-import { entriesOf, idOf, subjects, type Access } from "./subjects.ts";
+import { changesIn, entriesOf, idOf, type Access } from "./subjects.ts";
 
 type Data = { knowledgeId: string; isPublic: boolean };
 
-/** Who may read and change an article. What is saved is the whole set, so nothing is until it has come. */
+/** Who may read and change an article. Only what is changed here is saved, over what others have decided meanwhile. */
 export function AccessDialog() {
   const { data, update } = useCurrentModal<Data>();
   const { knowledgeId } = data;
@@ -48,8 +48,7 @@ function AccessForm({ knowledgeId, isPublic, grants }: Data & { grants: Grant[] 
 
   const submit = useEffectEvent(async () => {
     updateModal({ status: "loading" });
-    const access = subjects.map((entityType) => ({ entityType, entities: methods.getValues(entityType) }));
-    if (await update(knowledgeId, { access })) close();
+    if (await update(knowledgeId, { access: changesIn(present, methods.getValues()) })) close();
     else updateModal({ status: "error" });
   });
   useEffect(() => actions({ submit: () => void submit() }, { rewrite: true }), [actions]);

@@ -21,6 +21,19 @@ export const entriesOf = (grants: Grant[]) =>
     ]),
   ) as Access;
 
+/** What somebody has made of the entries since the dialog opened. */
+export function changesIn(before: Access, now: Access) {
+  const [held, left] = [before, now].map((access) =>
+    subjects.flatMap((entityType) => access[entityType].map((one) => ({ entityType, ...one }))),
+  );
+  const known = new Map(held!.map(({ id, accessType }) => [id, accessType]));
+  return {
+    add: left!.filter(({ id }) => !known.has(id)),
+    change: left!.filter(({ id, accessType }) => known.has(id) && known.get(id) !== accessType),
+    remove: held!.flatMap(({ id }) => (left!.some((one) => one.id === id) ? [] : id)),
+  };
+}
+
 /** Which subjects can be added, by whom, and with what. */
 export const pickers = [
   { subject: "user", right: "users.module.read", Field: UsersMultiSelectField },

@@ -15,7 +15,7 @@ import { once } from "../../engine/once.ts";
 import { answerOne, answerWritten, existing } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { rowOf } from "../../engine/rows.ts";
+import { listAfter, rowOf } from "../../engine/rows.ts";
 import { wanted } from "../../engine/wanted.ts";
 import { inWords, toMembers, type Words } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
@@ -25,6 +25,7 @@ import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
 import { tellOfClosing } from "./hirings/news.ts";
+import { checkStart } from "./hirings/steps.ts";
 import { officeOf } from "../users/public.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./rights.ts";
@@ -51,7 +52,8 @@ const mayHire = (person: Person, id: Id | undefined, store: Store) =>
 /** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
 function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
-  const { locationId, ...body } = writable(hiringKind, sent, hiring, person, store);
+  const { locationId, from, ...body } = writable(hiringKind, sent, hiring, person, store);
+  if (hiring) checkStart(store, hiring, from, body.steps);
   const mayPlace = !locationId || person.may("candidates.location.other.write") || locationId === officeOf(store, person.id);
   return writeHiring(handOf(call), mayPlace ? { ...body, locationId } : body, hiring);
 }
@@ -108,12 +110,13 @@ function answerHistory(call: Call) {
   return reply.envelope(entries.map((entry) => entry.id));
 }
 
-/** Takes over the hirings of a candidate's form, which always come whole: one that is missing is deleted. */
+/** Takes over the hirings of a candidate: all of them, so that one that is missing is deleted, or what changes of them. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
-  if (!Array.isArray(sent)) throw invalid({ linkedVacancies: "list" });
-  const rows = sent.map((entry) => toMembers(words, rowOf(entry)));
   const { store } = call;
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
+  const entries = listAfter(sent, () => present.map(({ id }) => ({ id })));
+  if (!Array.isArray(entries)) throw invalid({ linkedVacancies: "list" });
+  const rows = entries.map((entry) => toMembers(words, rowOf(entry)));
   for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
   // one hiring may end and another one on the same vacancy begin
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {

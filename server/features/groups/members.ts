@@ -5,28 +5,30 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
+import { listAfter } from "../../engine/rows.ts";
 import { announceUser } from "../users/public.ts";
 import { mayAddPeople } from "./rights.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
 
-/** Everybody in a group, as a change sends them. */
-export const pairsOf = (store: Store, groupId: Id): Pair[] =>
+/** Everybody in a group, as a request names them. */
+const pairsOf = (store: Store, groupId: Id): Pair[] =>
   store.all<Pair>("SELECT userId, type FROM groupsMembers WHERE groupId = ? ORDER BY _row", groupId);
 
-function readPairs(sent: unknown): Pair[] {
+function readPairs(store: Store, asked: unknown, id?: Id): Pair[] {
+  const sent = listAfter(asked, () => (id ? pairsOf(store, id) : []), "userId");
   const isPair = (row: Partial<Pair> | null): row is Pair => typeof row?.userId === "string" && groupMemberRoles.includes(row.type!);
   if (!Array.isArray(sent) || !sent.every(isPair)) throw invalid({ members: "list" });
   return sent;
 }
 
 /**
- * The rows of a group after somebody has sent its whole list, as pairs of an employee and a role. Who may only add leaves
+ * The rows of a group after somebody has sent its list, or who comes and goes, as pairs of an employee and a role. Who may only add leaves
  * everybody who is there, who may only remove takes nobody in, and another role takes both. An employee stands there once.
  */
 export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group>): Row[] {
   const { person, store } = call;
-  const asked = new Map(readPairs(sent).map(({ userId, type }) => [userId, type]));
+  const asked = new Map(readPairs(store, sent, known?.id).map(({ userId, type }) => [userId, type]));
   const present = known ? store.find(groupsMembers, "groupId = ? ORDER BY _row", known.id) : [];
   const [adds, removes] = [mayAddPeople(person, known ?? {}, store), person.may("groups.module.write")];
   const kept = present

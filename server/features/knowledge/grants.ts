@@ -5,9 +5,10 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { quoted } from "../../engine/data/table.ts";
+import { quoted, type Stored } from "../../engine/data/table.ts";
 import { listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
+import { listAfter, rowOf } from "../../engine/rows.ts";
 import { each } from "../../engine/resource.ts";
 import { userKind } from "../users/public.ts";
 import { sightOf } from "./sight.ts";
@@ -52,30 +53,39 @@ export function answerGrants(call: Call) {
   );
 }
 
-type Wanted = { entityType: AccessSubject; accessType: AccessType };
-type Sent = { entityType?: AccessSubject; entities?: ({ id?: unknown; accessType?: AccessType } | null)[] };
+type Wanted = { entityType: AccessSubject; id: Id; accessType: AccessType };
+type Group = { entityType?: AccessSubject; entities?: unknown };
 
-function read(sent: unknown): Map<Id, Wanted> {
-  if (!Array.isArray(sent)) throw invalid({ access: "list" });
-  const wanted = new Map<Id, Wanted>();
-  for (const group of sent as (Sent | null)[]) {
-    const { entityType, entities } = group ?? {};
-    if (!entityType || !Object.hasOwn(accessSubjects, entityType)) throw invalid({ access: "choice" });
-    if (!Array.isArray(entities)) throw invalid({ access: "list" });
-    for (const entity of entities) {
-      const { id, accessType } = entity ?? {};
-      if (typeof id !== "string" || !accessTypes.includes(accessType!)) throw invalid({ access: "choice" });
-      wanted.set(id, { entityType, accessType: accessType! });
-    }
-  }
-  return wanted;
+const isSubject = (type: unknown): type is AccessSubject => typeof type === "string" && Object.hasOwn(accessSubjects, type);
+
+/** A whole set comes by kinds of subjects. */
+const ungrouped = (sent: unknown): unknown =>
+  Array.isArray(sent)
+    ? sent.flatMap((group: Group | null) => {
+        if (!isSubject(group?.entityType)) throw invalid({ access: "choice" });
+        if (!Array.isArray(group.entities)) throw invalid({ access: "list" });
+        return group.entities.map((entity: unknown) => ({ ...rowOf(entity), entityType: group.entityType }));
+      })
+    : sent;
+
+function read(sent: unknown, held: () => Wanted[]): Map<Id, Wanted> {
+  const wanted = listAfter(ungrouped(sent), held);
+  if (!Array.isArray(wanted)) throw invalid({ access: "list" });
+  const isGrant = (row: Partial<Wanted> | null): row is Wanted =>
+    typeof row?.id === "string" && isSubject(row.entityType) && accessTypes.includes(row.accessType!);
+  if (!wanted.every(isGrant)) throw invalid({ access: "choice" });
+  return new Map(wanted.map((grant) => [grant.id, grant]));
 }
 
-/** What comes is the whole set. */
+/** Takes over who is let in or kept out: the whole set, or what changes in it. */
 export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void {
-  const wanted = read(sent);
-  for (const grant of store.find(knowledgeAccessArticle, "knowledgeId = ?", knowledgeId)) {
-    const subject = grant[accessSubjects[grant.entityType]]!;
+  const present = store.find(knowledgeAccessArticle, "knowledgeId = ?", knowledgeId);
+  const subjectOf = (grant: Stored<typeof knowledgeAccessArticle>) => grant[accessSubjects[grant.entityType]]!;
+  const wanted = read(sent, () =>
+    present.map((grant) => ({ entityType: grant.entityType, id: subjectOf(grant), accessType: grant.accessType })),
+  );
+  for (const grant of present) {
+    const subject = subjectOf(grant);
     const accessType = wanted.get(subject)?.accessType;
     if (!accessType) store.remove(knowledgeAccessArticle, grant.id);
     else if (accessType !== grant.accessType) store.update(knowledgeAccessArticle, grant.id, { accessType });

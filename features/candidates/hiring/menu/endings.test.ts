@@ -36,11 +36,9 @@ test.each<[string, Ending, object[] | undefined]>([
   ["only how the step went", { stepId: "", status: "reject" }, [{ stepId: "call", status: "reject" }]],
   ["only the end", { stepId: "hired", status: "" }, [{ stepId: "hired", status: "pending" }]],
   ["nothing", { stepId: "", status: "" }, undefined],
-])("of a hiring is sent %s that was said, and all others go along", (_, ending, steps) => {
-  const linkedVacancies = [hiring("baker"), hiring("clerk")];
-  const changes = toStepChanges(openHirings({ linkedVacancies }), [ending]);
-  expect(hiringsToSend({ linkedVacancies }, changes, "archived")).toEqual([
-    { id: "baker", vacancyId: "baker wanted", status: "archived", ...(steps && { steps }) },
-    { id: "clerk", vacancyId: "clerk wanted", status: "archived" },
-  ]);
+])("of a hiring is sent %s that was said, with where it stood, and nothing of others", (_, ending, steps) => {
+  const hirings = [hiring("baker", "call", "pending", { status: "active" }), hiring("clerk")];
+  const changes = toStepChanges(openHirings({ linkedVacancies: hirings }), [ending]);
+  const from = { status: "active", stepId: "call", stepStatus: "pending" };
+  expect(hiringsToSend(hirings, changes, "archived")).toEqual(steps ? [{ id: "baker", from, status: "archived", steps }] : []);
 });

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf, startOf } from "../../steps/steps.ts";
 import type { CandidateEntry, HiringEntry } from "../../store.ts";
 import { finishEntries } from "../steps/finish.ts";
 
@@ -25,11 +25,9 @@ export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepCh
     }),
   );
 
-/** All hirings, as a change of their candidate sends them: one that is missing there is deleted. */
-export const hiringsToSend = ({ linkedVacancies }: Hirings, changes: StepChanges, status?: HiringStatus) =>
-  (linkedVacancies ?? []).map(({ id, vacancy }) => ({
-    id,
-    vacancyId: vacancy?.id ?? "",
-    ...(status && { status }),
-    ...(changes[id] && { steps: changes[id] }),
-  }));
+/** The hirings of which something was said, as a change of their candidate sends them. */
+export const hiringsToSend = (hirings: HiringEntry[], changes: StepChanges, status?: HiringStatus) =>
+  hirings.flatMap((hiring) => {
+    const steps = changes[hiring.id];
+    return steps ? [{ id: hiring.id, from: startOf(hiring, currentStepOf(hiring)), ...(status && { status }), steps }] : [];
+  });

@@ -5,6 +5,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Candidate } from "#common/records/candidate.ts";
+import type { HiringStand } from "#common/records/candidateHiring.ts";
 import type { Step } from "#common/records/step.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecord } from "#core/records/useRecords.ts";
@@ -15,7 +16,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHiring, type StepChange } from "../../hirings.ts";
-import { closingStepsOf, currentStepOf, stepsOf } from "../../steps/steps.ts";
+import { closingStepsOf, currentStepOf, startOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { AutomationParamsField } from "../fields/AutomationParamsField.tsx";
 import { automationParamsFor } from "../fields/automationParams.ts";
@@ -23,7 +24,7 @@ import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
 
 type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
 /** What ends a hiring, as it is sent; the closing step stands first. */
-type FinishValues = { steps: StepChange[]; automationParams?: AutomationAnswer[] };
+type FinishValues = { steps: StepChange[]; from: HiringStand | undefined; automationParams?: AutomationAnswer[] };
 
 export type FinishHiringProps = {
   hiring: HiringEntry;
@@ -65,7 +66,11 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
   useDialogForm(methods, async ({ automationParams, ...values }) => {
     // the reply comes before the dialog is gone
     setLeft(currentStep);
-    const isSent = await send({ steps: finishEntries(values, currentStep), ...(automationParams.length > 0 && { automationParams }) });
+    const isSent = await send({
+      steps: finishEntries(values, currentStep),
+      from: startOf(hiring, currentStep),
+      ...(automationParams.length > 0 && { automationParams }),
+    });
     if (!isSent) setLeft(undefined);
     return isSent;
   });

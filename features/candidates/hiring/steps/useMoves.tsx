@@ -7,7 +7,7 @@ import { automationsOn, useAutomationsApply } from "#features/automations/public
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, useIsHiringSaved, type HiringValues } from "../../hirings.ts";
-import { stepsOf, type Stage } from "../../steps/steps.ts";
+import { currentStepOf, startOf, stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { followHiring } from "../followHiring.ts";
 import { entriesOf, type Move } from "./moves.ts";
@@ -32,7 +32,7 @@ export function useMoves(hiring: HiringEntry) {
 
   async function send(stepId: Id, values: HiringValues) {
     setChanged(stepId);
-    const reply = await change({ id: hiring.id, ...values });
+    const reply = await change({ id: hiring.id, from: startOf(hiring, currentStepOf(hiring)), ...values });
     setChanged(undefined);
     // an automation may have archived the hiring
     followHiring(hiring.id);

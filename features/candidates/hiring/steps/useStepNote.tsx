@@ -2,7 +2,7 @@ import { EditRegular } from "@fluentui/react-icons";
 import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import type { CandidatesStep } from "#common/records/candidateHiring.ts";
+import type { CandidatesStep, HiringStand } from "#common/records/candidateHiring.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -10,6 +10,8 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useHirings, type StepChange } from "../../hirings.ts";
+import { currentStepOf, startOf } from "../../steps/steps.ts";
+import type { HiringEntry } from "../../store.ts";
 import { followHiring } from "../followHiring.ts";
 import { useMayChangeHiring } from "./useMayChangeHiring.ts";
 
@@ -37,8 +39,8 @@ export function useStepNote() {
   const { change } = useHirings();
   const mayChange = useMayChangeHiring();
 
-  function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">) {
-    const send = async (typed: string) => !!(await change({ id: hiring.id, steps: [{ stepId, ...reason, note: typed }] }));
+  function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringStand) {
+    const send = async (typed: string) => !!(await change({ id: hiring.id, from, steps: [{ stepId, ...reason, note: typed }] }));
     open({
       title: t(reason ? `${texts}.title` : `${texts}.titleNote`),
       component: (
@@ -65,6 +67,6 @@ export function useStepNote() {
         onGone: () => followHiring(hiring.id),
       }),
     /** Rejects the candidate on a step, with a reason if there is one to tell. */
-    reject: (hiring: Hiring, step: NotedStep) => ask(hiring, step, { status: "reject" }),
+    reject: (hiring: HiringEntry, step: NotedStep) => ask(hiring, step, { status: "reject" }, startOf(hiring, currentStepOf(hiring))),
   };
 }

@@ -127,6 +127,21 @@ describe("steps", () => {
     expect((await told(id)).slice(before).join(", ")).toBe(changes);
   });
 
+  it.each<[string, { steps?: string; status?: string; platformFee?: string }, string | undefined, string]>([
+    ["has been rejected", { steps: "apply reject, rejected pending" }, "The step is “rejected” now", "REJECTED pending, apply reject"],
+    ["was turned down on the step", { steps: "apply reject" }, "decided on the step “apply”", "APPLY reject"],
+    ["is archived", { status: "archived" }, "archived this hiring", "APPLY pending"],
+    ["was led to the same step", { steps: "apply success, call pending" }, undefined, "CALL pending, apply success"],
+    ["has not been moved", { platformFee: "5%" }, undefined, "CALL pending, apply success"],
+  ])("keep a move that began elsewhere from undoing another: the candidate %s", async (_, { steps: text, ...other }, refusal, expected) => {
+    const id = await hired();
+    const from = { status: "active", stepId: steps.apply, stepStatus: "pending" };
+    await patch(id, { ...other, ...(text && { steps: entries(text) }) });
+    const { status, body } = await patch(id, { from, steps: entries("apply success, call pending") });
+    expect([status, body.message ?? ""]).toEqual([refusal ? 422 : 200, expect.stringContaining(refusal ?? "")]);
+    expect(standsOf(await recruiter.get(`/candidates/vacancies/${id}`))).toBe(expected);
+  });
+
   it("begin with the first one touched where a hiring has none", async () => {
     const id = await hired({ steps: [{ stepId: "" }] });
     expect(standsOf(await recruiter.get(`/candidates/vacancies/${id}`))).toBe("");
@@ -296,6 +311,17 @@ describe("a candidate's form", () => {
     expect(standsOf(await recruiter.get(`/candidates/vacancies/${kept!.id}`))).toBe("CALL pending");
     const foreign = await save(meet(), { vacancies: [{ id: kept!.id, vacancyId: first }] });
     expect([foreign.status, vorkan.store.get(candidatesVacancy, kept!.id)!.candidateId]).toEqual([422, id]);
+  });
+
+  it("changes the hirings that it names, and keeps one that a colleague has begun meanwhile", async () => {
+    const candidateId = meet();
+    const [known, begun] = [await hired({ candidateId, vacancyId: open() }), await hired({ candidateId, vacancyId: open() })];
+    const change = [{ id: known, status: "archived", steps: entries("rejected pending") }];
+    expect((await save(candidateId, { status: "archived", vacancies: { change } })).status).toBe(200);
+    expect(hiringsOf(candidateId).map(({ id, status, closedStatus }) => [id, status, closedStatus])).toEqual([
+      [known, "archived", "rejected"],
+      [begun, "archived", null],
+    ]);
   });
 
   it("archives every hiring with the candidate, and brings none back", async () => {

@@ -30,7 +30,7 @@ export const hiringKind: Kind<typeof candidatesVacancy> = {
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
   members: hiringMembers,
-  takes: ["steps", "automationParams"],
+  takes: ["steps", "automationParams", "from"],
   brings: ["vacancy", "platform", "location", "employments"],
   // counted by vacancy, and by what is left of them; candidates are found by their step and their offices
   indexes: [

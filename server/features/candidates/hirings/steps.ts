@@ -1,11 +1,11 @@
 import type { Id } from "#common/api.ts";
-import { candidatesStep, type HiringStepStatus } from "#common/records/candidateHiring.ts";
+import { candidatesStep, type CandidatesVacancy, type HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { readValue } from "#common/values.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
-import { invalid } from "../../../engine/refusal.ts";
-import { rowOf } from "../../../engine/rows.ts";
+import { broken, invalid } from "../../../engine/refusal.ts";
+import { isRow, rowOf } from "../../../engine/rows.ts";
 
 /** What a request says of one step. */
 export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
@@ -30,6 +30,38 @@ export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEn
       });
       return Object.fromEntries(read) as StepEntry;
     });
+}
+
+const moved = {
+  en: "Somebody has moved the candidate meanwhile. The step is “{step}” now",
+  ua: "Кандидата тим часом перемістили. Тепер його етап – «{step}»",
+  ru: "Кандидата тем временем переместили. Теперь его этап – «{step}»",
+};
+const turned = {
+  en: "Somebody has decided on the step “{step}” meanwhile",
+  ua: "Щодо етапу «{step}» тим часом уже вирішили інакше",
+  ru: "По этапу «{step}» тем временем уже решили иначе",
+};
+const archived = {
+  en: "Somebody has archived this hiring meanwhile",
+  ua: "Цей найм тим часом архівували",
+  ru: "Этот найм тем временем отправили в архив",
+};
+const resumed = {
+  en: "Somebody has resumed this hiring meanwhile",
+  ua: "Цей найм тим часом відновили",
+  ru: "Этот найм тем временем возобновили",
+};
+
+/** Refuses a move that began where the candidate no longer stands, unless it leads to where others have moved them. */
+export function checkStart(store: Store, { id, status }: CandidatesVacancy, from: unknown, sent: unknown): void {
+  if (!isRow(from)) return;
+  if (from.status !== status) throw broken(status === "archived" ? archived : resumed);
+  const current = store.find(candidatesStep, "candidateVacancyId = ? AND current", id)[0];
+  if (!current || (from.stepId === current.stepId && from.stepStatus === current.status)) return;
+  const isThere = readEntries(store, sent, false).some((entry) => entry.stepId === current.stepId && entry.status === current.status);
+  if (isThere) return;
+  throw broken(from.stepId === current.stepId ? turned : moved, { step: store.get(step, current.stepId)!.name });
 }
 
 /**
