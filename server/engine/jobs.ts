@@ -48,6 +48,19 @@ export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unk
   store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
 }
 
+type Plan = { dueAt: Date; payload: unknown };
+
+/** Plans work anew whose time has changed: each payload has one plan. */
+export function rescheduleIn(store: Store, name: string, plans: Plan[]): void {
+  if (plans.length === 0) return;
+  const known = new Map(store.find(job, "name = ?", name).map(({ id, payload }) => [JSON.stringify(payload), id]));
+  for (const { dueAt, payload } of plans) {
+    const id = known.get(JSON.stringify(payload));
+    if (id) store.update(job, id, { dueAt: dueAt.toISOString(), runAt: dueAt.toISOString() });
+    else scheduleIn(store, name, dueAt, payload);
+  }
+}
+
 /** Work that waits for its time, which is stored, so that it outlives a restart. */
 export class Jobs {
   readonly #service: Service;

@@ -11,6 +11,7 @@ import { step } from "#common/records/step.ts";
 import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
@@ -212,6 +213,24 @@ it.each([
     const { data } = (await recruiter.get(`/candidates/widget/${place}`)).body;
     const points = data.result?.map(({ name, value }: { name: string; value: number }) => `${name.replace(/ \d+$/, "")} ${value}`);
     expect(points?.join(", ") ?? String(data)).toBe(shown);
+  }
+});
+
+it("a widget counts the days of the company, also east of Greenwich", async () => {
+  const company = await startTesting();
+  try {
+    const { store } = company;
+    setSetting(store, "main.timezone", "Asia/Tokyo");
+    const vacancyId = store.insert(vacancy, { name: "Baker" });
+    const closed = { createdAt: "2026-03-01T09:00:00.000Z", closedStatus: "rejected", closedAt: "2026-04-30" } as const;
+    store.insert(candidatesVacancy, { candidateId: store.insert(candidate, { firstName: "Ada" }), vacancyId, ...closed });
+    const countedFrom = async (start: string) => {
+      const asked = `dataToDisplay=vacancies&timeRange=period_all_candidates&period=custom&start=${start}&end=2026-05-31`;
+      return (await company.person(["all"]).get(`/candidates/widget/analytics-preview?${asked}`)).body.data.result.length;
+    };
+    expect([await countedFrom("2026-04-30"), await countedFrom("2026-05-01")]).toEqual([1, 0]);
+  } finally {
+    await company.close();
   }
 });
 

@@ -5,8 +5,8 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
-import { followsHirings, isCounted } from "./candidates/public.ts";
-import { readAutomations } from "./automations/public.ts";
+import { followsHirings, followType, isCounted } from "./candidates/public.ts";
+import { awaitArchivingOf, readAutomations } from "./automations/public.ts";
 
 const inUse = {
   en: "Vacancies have this step. Take it out of them first",
@@ -33,6 +33,11 @@ export const steps = dictionary("steps", step, {
   reduce: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
   readBody: (body, { store }, record) =>
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
+  alongside(call, { id, before, change }) {
+    if (!before || !change) return;
+    if (change.values.type !== undefined && change.values.type !== before.type) followType(call, id);
+    if (change.rows.automations) awaitArchivingOf(call.store, "currentStepId", id);
+  },
   checkRemoval({ store }, { id }) {
     if (store.find(vacancyStep, "stepId = ?", id).length > 0) throw broken(inUse);
     const told = `stepId = ? AND candidateVacancyId IN (SELECT id FROM candidatesVacancy AS hiring WHERE ${isCounted()}) LIMIT 1`;

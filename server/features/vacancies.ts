@@ -8,6 +8,7 @@ import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
 import { resource } from "../engine/resource.ts";
 import { countHirings, followsHirings } from "./candidates/public.ts";
+import { awaitArchivingOf } from "./automations/public.ts";
 import { commentsBeside } from "./comments/public.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
@@ -58,6 +59,9 @@ const served = resource({
   words,
   readBody,
   check,
+  alongside({ store }, { id, before, change }) {
+    if (before && change?.rows.vacancySteps) awaitArchivingOf(store, "vacancyId", id);
+  },
   afterwards: tellOfPublication,
   rows: [
     { record: vacancyStep, brings: ["step"] },

@@ -14,7 +14,7 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { dayOf, mediumDate, readMoment } from "#kit/text/moments.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import { useCompanyZone } from "../companyDay.ts";
+import { useCompanyZone } from "#features/settings/public.ts";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
 import { useRequestUrl } from "../requests/mayOpen.ts";
 import { changeSum, signed, writeDays } from "./amounts.ts";

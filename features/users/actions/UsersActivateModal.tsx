@@ -7,6 +7,7 @@ import { choice, day, flag } from "#common/record.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useCan } from "#core/session/useAuth.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { RadioGroupField } from "#kit/form/RadioGroupField.tsx";
@@ -14,7 +15,6 @@ import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useUserOperations } from "../store.ts";
-import { useToday } from "../useToday.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useUserReload, type Destination } from "./useUserReload.ts";
 
@@ -40,7 +40,7 @@ export function UsersActivateModal() {
   const { update } = useUserOperations();
   const reload = useUserReload(data.destination);
   const mayInvite = useCan()("users.other.invite");
-  const today = useToday();
+  const today = useCompanyToday();
   const methods = useForm({
     mode: "all",
     resolver: formResolver(useMemo(() => rulesOn(today), [today])),

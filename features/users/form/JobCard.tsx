@@ -9,6 +9,7 @@ import { LevelsSingleSelectField } from "#features/levels/public.ts";
 import { LocationsSingleSelectField } from "#features/locations/public.ts";
 import { PositionsSingleSelectField } from "#features/positions/public.ts";
 import { TimetablesSingleSelectField } from "#features/timetables/public.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -18,7 +19,6 @@ import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
 import { useFormField } from "#kit/person/form/useFormField.ts";
 import { DismissalTypeSelectField } from "../actions/DismissalTypeSelectField.tsx";
 import { UsersSingleSelectField } from "../pickers.tsx";
-import { useToday } from "../useToday.ts";
 import { useFormAccess, type FormAccess } from "./access.ts";
 import { statusOnDismissal } from "./status.ts";
 
@@ -70,7 +70,7 @@ function Dismissal({ hireDate, ...date }: { name: string; label: string; placeho
   const { item, words } = useFormAccess();
   const { setValue, getValues } = useFormContext();
   const field = useFormField(words);
-  const today = useToday();
+  const today = useCompanyToday();
   const isUnset = !useWatch({ name: "dismissalDate" });
   const change = (name: string, value: unknown) => setValue(name, value, { shouldDirty: true, shouldValidate: true });
   return (

@@ -1,13 +1,13 @@
 import { Clock16Regular, PersonArrowRight16Regular, ShieldPersonRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
 import { useMayRead } from "../useMayRead.ts";
-import { useToday } from "../useToday.ts";
 import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.mainInfoBox";
@@ -16,7 +16,7 @@ const texts = "users:components.mainInfoBox";
 export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
-  const today = useToday();
+  const today = useCompanyToday();
   const mayRead = useMayRead(item.id);
   const { role, status: state, dismissalDate, invitationDate } = item;
   const { icon, color } = userStatusStyles[state];

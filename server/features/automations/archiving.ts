@@ -1,7 +1,21 @@
+import type { Id } from "#common/api.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
-import type { Job } from "../../engine/jobs.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { rescheduleIn, type Job } from "../../engine/jobs.ts";
 import { announceCandidate, writeHiring } from "../candidates/public.ts";
-import { dueAt, jobName, noteAutomation, timedOn, type Waiting } from "./doing.ts";
+import { dueAt, jobName, noteAutomation, timedOn, waitingOn, type Waiting } from "./doing.ts";
+
+/** A rule counts for those who stand on a step already too: on one step of all vacancies, or on all steps of one vacancy. */
+export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacancyId", id: Id): void {
+  const plans = store.find(candidatesVacancy, `status = 'active' AND ${member} = ?`, id).flatMap((hiring) => {
+    const { currentStepId: stepId } = hiring;
+    const timed = stepId && timedOn(store, hiring, stepId);
+    const [stand] = timed ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
+    if (!timed || !stand?.activatedAt) return [];
+    return { dueAt: dueAt(store, timed.rule, stand.activatedAt), payload: waitingOn(hiring, stepId, stand.activatedAt) };
+  });
+  rescheduleIn(store, jobName, plans);
+}
 
 /** Archives whoever still stands where they stood when this was planned. */
 export const archiving: Record<string, Job> = {

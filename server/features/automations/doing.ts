@@ -149,6 +149,7 @@ export function noteAutomation(
 
 export const jobName = "candidates.hirings.archive";
 export type Waiting = { hiring: Id; stepId: Id; activatedAt: string };
+export const waitingOn = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): Waiting => ({ hiring: id, stepId, activatedAt });
 
 /** What archives those who stay on a step for long, if anything does. */
 export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
@@ -161,8 +162,7 @@ export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
 function awaitArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
   const activatedAt = at.toISOString();
   const timed = timedOn(store, hiring, stepId);
-  const waiting: Waiting = { hiring: hiring.id, stepId, activatedAt };
-  if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), waiting);
+  if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), waitingOn(hiring, stepId, activatedAt));
 }
 
 export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {

@@ -1,1 +1,2 @@
+export { awaitArchivingOf } from "./archiving.ts";
 export { readAutomations } from "./reading.ts";

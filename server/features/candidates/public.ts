@@ -1,5 +1,5 @@
 export { candidates, findCandidates } from "../candidates.ts";
-export { writeHiring } from "./hirings/change.ts";
+export { followType, writeHiring } from "./hirings/change.ts";
 export { isCounted } from "./hirings/counted.ts";
 export { type Hand, note } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";

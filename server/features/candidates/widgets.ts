@@ -73,13 +73,13 @@ const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
   });
 
 /** From the first day to the last one, both whole, as the company has them. */
-function periodOf({ query, store, now }: Call): [from: string, until: string] {
+function periodOf({ query, store, now }: Call): { day: string; from: string; until: string } {
   const today = dayOf(store, now);
   const unit = query.text("period")?.replace("current_", "");
   const isKnown = unit === "month" || unit === "quarter" || unit === "year";
-  const first = isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today);
+  const day = (isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today)).slice(0, 10);
   const last = isKnown ? today : (query.text("end") ?? today);
-  return [startOf(store, first.slice(0, 10)) ?? "", startOf(store, last.slice(0, 10), 1) ?? ""];
+  return { day, from: startOf(store, day) ?? "", until: startOf(store, last.slice(0, 10), 1) ?? "" };
 }
 
 function conditionsFor(call: Call, { now, vacanciesStatus = "all", since, isNew }: Subject): Sql[] {
@@ -89,12 +89,12 @@ function conditionsFor(call: Call, { now, vacanciesStatus = "all", since, isNew 
     return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(now ? [plain(now)] : [])];
   const stood = statusesFor(call, {});
   if (timeRange === "all_time") return since ? [...stood, plain(`${since} IS NOT NULL`)] : stood;
-  const [from, until] = periodOf(call);
+  const { day, from, until } = periodOf(call);
   const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
   // an archived hiring has not been touched since, and a closed one ended on its day
   const lasted = {
-    sql: "hiring.createdAt < ? AND coalesce(hiring.closedAt, iif(hiring.status = 'archived', hiring.updatedAt, '9')) >= ?",
-    values: [until, from.slice(0, 10)],
+    sql: "hiring.createdAt < ? AND coalesce(hiring.closedAt >= ?, hiring.status <> 'archived' OR hiring.updatedAt >= ?)",
+    values: [until, day, from],
   };
   return [...stood, since ? within(since) : lasted, ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : [])];
 }

@@ -18,6 +18,7 @@ const archives = [expect.objectContaining({ id: "archive", enable: true, targetI
 
 test.each([
   ["the first of its steps, whatever their order", vacancy("UAH", hired, talk, call), ["UAH", "call", null, archives]],
+  ["the first that ends nothing", vacancy("", on("hired", 0, "successful"), on("talk", 1, "process")), ["EUR", "talk", null, []]],
   ["a step without automations", vacancy(null, talk, hired), ["EUR", "talk", null, []]],
   ["a closing step, with the day of today", vacancy("", hired), ["EUR", "hired", today, []]],
 ])("a hiring begins on %s", (_, of, expected) => {

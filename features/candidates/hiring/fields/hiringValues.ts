@@ -95,6 +95,12 @@ export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">)
 
 type Entry = { vacancy: VacancyEntry; person: Entering; today: string };
 
+/** Where a hiring usually begins. A company may have written its steps down so that those come first which end one. */
+function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
+  const steps = pipelineOf(vacancy);
+  return steps.find(({ step }) => step && !isClosing(step.type)) ?? steps[0];
+}
+
 /** What changes with the step on which a hiring begins. A day that was picked stays as long as there is one to tell. */
 export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closedAt?: DateValue): Partial<HiringForm> {
   const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
@@ -110,5 +116,5 @@ export const startValues = (entry: Entry, currency: string): Partial<HiringForm>
   employmentIds: [],
   locationId: "",
   candidateCashCurrency: entry.vacancy.cashCurrency || currency,
-  ...stepValues(pipelineOf(entry.vacancy)[0]?.step?.id ?? "", entry),
+  ...stepValues(firstStepOf(entry.vacancy)?.step?.id ?? "", entry),
 });

@@ -5,7 +5,7 @@ import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { toDay } from "#kit/form/day.ts";
-import { useCompanyToday } from "../../companyDay.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";

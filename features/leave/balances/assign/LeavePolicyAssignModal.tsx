@@ -12,7 +12,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { useCompanyToday } from "../../companyDay.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { leavePolicies, type LeavePolicyEntry } from "../../store.ts";
 import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";

@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { dayOf, readMoment } from "#kit/text/moments.ts";
-import { useCompanyZone } from "../../companyDay.ts";
+import { useCompanyZone } from "#features/settings/public.ts";
 import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 
 /** A day on which a balance under a policy changed. */

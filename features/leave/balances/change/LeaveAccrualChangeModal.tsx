@@ -17,7 +17,7 @@ import { ChipText } from "#kit/list/ChipText.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { DurationText } from "#kit/text/DurationText.tsx";
-import { useCompanyToday } from "../../companyDay.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";

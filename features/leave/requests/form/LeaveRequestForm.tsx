@@ -14,7 +14,7 @@ import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
-import { useCompanyToday } from "../../companyDay.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import type { LeaveRequestEntry } from "../../store.ts";
 import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";

@@ -4,11 +4,13 @@ import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#comm
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "../../../engine/calendar.ts";
+import type { Cause } from "../../../engine/call.ts";
 import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row, Stored } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
+import { announceCandidate } from "../kind.ts";
 import { note, notePart, noteStep, touchCandidate, type Hand } from "./history.ts";
 import { follow, readEntries, type Stand, type StepEntry } from "./steps.ts";
 
@@ -48,11 +50,7 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
     const entries = body.steps === undefined ? [] : readEntries(store, body.steps, !before);
     const { current, entered } = moveAlong(hand, hiring, before, entries);
 
-    const type = current?.status === "pending" ? store.get(step, current.stepId)!.type : "process";
-    const closed =
-      type === "process"
-        ? { closedStatus: null, closedAt: null }
-        : { closedStatus: type, closedAt: closedAt ?? (entered ? null : hiring.closedAt) ?? dayOf(store, at) };
+    const closed = closingOn(store, current, closedAt ?? (entered ? null : hiring.closedAt), at);
     store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
     touchCandidate(hand, hiring);
 
@@ -63,6 +61,23 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
     }
     return id;
   });
+}
+
+/** Whoever stands on a step that closes hirings has come to an end: on the day that is told or, without one, when they came there. */
+function closingOn(store: Store, stand: Stand | undefined, closedAt: string | null, now: Date) {
+  const type = stand?.status === "pending" ? store.get(step, stand.stepId)!.type : "process";
+  if (type === "process") return { closedStatus: null, closedAt: null };
+  return { closedStatus: type, closedAt: closedAt ?? dayOf(store, stand?.activatedAt ? new Date(stand.activatedAt) : now) };
+}
+
+/** A step has become one that closes hirings, or is none any more: that counts for all who stand there. */
+export function followType(cause: Cause, stepId: Id): void {
+  const { store } = cause.tenant;
+  for (const stand of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
+    const { id, closedAt, candidateId, status } = store.get(candidatesVacancy, stand.candidateVacancyId)!;
+    store.update(candidatesVacancy, id, closingOn(store, stand, closedAt, store.now()));
+    if (status === "active") store.whenStored(() => announceCandidate(cause, candidateId));
+  }
 }
 
 function check(store: Store, values: Partial<CandidatesVacancy>, before?: CandidatesVacancy): void {
@@ -88,7 +103,8 @@ function moveAlong(
   const { store, at } = hand;
   const present = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
-  const { stands, entered } = follow(present, entries, pipeline);
+  const isBack = before?.status === "archived" && hiring.status === "active";
+  const { stands, entered } = follow(present, isBack ? [...wayBack(store, present, pipeline), ...entries] : entries, pipeline);
   const current = stands.find((stand) => stand.current);
   const boardId = hiring.status === "active" ? hiring.vacancyId : null;
   const card = before?.status === "active" ? present.find((stand) => stand.current) : undefined;
@@ -112,6 +128,14 @@ function moveAlong(
     if (isTurned || text !== (was?.note ?? null)) noteStep(hand, hiring, stand, id, stepId, isTurned);
   }
   return { ...(current && { current }), ...(entered && { entered }) };
+}
+
+/** Somebody who comes back begins on the first step, where the vacancy no longer has theirs. */
+function wayBack(store: Store, present: Stand[], pipeline: Id[]): StepEntry[] {
+  const current = present.find((stand) => stand.current);
+  if (!current || pipeline.includes(current.stepId)) return [];
+  const stepId = pipeline.find((id) => store.get(step, id)!.type === "process");
+  return stepId ? [{ stepId, status: "pending" }] : [];
 }
 
 /** Makes room for a card in its column and tells its number, if that becomes another one. */

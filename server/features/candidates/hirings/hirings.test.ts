@@ -8,6 +8,7 @@ import { candidateHistory } from "#common/records/candidateHistory.ts";
 import { location } from "#common/records/location.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
+import { dayOf } from "../../../engine/calendar.ts";
 import { day } from "../../../engine/clock.ts";
 import { readChange, writeChange } from "../../../engine/data/change.ts";
 import { setSetting } from "../../../engine/settings.ts";
@@ -380,6 +381,28 @@ describe("automations", () => {
     expect(found.filter(({ field }) => field === "automations").map(({ payload }) => payload.enable)).toEqual(applied);
   });
 
+  it("archive whoever has stood on the step for long enough when a rule is made or shortened", async () => {
+    const vacancyId = open();
+    const [early, late] = [await hired({ vacancyId }), await hired({ vacancyId })];
+    const statuses = () => [early, late].map((id) => vorkan.store.get(candidatesVacancy, id)!.status);
+    const change = async (days: number) => {
+      const rows = vorkan.store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", vacancyId);
+      const rule = { type: "archivation", rule: "afterTime", days };
+      const sent = rows.map(({ id, stepId }) => ({ id, stepId, automations: stepId === steps.apply ? [rule] : [] }));
+      expect((await recruiter.patch(`/vacancies/common/${vacancyId}`, { steps: sent })).status).toBe(200);
+      await vorkan.service.jobs.runDue();
+      return statuses();
+    };
+    wait(2 * day);
+    await patch(late, { steps: entries("call pending") });
+    await patch(late, { steps: entries("apply pending") });
+    expect(await change(10)).toEqual(["active", "active"]);
+    expect(await change(2)).toEqual(["archived", "active"]);
+    wait(2 * day);
+    await vorkan.service.jobs.runDue();
+    expect(statuses()).toEqual(["archived", "archived"]);
+  });
+
   it("archive by time whoever still stands there since then, and tell it without an author", async () => {
     const ids = [await hired({ vacancyId: busy }), await hired({ vacancyId: busy }), await hired({ vacancyId: busy })] as const;
     for (const id of ids) await patch(id, { steps: entries("task pending"), automationParams: [answerTo(busy, "task", false)] });
@@ -474,6 +497,31 @@ describe("rights", () => {
     expect(data.vacancy[vacancyId].note).toBe(null);
     expect(Object.keys(data.automation)).toHaveLength(1);
   });
+});
+
+it("end, or go on again, with the type of the step on which their candidates stand", async () => {
+  const own = vorkan.store.insert(step, { name: "Declined", type: "process" });
+  const id = await hired({ steps: [{ stepId: own }] });
+  const came = dayOf(vorkan.store, vorkan.service.clock.now());
+  wait(3 * day);
+  const endAs = async (type: string) => {
+    await recruiter.patch(`/steps/${own}`, { type });
+    const { closedStatus, closedAt } = vorkan.store.get(candidatesVacancy, id)!;
+    return [closedStatus, closedAt];
+  };
+  expect([await endAs("rejected"), await endAs("process")]).toEqual([
+    ["rejected", came],
+    [null, null],
+  ]);
+});
+
+it("that are resumed begin on the first step once the vacancy has lost theirs", async () => {
+  const vacancyId = open();
+  const id = await hired({ vacancyId, steps: entries("call pending") });
+  await patch(id, { status: "archived" });
+  const kept = vorkan.store.find(vacancyStep, "vacancyId = ? AND stepId <> ? ORDER BY ordering", vacancyId, steps.call);
+  await recruiter.patch(`/vacancies/common/${vacancyId}`, { steps: kept.map((row) => ({ id: row.id, stepId: row.stepId })) });
+  expect(standsOf(await patch(id, { status: "active" }))).toBe("APPLY pending, call unset");
 });
 
 it("keeps steps on which candidates stand in the vacancy, and those that hirings tell of in the dictionary", async () => {

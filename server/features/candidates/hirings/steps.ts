@@ -11,7 +11,15 @@ import { isRow, rowOf } from "../../../engine/rows.ts";
 export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
 
 /** How a candidate stands on one step. */
-export type Stand = { id?: Id; stepId: Id; status: HiringStepStatus; current: boolean; note: string | null };
+export type Stand = {
+  id?: Id;
+  stepId: Id;
+  status: HiringStepStatus;
+  current: boolean;
+  note: string | null;
+  /** When they came there; nothing for somebody who just does. */
+  activatedAt?: string | null;
+};
 
 /** The entries of a request, one for each step. A new hiring begins on the step that it names. */
 export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEntry[] {
@@ -85,6 +93,7 @@ export function follow(
   }
   const stands = [...byStep.values()];
   const entered = [...turned].findLast(({ status }) => status === "pending");
+  if (entered) entered.activatedAt = null;
   if (entered) for (const stand of stands) if (stand !== entered && stand.status === "pending") stand.status = "unset";
 
   const current = entered ?? currentOf(stands, turned, pipeline);
