@@ -7,6 +7,11 @@ const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
 const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", 0, PlainText);
 
+/** Fetches what it takes to draw a text at once. */
+export async function preloadMarkdown(text: string) {
+  if (!isPlain(text)) await (hasTags(text) ? TaggedMarkdown : RenderedMarkdown).preload();
+}
+
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
   const plain = <PlainText text={text} />;

@@ -1,15 +1,14 @@
 import { ArrowLeft20Regular, ArrowRight20Regular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
-import { useId, useRef, useState, type MouseEvent } from "react";
+import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
-import { shuffled } from "#common/shuffled.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
-import type { ExternalQuestion, QuizExternalAnswer } from "./attempt.ts";
+import { nothingSaid, type ExternalQuestion, type Progress, type QuizExternalAnswer } from "./attempt.ts";
 
 type Step = "next" | "prev";
 type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => void;
@@ -17,40 +16,41 @@ type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => vo
 type QuizzesExternalFormProps = {
   entity: { backtrack: boolean };
   questions: ExternalQuestion[];
+  /** From where somebody goes on who has begun already. */
+  start?: Progress;
   onNext?: StepHandler;
   onPrev?: StepHandler;
   /** Hears what stands on the screen, from the moment when a question shows. */
-  onChange?: (answer: QuizExternalAnswer) => void;
+  onChange?: (answer: QuizExternalAnswer, index: number) => void;
   /** The last answer is on its way, and nothing can be changed any more. */
   isFinishing?: boolean;
 };
 
 const texts = "quizzes:components.externalForm";
-const emptyAnswer = ({ id }: ExternalQuestion): QuizExternalAnswer => ({ questionId: id, text: "", options: [] });
-
-/** Once drawn, an order stays, also for whoever comes back to a question. */
-const arrange = ({ options, shuffle }: ExternalQuestion) =>
-  shuffle ? shuffled(options) : options.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
 /** The questions of a test, one after the other. */
-export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChange, isFinishing = false }: QuizzesExternalFormProps) {
+export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
+  const { entity, questions, start = nothingSaid(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
-  const { confirm } = useModalManager();
-  const [answers, setAnswers] = useState(() => questions.map(emptyAnswer));
-  const [orders] = useState(() => questions.map(arrange));
-  const [index, setIndex] = useState(0);
+  const { confirm, close } = useModalManager();
+  const [answers, setAnswers] = useState(start.answers);
+  const [index, setIndex] = useState(start.index);
   const heading = useRef<HTMLHeadingElement>(null);
   const id = useId();
   const [question, answer] = [questions[index]!, answers[index]!];
   const isLast = index === questions.length - 1;
   const text = (key: string) => t(`${texts}.${key}`);
 
-  useChangeEffect(() => onChange?.(answer), [answer]);
+  useChangeEffect(() => onChange?.(answer, index), [answer]);
   useChangeEffect(() => {
     if (index === 0 && !answers.some((one) => one.text || one.options.length > 0)) return;
     heading.current?.focus({ preventScroll: true });
     heading.current?.scrollIntoView({ block: "nearest" });
   }, [index]);
+
+  const asking = useRef("");
+  // an open question would hide that the time is up
+  useEffect(() => () => close(asking.current), [isFinishing, close]);
 
   const write = (news: Partial<QuizExternalAnswer>) =>
     setAnswers((held) => held.map((one, place) => (place === index ? { ...one, ...news } : one)));
@@ -63,7 +63,7 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
     // the second half of a double click was not meant for the question that it brought
     if (clicks > 1 && (isLast || !isAnswered)) return;
     if (isAnswered) return goOn();
-    confirm({
+    asking.current = confirm({
       title: text("confirm.title"),
       message: text("confirm.message"),
       caption: text("confirm.caption"),
@@ -118,7 +118,7 @@ export function QuizzesExternalForm({ entity, questions, onNext, onPrev, onChang
             <Variants
               key={question.id}
               labelledBy={asked}
-              options={orders[index]!}
+              options={question.options}
               value={answer.options}
               onChange={(options) => write({ options })}
             />

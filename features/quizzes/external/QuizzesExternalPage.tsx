@@ -40,10 +40,10 @@ function Outcome({ outcome: { showMessage, grade } }: Pick<AttemptState, "outcom
 
 function Attempt({ token }: { token: string }) {
   const { t } = useTranslation("quizzes");
-  const { attempt, status, quiz, questions, minutes, isFinishing, outcome } = useAttempt(token);
+  const { attempt, status, quiz, questions, start: progress, minutes, isFinishing, outcome } = useAttempt(token);
   const lock = useSelectionLock(pageId);
   const text = (key: string) => t(`${texts}.${key}`);
-  // whoever opens the page again begins from the first question
+  // the time runs on, and another tab begins from the first question
   useConfirmNavigation({ confirm: status === "started" });
 
   function start() {
@@ -79,7 +79,16 @@ function Attempt({ token }: { token: string }) {
           </>
         );
       case "started":
-        return <QuizzesExternalForm entity={quiz!} {...{ questions, isFinishing }} onNext={keep} onPrev={keep} onChange={attempt.report} />;
+        return (
+          <QuizzesExternalForm
+            entity={quiz!}
+            start={progress}
+            {...{ questions, isFinishing }}
+            onNext={keep}
+            onPrev={keep}
+            onChange={attempt.report}
+          />
+        );
       case "error":
         return (
           <LinkMessage icon={<ErrorCircleRegular />} isFailed title={text("error")}>

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
-import { createAttempt, type Asker, type ExternalQuestion, type QuizExternalAnswer } from "./attempt.ts";
+import { createAttempt, type Asker, type ExternalQuestion, type Memory, type QuizExternalAnswer } from "./attempt.ts";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -9,6 +9,15 @@ const unheard = { response: { status: 408, data: {} } };
 const lost = { code: "ERR_NETWORK" };
 const question = { id: "1", type: "open", options: [] } as unknown as ExternalQuestion;
 const say = (text: string): QuizExternalAnswer => ({ questionId: "1", text, options: [] });
+
+function memory(): Memory {
+  let kept: object = {};
+  return {
+    read: () => ("begun" in kept ? (structuredClone(kept) as ReturnType<Memory["read"]>) : undefined),
+    keep: (part) => void (kept = { ...kept, ...part }),
+    clear: () => void (kept = {}),
+  };
+}
 
 /** An attempt at a test of two minutes whose answers meet what is told here, one after the other. */
 async function begin(...fates: (object | Promise<object>)[]) {
@@ -24,10 +33,19 @@ async function begin(...fates: (object | Promise<object>)[]) {
       return fate;
     },
   };
-  const attempt = createAttempt(asker);
+  const tab = memory();
+  const attempt = createAttempt(asker, tab);
   await attempt.load();
   await attempt.start();
-  return { attempt, arrived, now: () => attempt.read(), pass: (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000) };
+  const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+  async function reload() {
+    attempt.leave();
+    const next = createAttempt(asker, tab);
+    void next.load();
+    await pass(0);
+    return next;
+  }
+  return { attempt, arrived, now: () => attempt.read(), pass, reload };
 }
 
 it("sends answers in their order, however long one takes, and ends with the reply to the last", async () => {
@@ -63,8 +81,8 @@ it("sends what stands on the screen when the time is up, after all that is still
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, arrived, now, pass } = await begin(promise);
   attempt.answer(say("a"));
-  attempt.report(say("half"));
-  attempt.report(say("half a w"));
+  attempt.report(say("half"), 0);
+  attempt.report(say("half a w"), 0);
   await pass(60);
   expect(now()).toMatchObject({ minutes: 1, status: "started" });
   await pass(60);
@@ -78,10 +96,39 @@ it("sends what stands on the screen when the time is up, after all that is still
 it("takes no time away from somebody who has pressed the last button", async () => {
   const { promise, resolve } = Promise.withResolvers<object>();
   const { attempt, arrived, now, pass } = await begin(promise);
-  attempt.report(say("b"));
+  attempt.report(say("b"), 0);
   attempt.answer(say("b"), true);
   await pass(130);
   resolve({});
   await pass(1);
   expect([arrived, now().status]).toEqual([["b!"], "ended"]);
+});
+
+it("counts the time during which the device was asleep", async () => {
+  const { attempt, arrived, now, pass } = await begin();
+  attempt.report(say("a"), 0);
+  vi.setSystemTime(Date.now() + 70_000);
+  await pass(1);
+  expect(now().minutes).toBe(1);
+  vi.setSystemTime(Date.now() + 3_600_000);
+  await pass(1);
+  expect([arrived, now().status]).toEqual([["a!"], "tiu"]);
+});
+
+it("goes on after a reload with what was said and the time that is left, and sends what had not arrived", async () => {
+  const { attempt, arrived, pass, reload } = await begin(new Promise(() => {}), {}, {}, {});
+  attempt.answer(say("a"));
+  attempt.report(say("half"), 1);
+  await pass(70);
+  const next = await reload();
+  expect(next.read()).toMatchObject({ status: "started", minutes: 1, start: { index: 1, answers: [{ text: "" }, { text: "half" }] } });
+  expect(arrived).toEqual(["a", "half"]);
+  await pass(50);
+  expect([arrived, next.read().status]).toEqual([["a", "half", "half!"], "tiu"]);
+  expect((await reload()).read().status).toBe("success");
+});
+
+it("begins afresh after a reload when the test was begun elsewhere meanwhile", async () => {
+  const { reload } = await begin(refused);
+  expect((await reload()).read()).toMatchObject({ status: "success", isFinishing: false });
 });

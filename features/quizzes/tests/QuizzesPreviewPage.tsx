@@ -2,6 +2,7 @@ import { CheckmarkCircleRegular } from "@fluentui/react-icons";
 import { useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { optionsTypeOf } from "#common/quizScore.ts";
+import { shuffled } from "#common/shuffled.ts";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { LinkMessage } from "#kit/page/LinkPage.tsx";
@@ -12,8 +13,10 @@ import type { ExternalQuestion } from "../external/attempt.ts";
 import { QuizzesExternalForm } from "../external/QuizzesExternalForm.tsx";
 import { quizzes, type QuizEntry } from "../store.ts";
 
-/** The questions as the service would put them to somebody. */
-const asked = (entry: QuizEntry): ExternalQuestion[] =>
+type ShuffledQuestion = ExternalQuestion & { shuffle: boolean };
+
+/** What the service would put to somebody. */
+const asked = (entry: QuizEntry): ShuffledQuestion[] =>
   (entry.questions ?? []).flatMap(({ question }) => {
     if (!question) return [];
     const { id, type, shuffle, text, tags, options } = question;
@@ -33,8 +36,11 @@ const asked = (entry: QuizEntry): ExternalQuestion[] =>
     };
   });
 
-function Preview({ item, questions }: { item: QuizEntry; questions: ExternalQuestion[] }) {
+const mixed = (question: ShuffledQuestion) => (question.shuffle ? { ...question, options: shuffled(question.options) } : question);
+
+function Preview({ item, ...entry }: { item: QuizEntry; questions: ShuffledQuestion[] }) {
   const { t } = useTranslation("quizzes");
+  const [questions] = useState(() => entry.questions.map(mixed));
   const [isOver, setOver] = useState(false);
   if (!isOver)
     return <QuizzesExternalForm entity={item} questions={questions} onNext={(_, index) => setOver(index === questions.length - 1)} />;
