@@ -34,7 +34,12 @@ export const lostKinds = [
 ] as const;
 export type LostKind = (typeof lostKinds)[number];
 
-export type Lost = { kind: LostKind; count: number };
+export type Lost = {
+  kind: LostKind;
+  count: number;
+  /** What the first of them are called, where that helps to decide. */
+  names?: string[];
+};
 
 /** What else a deletion changes. */
 export type Losses = {

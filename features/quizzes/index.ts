@@ -65,6 +65,8 @@ export default withSections(
   sectionFeature({
     ...results,
     isOpen: true,
+    // whoever looks after a test finds its results there, and everybody their own
+    guards: { list: {} },
     quotes: [questions.key],
     section: async () => (await import("./store.ts")).results,
     list: async () => (await import("./results/ResultsListPage.tsx")).ResultsListPage,

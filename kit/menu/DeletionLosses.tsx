@@ -17,7 +17,12 @@ export function DeletionLosses({ path, id }: { path: string; id: string }) {
   }, [path, id]);
 
   const list = new Intl.ListFormat(i18n.language);
-  const name = (lost: Lost[]) => list.format(lost.map(({ kind, count }) => t(`${texts}.${kind}`, { count })));
+  function nameOne({ kind, count, names = [] }: Lost) {
+    const records = t(`${texts}.${kind}`, { count });
+    const known = names.map((name) => `“${name}”`).join(", ");
+    return known ? `${records} (${known}${names.length < count ? "…" : ""})` : records;
+  }
+  const name = (lost: Lost[]) => list.format(lost.map(nameOne));
   return (
     <span role="status">
       {(["deleted", "left"] as const).map(

@@ -199,6 +199,8 @@ describe("whoever takes a test", () => {
     expect((await first.answer(0, "Sand")).status).toBe(404);
     await second.answer(0, "Sand");
     await second.answer(0, "Rye");
+    // as much as the field allows, in letters of two bytes
+    expect((await second.answer(1, "щ".repeat(65_000))).status).toBe(200);
     const last = await second.answer(1, "Hot \ud83d", true);
     expect((await second.answer(1, "Hot \ud83d", true)).body).toEqual(last.body);
     expect((await second.answer(0, "Sand")).status).toBe(400);
@@ -225,6 +227,24 @@ describe("whoever takes a test", () => {
       422,
     );
   });
+});
+
+it("that has lost its last question is not handed out any more, and the question before that deletion names it", async () => {
+  const questionId = await makeQuestion(editor);
+  const questions = [{ quizQuestionId: questionId }];
+  const [quizId] = [
+    await makeTest(editor, [], { name: "Rolls", questions }),
+    await makeTest(editor, [choice], { questions, name: "Buns" }),
+  ];
+  const person = vorkan.person().id;
+  const [address] = await assign(editor, quizId!, [person]);
+  expect((await editor.get(`/quizzes/questions/${questionId}/losses`)).body.data).toEqual({
+    deleted: [{ kind: "quizQuizQuestion", count: 2, names: ["Buns", "Rolls"] }],
+    left: [],
+  });
+  await editor.delete(`/quizzes/questions/${questionId}`);
+  expect((await vorkan.visitor.get(address!)).status).toBe(400);
+  await expect(assign(editor, quizId!, [person])).rejects.toThrow("no questions");
 });
 
 describe("a result", () => {
@@ -294,6 +314,17 @@ describe("a result", () => {
     expect({ list: listed.includes(id), read: read.status === 200, judge: judged.status === 200, erase: erased.status === 200 }).toEqual(
       may,
     );
+  });
+
+  it("tells whoever judges it which candidate it is of, and nothing else of them", async () => {
+    const responsible = vorkan.person();
+    const quizId = await makeTest(editor, [openQuestion], { responsible: [{ responsibleUserId: responsible.id }] });
+    const candidateId = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", email: "ada@post.test" });
+    await take(vorkan, (await assign(editor, quizId, [candidateId], "candidates"))[0]!, ["Hot"]);
+    const { data, result } = (await responsible.get("/quizzes/results?relations=candidate")).body;
+    expect(data.quizResult[result[0]].candidate).toBe(candidateId);
+    expect(data.candidate[candidateId]).toEqual({ id: candidateId, firstName: "Ada", middleName: null, lastName: "Byron", avatar: null });
+    expect((await responsible.get(`/candidates/common/${candidateId}`)).status).toBe(403);
   });
 
   it("is found by the words of its test and of whoever took it", async () => {

@@ -2,7 +2,8 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
-import { quiz } from "#common/records/quiz.ts";
+import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
+import { quizQuestion } from "#common/records/quizQuestion.ts";
 import { step } from "#common/records/step.ts";
 import { token } from "#common/records/token.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
@@ -26,7 +27,9 @@ const cases: [string, Values, { enable: boolean; keys?: string[] }, string | und
 test.each(cases)("whoever enters a step gets %s", async (_, values, { enable, keys = [] }, expected) => {
   const { store } = vorkan;
   const recruiter = vorkan.person([...hiring, ...everywhere, ...keys]);
-  const [quizId, other] = [store.insert(quiz, { name: "Logic", ...values }), store.insert(quiz, { name: "Other" })];
+  const questionId = store.insert(quizQuestion, { name: "Odd one", text: "Which one is odd?" });
+  const [quizId, other] = [{ name: "Logic", ...values }, { name: "Other" }].map((test) => store.insert(quiz, test));
+  for (const test of [quizId!, other!]) store.insert(quizQuizQuestion, { quizId: test, questionId });
   const [vacancyId, stepId] = [store.insert(vacancy, { name: "Baker" }), store.insert(step, { name: "Test" })];
   const vacancyStepId = store.insert(vacancyStep, { vacancyId, stepId });
   const id = store.insert(automation, { vacancyStepId, type: "test", quizId });

@@ -37,16 +37,22 @@ import { useResultCommands } from "./useResultCommands.tsx";
 
 type Person = { id: string; name: string; position?: { name: string } | null };
 
-/** Leads to somebody's page, and back from there. */
-const wayTo = (section: "users" | "candidates", { id }: Person, result: ResultEntry) => ({
-  to: `/${section}/${id}`,
-  returnTo: `${results.address}/${result.id}`,
-  returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
-});
+const readKeys = { users: "users.module.read", candidates: "candidates.information.main.read" } as const;
+
+/** Leads to the pages of people, as far as they are open, and back from there. */
+function useWayTo(result: ResultEntry) {
+  const can = useCan();
+  return (section: keyof typeof readKeys, { id }: Person) =>
+    can(readKeys[section]) && {
+      to: `/${section}/${id}`,
+      returnTo: `${results.address}/${result.id}`,
+      returnToTitle: "quizzes.results:pages.edit.buttons.backToResults",
+    };
+}
 
 function MainInfoBox(result: ResultEntry) {
   const { t } = useTranslation(["quizzes.results", "quizzes"]);
-  const seesPeople = useCan()("users.module.read");
+  const wayTo = useWayTo(result);
   const { user, candidate, quiz, status, responsible, note } = result;
   const texts = "quizzes.results:components.mainInfoBox";
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
@@ -56,12 +62,12 @@ function MainInfoBox(result: ResultEntry) {
       <InfoBox
         title={t(`${texts}.sectionTitle`)}
         list={[
-          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && wayTo("users", user, result)) },
+          { icon: PersonRegular, tooltip: tooltip("user"), text: user?.name, ...(user && wayTo("users", user)) },
           {
             icon: PersonRegular,
             tooltip: tooltip("candidate"),
             text: candidate?.name,
-            ...(candidate && wayTo("candidates", candidate, result)),
+            ...(candidate && wayTo("candidates", candidate)),
           },
           { icon: CertificateRegular, tooltip: tooltip("quiz"), text: quiz?.name },
           {
@@ -83,7 +89,7 @@ function MainInfoBox(result: ResultEntry) {
               icon: PersonRegular,
               tooltip: t("quizzes:components.responsibleUsers.tooltip.responsible"),
               text: person.name,
-              ...(seesPeople && wayTo("users", person, result)),
+              ...wayTo("users", person),
             })),
           },
           {
@@ -108,6 +114,7 @@ function MainInfoBox(result: ResultEntry) {
 function AdditionalInfoBox(result: ResultEntry) {
   const { t } = useTranslation("quizzes.results");
   const { timezone } = useTimezone();
+  const wayTo = useWayTo(result);
   const { assignedBy, assignedAt, createdAt, endedAt, reviewer, grade } = result;
   const answers = result.answers ?? [];
   const texts = "quizzes.results:components.additionalInfoBox";
@@ -118,7 +125,7 @@ function AdditionalInfoBox(result: ResultEntry) {
     icon: PersonRegular,
     text: person.name,
     subtext: person.position?.name,
-    ...wayTo("users", person, result),
+    ...wayTo("users", person),
   });
   const isJudgedByItself = !!grade && answers.every(({ questionType }) => questionType === "variants");
   const judges = new Map(answers.flatMap(({ reviewer: judge }) => (judge ? [[judge.id, judge] as const] : [])));

@@ -26,6 +26,10 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   read?: Right<D>;
   /** What everybody else sees. Without it nobody else learns of the records at all. */
   reduce?(record: Stored<D>, context: Context): Row;
+  /** What those learn of a record who know of it only because another one `names` it. */
+  named?(record: Stored<D>): Row;
+  /** Links to such records: whoever reads the whole of this one learns whom it is about. */
+  names?: string[];
   /**
    * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
    * and are left out of what is stored. A link goes by the name of its field: "departmentId".

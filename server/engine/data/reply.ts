@@ -3,7 +3,7 @@ import type { Relation } from "#common/record.ts";
 import type { Context } from "../context.ts";
 import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
-import { loadVisible } from "./load.ts";
+import { load, loadVisible } from "./load.ts";
 import { memberOf } from "./order.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Stored } from "./table.ts";
@@ -109,6 +109,7 @@ export class Reply {
       const pairs = bringing(shown, member, column).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const known = this.#embed(field.kind, pairs);
+      if (kind.names?.includes(member)) this.#addNames(field.kind, pairs, shown, known);
       for (const { from, to } of pairs) entries[from]![member] = known.has(to) ? to : null;
     }
   }
@@ -147,6 +148,16 @@ export class Reply {
 
   envelope<Result extends Id | Id[] | null>(result: Result, meta?: ApiEnvelope["meta"]): ApiEnvelope<Result> {
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
+  }
+
+  /** Adds the names of records that the user may not know of otherwise, if only one that they read whole leads there. */
+  #addNames(name: string, pairs: Pair[], { open }: Shown, known: Set<Id>): void {
+    const kind = this.#context.store.kinds.get(name)!;
+    const ids = pairs.flatMap(({ from, to }) => (to && open.has(from) && !known.has(to) ? to : []));
+    for (const record of load(this.#context, kind, ids)) {
+      (this.data[name] ??= {})[record.id] = { id: record.id, ...kind.named!(record) };
+      known.add(record.id);
+    }
   }
 
   /** Adds records to which others point, and tells which of them the user may know of. */

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
 import type { Call, Cause } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import type { Kind } from "../../engine/data/kind.ts";
+import { pick, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -20,6 +20,7 @@ export const formerOf = (store: Store, userId: string) =>
 export const candidateKind: Kind<typeof candidate> = {
   record: candidate,
   read: mayReadCandidate,
+  named: (record) => pick(record, ["firstName", "middleName", "lastName", "avatar"]),
   visible: visibleCandidates,
   members: candidateMembers,
   derive: (record, { person, store }) => ({

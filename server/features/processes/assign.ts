@@ -33,7 +33,7 @@ function blockedIn(store: Store, { id }: Process): Fault | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
     const asked = [
       ...askedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
-      ...askedIn(store, step.id, "quizzes").map((test) => reasonFor(store.get(quiz, test)!, whyNotTaken)),
+      ...askedIn(store, step.id, "quizzes").map((test) => reasonFor(store.get(quiz, test)!, (asked) => whyNotTaken(store, asked))),
     ];
     const fault = asked.find((found) => found !== undefined);
     if (fault) return fault;

@@ -25,6 +25,7 @@ import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
 import { drawToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/public.ts";
+import { whyNotTaken } from "./links.ts";
 import { announceResult, announceTest, tellFinished } from "./news.ts";
 import { results } from "./results.ts";
 
@@ -59,7 +60,7 @@ function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored
   const held = findToken(store, "quizzesExternalAccess", params.token!, now);
   if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
   const test = store.get(quiz, held.quizId!)!;
-  if (test.status === "block") throw refuse();
+  if (whyNotTaken(store, test)) throw refuse();
   return { held, test };
 }
 
@@ -205,5 +206,5 @@ function takeAnswer(call: OpenCall) {
 export const attemptRoutes = [
   open("GET", "/quizzes/external/:token", show),
   open("POST", "/quizzes/external/:token", start),
-  open("PATCH", "/quizzes/external/:token", takeAnswer),
+  { ...open("PATCH", "/quizzes/external/:token", takeAnswer), takesMuch: true },
 ];

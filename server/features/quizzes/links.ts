@@ -2,7 +2,9 @@ import type { Id } from "#common/api.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { token, type Token } from "#common/records/token.ts";
 import { signedIn, type Call, type Cause } from "../../engine/call.ts";
+import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
+import type { Message } from "../../engine/messages/index.ts";
 import { once } from "../../engine/once.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
@@ -11,20 +13,30 @@ import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } fro
 import { announceTest, tellAssigned } from "./news.ts";
 import { toAsk } from "./tests.ts";
 
-const blocked = {
-  en: "This test is blocked. It can be assigned once it is active again",
-  ua: "Цей тест заблоковано. Призначити його можна, коли він знову стане активним",
-  ru: "Этот тест заблокирован. Назначить его можно, когда он снова станет активным",
+const reasons = {
+  blocked: {
+    en: "This test is blocked. It can be assigned once it is active again",
+    ua: "Цей тест заблоковано. Призначити його можна, коли він знову стане активним",
+    ru: "Этот тест заблокирован. Назначить его можно, когда он снова станет активным",
+  },
+  empty: {
+    en: "This test has no questions any more. Add some before you assign it",
+    ua: "У цьому тесті більше немає запитань. Додайте їх, перш ніж призначати тест",
+    ru: "В этом тесте больше нет вопросов. Добавьте их, прежде чем назначать тест",
+  },
 };
 
 /** Why nobody is asked by a test now. */
-export const whyNotTaken = ({ status }: Stored<typeof quiz>) => (status === "block" ? blocked : undefined);
+export function whyNotTaken(store: Store, { id, status }: Stored<typeof quiz>): Message | undefined {
+  if (status === "block") return reasons.blocked;
+  return store.first("SELECT 1 FROM quizQuizQuestion WHERE quizId = ?", id) ? undefined : reasons.empty;
+}
 
 const type = "quizzesExternalAccess";
 
 /** Gives a candidate the link to a test by itself; none where that cannot be. */
 export function askCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
-  if (whyNotTaken(test)) return undefined;
+  if (whyNotTaken(cause.tenant.store, test)) return undefined;
   const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
   announceTest(cause, test.id);
   return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
@@ -35,7 +47,7 @@ function createLinks(call: Call) {
   const { store, person, body, web } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
   if (!test) throw invalid({ quizId: "unknown" });
-  const reason = whyNotTaken(test);
+  const reason = whyNotTaken(store, test);
   if (reason) throw broken(reason);
   const respondents = readRespondents(call, body.respondents, toAsk);
   return store.transaction(() => {

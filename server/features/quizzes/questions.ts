@@ -1,6 +1,10 @@
+import type { Id } from "#common/api.ts";
+import type { Lost } from "#common/losses.ts";
 import { quizQuestion, quizQuestionOption } from "#common/records/quizQuestion.ts";
 import { pick } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
 import { linkedTo, type Filter } from "../../engine/filters.ts";
+import { lossesRoute } from "../../engine/losses.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import type { Person } from "../../engine/person.ts";
@@ -40,8 +44,22 @@ const inCollection: Filter = {
 /** Whoever reads tests reads the questions that stand there. */
 const readsInside = (person: Person) => person.mayAny(["quizzes.questions.read", "quizzes.tests.read"]);
 
+/** How many tests are named before a question is deleted that stands in them. */
+const fewTests = 5;
+
+function placesOf(store: Store, question: Id): Lost[] {
+  const tests = store.all<{ name: string }>(
+    "SELECT name FROM quiz WHERE id IN (SELECT quizId FROM quizQuizQuestion WHERE questionId = ?) ORDER BY name_key",
+    question,
+  );
+  if (tests.length === 0) return [];
+  return [{ kind: "quizQuizQuestion", count: tests.length, names: tests.slice(0, fewTests).map(({ name }) => name) }];
+}
+
+const path = "/quizzes/questions";
+
 export const questions = resource({
-  path: "/quizzes/questions",
+  path,
   record: quizQuestion,
   rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
   event: "quizzes:questions.update",
@@ -55,6 +73,7 @@ export const questions = resource({
     return body;
   },
   check,
+  routes: (kind) => [lossesRoute(path, kind, ({ store }, id) => ({ deleted: placesOf(store, id), left: [] }))],
   rows: [{ record: quizQuestionOption }],
   inside: {
     read: readsInside,

@@ -54,6 +54,7 @@ export const results = resource({
   visible: visibleResults,
   // of a result that is listed for somebody who may not look at it
   reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
+  names: ["candidate"],
   event: "quizzes:results.update",
   orderBy: ["created_at", "status"],
   sorts: { quiz: ["quiz.name"] },

@@ -104,6 +104,7 @@ const served = resource({
   rights: { read: mayReadResult, write: mayReadResult },
   visible: visibleResults,
   reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
+  names: ["candidate"],
   event: false,
   members: { reviewStatus: { write: mayReview }, status: { write: "surveys.module.write" } },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),

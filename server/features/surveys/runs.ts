@@ -91,6 +91,7 @@ const served = resource({
   // whoever answers for an evaluation sees whom it is about, but not who else is asked
   members: { respondents: { read: mayReadRun } },
   brings: ["evaluatee", "evaluatee_candidate"],
+  names: ["evaluatee_candidate"],
   inside: { visible: undefined },
   rows: [{ record: surveyEvaluationResultRespondent, brings: ["user", "survey", "surveyResult", "evaluationResults"] }],
   routes: [
