@@ -11,6 +11,6 @@ export function readHeld({ fieldValues, valueOptions }: Held = {}) {
   return { textOf: (id: Id) => texts.get(id), isChosen: (id: Id) => chosen.has(id) };
 }
 
-/** The options that an item has in a field. The only one there is counts as chosen, whatever the item says. */
-export const chosenIn = ({ options }: Pick<BlockField, "options">, isChosen: (id: Id) => boolean) =>
-  options.length === 1 ? options : options.filter(({ id }) => isChosen(id));
+/** The options that an item has in a field. The only currency of a price counts as chosen, whatever the item says. */
+export const chosenIn = ({ type, options }: Pick<BlockField, "type" | "options">, isChosen: (id: Id) => boolean) =>
+  type === "PRICE" && options.length === 1 ? options : options.filter(({ id }) => isChosen(id));

@@ -24,7 +24,7 @@ const type = {
       ordering: 0,
       fields: [
         field("Serial", "TEXT"),
-        field("Memory", "VARIANTS", "16 GB", "32 GB"),
+        field("Memory", "VARIANTS", "32 GB"),
         field("Bought", "DATE"),
         field("Warranty", "PERIOD"),
         field("Paid", "PRICE", "EUR"),
@@ -56,14 +56,14 @@ describe("the values of an item", () => {
     const fields = buildInventoryValues(type, itemWith(held, "32 GB", "Dock", "Ours", "deleted since"));
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
     const chosen = ["32 GB", "EUR", "Dock", "Ours"];
-    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen, count: 7 });
+    expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen, count: 6 });
     // whoever opens a draft and saves it at once does so before the type has come
     expect(sentOf(fields, null)).toEqual({ ...held, Memory: null, chosen, count: 4 });
   });
 
   it("of a new one are nothing but the only currency", () => {
     const none = { Serial: null, Memory: null, Bought: null, Warranty: null, Paid: null };
-    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 7 });
+    expect(sentOf(buildInventoryValues(type))).toEqual({ ...none, chosen: ["EUR"], count: 6 });
     expect(buildInventoryValues()).toEqual({});
   });
 

@@ -8,7 +8,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 
-type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number };
+type Option = { id: Id; owner: Id; entityType: InventoryOptionEntityType; isOneOfMany: number; isCurrency: number };
 
 const fieldsOf = (store: Store, typeId: Id) =>
   store.all<{ id: Id; type: InventoryFieldType }>(
@@ -20,10 +20,10 @@ const fieldsOf = (store: Store, typeId: Id) =>
 /** The options of a type's blocks and fields. Of the same owner, an item has one at most, unless the block says otherwise. */
 const optionsOf = (store: Store, typeId: Id) =>
   store.all<Option>(
-    `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany
+    `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany, 0 AS isCurrency
      FROM inventoryTypeBlockOption AS option JOIN inventoryTypeBlock AS block ON block.id = option.blockId WHERE inventoryTypeId = ?1
      UNION ALL
-     SELECT option.id, fieldId, 'field_options', 1
+     SELECT option.id, fieldId, 'field_options', 1, field.type = 'PRICE'
      FROM inventoryTypeBlockFieldOption AS option JOIN inventoryTypeBlockField AS field ON field.id = option.fieldId
      JOIN inventoryTypeBlock AS block ON block.id = field.blockId WHERE inventoryTypeId = ?1`,
     typeId,
@@ -84,7 +84,7 @@ function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], 
   ]);
   const held = new Map(store.find(inventoryValueOption, "inventoryId = ?", inventoryId).map((option) => [option.entityId, option]));
   for (const group of Map.groupBy(options, ({ owner }) => owner).values()) {
-    const { entityType, isOneOfMany } = group[0]!;
+    const { entityType, isOneOfMany, isCurrency } = group[0]!;
     const chosen = group.filter(({ id }) => entries.get(id)?.selected === true);
     if (isOneOfMany && chosen.length > 1) throw invalid({ options: "choice" });
     for (const { id: entityId } of group) {
@@ -93,7 +93,8 @@ function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], 
       const said = entries.get(entityId)?.selected;
       // whatever is chosen takes the place of what was
       const isReplaced = isOneOfMany && chosen.length > 0;
-      const isOnly = entityType === "field_options" && group.length === 1;
+      // a price always has a currency
+      const isOnly = isCurrency === 1 && group.length === 1;
       const selected = isOnly || (said === undefined && !isReplaced ? !!known?.selected : said === true);
       if (!known) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });
       else if (known.selected !== selected) store.update(inventoryValueOption, known.id, { selected });

@@ -99,9 +99,17 @@ describe("the values of items when their type changes", () => {
       {},
     ],
     [
-      "are chosen where there is nothing else to choose",
-      (blocks) => void blocks[0]!.fields!.push({ name: "Size", type: "VARIANTS", options: [{ label: "M" }] }),
-      { chosen: ["32 GB", "Bag", "EUR", "M", "Ours"] },
+      "do not become the only variant that is left, or there at all",
+      (blocks) => {
+        field(blocks, "Memory").options!.pop();
+        blocks[0]!.fields!.push({ name: "Size", type: "VARIANTS", options: [{ label: "M" }] });
+      },
+      { chosen: ["Bag", "EUR", "Ours"] },
+    ],
+    [
+      "become the only currency that is left",
+      (blocks) => void (field(blocks, "Paid").options = [{ label: "USD" }]),
+      { chosen: ["32 GB", "Bag", "Ours", "USD"] },
     ],
     [
       "keep the currency when all are chosen anew",

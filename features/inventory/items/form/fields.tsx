@@ -35,7 +35,7 @@ const Variants = ({ field, path }: FieldProps) => (
     name={`${path}.selectedOption`}
     label={field.name}
     markDirty
-    isClearable={field.options.length > 1}
+    isClearable
     options={optionsOf(field)}
     InputProps={{ startAdornment: startOf(field) }}
   />
