@@ -20,7 +20,10 @@ export type AnalyticsResultItem = {
   ordering: number;
 };
 
-/** What people answered, by the worth of what they chose: the lowest, the highest and the mean of each answer sheet. */
+/**
+ * What people answered. Of faces and words it is told how many chose each, in the lowest, the highest and the mean answer of each
+ * sheet. Of numbers it is told between which the means of the sheets lie, and what their own mean is.
+ */
 export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   type: ScaleType;
   payload: ScalePayload;

@@ -19,6 +19,8 @@ export const surveyResult = declareRecord(
     /** Who answered: an employee, a candidate, or nobody knows who. */
     userId: link("user", { guards: true }),
     candidateId: link("candidate", { guards: true }),
+    /** Whether a candidate answered, also where nobody knows which. */
+    byCandidate: flag(),
     reviewerId: link("user"),
     /** By whom the link came, and when. */
     assignedById: link("user"),

@@ -234,6 +234,47 @@ it("a widget counts the days of the company, also east of Greenwich", async () =
   }
 });
 
+describe("diagrams of a period, where the company's days begin before those of UTC", () => {
+  let driver: Id;
+  beforeAll(() => {
+    const { store } = vorkan;
+    setSetting(store, "main.timezone", "Europe/Kyiv");
+    driver = store.insert(vacancy, { name: "Driver" });
+    const apply = (hiring: object, steps: Record<string, string>) => {
+      const candidateId = store.insert(candidate, { firstName: "Ihor", lastName: "Hai", createdAt: "2025-11-03T08:00:00.000Z" });
+      const createdAt = "2025-11-03T08:00:00.000Z";
+      const id = store.insert(candidatesVacancy, { candidateId, vacancyId: driver, createdAt, updatedAt: createdAt, ...hiring });
+      for (const [name, activatedAt] of Object.entries(steps))
+        store.insert(candidatesStep, { candidateVacancyId: id, stepId: known[name]!, activatedAt });
+    };
+    apply({}, { call: "2025-11-03T08:00:00.000Z" });
+    apply({}, { call: "2025-11-03T08:00:00.000Z", offer: "2025-12-20T08:00:00.000Z" });
+    apply({}, { call: "2025-12-20T08:00:00.000Z", offer: "2026-01-31T21:59:00.000Z" });
+    apply({}, { offer: "2026-01-31T22:00:00.000Z" });
+    // closed on the evening before, and archived in the first hour of the year
+    apply({ closedStatus: "successful", closedAt: "2025-12-31" }, { offer: "2025-12-31T15:00:00.000Z" });
+    apply({ status: "archived", updatedAt: "2025-12-31T22:30:00.000Z" }, { call: "2025-11-03T08:00:00.000Z" });
+  });
+
+  it.each([
+    ["hiringSteps", "2026-01-01", "2026-01-31", { Call: 3, Offer: 2 }],
+    ["hiringSteps", "2025-12-01", "2025-12-31", { Call: 4, Offer: 2 }],
+    ["vacancies", "2026-01-01", "2026-01-31", { Driver: 5 }],
+    ["vacancies", "2025-12-31", "2025-12-31", { Driver: 6 }],
+  ])("%s from %s to %s", async (dataToDisplay, start, end, expected) => {
+    const query = new URLSearchParams({
+      dataToDisplay,
+      start,
+      end,
+      timeRange: "period_all_candidates",
+      period: "custom",
+      vacancies: driver,
+    });
+    const { data } = (await recruiter.get(`/candidates/widget/analytics-preview?${query}`)).body;
+    expect(Object.fromEntries(data.result.map(({ name, value }: { name: string; value: number }) => [name, value]))).toEqual(expected);
+  });
+});
+
 describe("the history", () => {
   it("tells who has changed what, with the names of what is gone since", async () => {
     const { store } = vorkan;

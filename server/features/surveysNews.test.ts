@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { notification } from "#common/records/notification.ts";
+import { candidate } from "#common/records/candidate.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type Testing } from "../testing.ts";
@@ -55,8 +56,18 @@ test.each([false, true])(
 test("an answer that was promised to be anonymous stays so when the form is changed", async () => {
   const [hr, employee] = [vorkan.person(["all"]), vorkan.person()];
   const form = await makeForm(hr, { isAnonymous: true });
-  const [link] = await assign(hr, form, [employee.id]);
+  const links = [
+    ...(await assign(hr, form, [employee.id])),
+    ...(await assign(hr, form, [vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron" })], "candidates")),
+  ];
   expect((await hr.patch(`/surveys/common/${form}`, { isAnonymous: false })).status).toBe(200);
-  await answer(vorkan, link!);
-  expect(vorkan.store.find(surveyResult, "surveyId = ?", form)).toMatchObject([{ userId: null, assignedById: null, assignedAt: null }]);
+  for (const link of links) await answer(vorkan, link);
+  const unknown = { userId: null, candidateId: null, assignedById: null, assignedAt: null };
+  // reports count answers of candidates apart, but whoever reads one does not learn whether it is theirs
+  expect(vorkan.store.find(surveyResult, "surveyId = ? ORDER BY _row", form)).toMatchObject([
+    { ...unknown, byCandidate: false },
+    { ...unknown, byCandidate: true },
+  ]);
+  const { data } = (await hr.get(`/surveys/results?surveysIds=${form}`)).body;
+  expect(Object.values<{ byCandidate: unknown }>(data.surveyResult).map((one) => one.byCandidate)).toEqual([null, null]);
 });

@@ -8,7 +8,7 @@ import {
   type AnalyticsReport,
 } from "#common/records/analyticReport.ts";
 import { analyticSectionField, type AnalyticsOptions } from "#common/records/analyticSchema.ts";
-import { startOf } from "../../engine/calendar.ts";
+import { startOf, zoneOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { noticeOf } from "../../engine/notices.ts";
@@ -37,6 +37,7 @@ export function askedBy(store: Store, { blockId, fieldId, details, options, star
     filters: store.get(analyticBlock, blockId)!.filters,
     xRange: (options ? (JSON.parse(options) as AnalyticsOptions) : {}).xRange || undefined,
     now: store.now().toISOString(),
+    zone: zoneOf(store),
   };
 }
 

@@ -67,6 +67,8 @@ beforeAll(async () => {
   const marko = hire("Marko", { hireDate: "2026-06-11", departmentId: shop, positionId: baker });
   const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
   hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
+  // never came
+  hire("Yana", { hireDate: "2026-06-15", status: "archived" });
   const nina = hire("Nina", { hireDate: "2026-07-01", status: "invited" });
   for (const [userId, at] of [
     [marko, "2026-06-29T10:00:00.000Z"],
@@ -116,7 +118,8 @@ beforeAll(async () => {
   answer(faces, olha.id, [0, 1], "2026-06-14T08:00:00.000Z");
   answer(faces, marko, [0.5, 1, 1], "2026-06-14T08:00:00.000Z");
   const slider = form("Noise", "slider", { max: 100, step: 5 });
-  answer(slider, olha.id, [0.1], "2026-05-14T08:00:00.000Z");
+  answer(slider, olha.id, [0.1, 0.3], "2026-05-14T08:00:00.000Z");
+  answer(slider, marko, [0, 1], "2026-05-14T08:00:00.000Z");
   const { id: enps } = store.find(survey, "type = 'enps'")[0]!;
   for (const rating of [1, 0.9, 0.7, 0.6]) answer(enps, olha.id, [rating], "2026-05-14T08:00:00.000Z");
   const june = { createdAt: "2026-06-20T08:00:00.000Z" };
@@ -155,7 +158,8 @@ beforeAll(async () => {
     store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
     return candidateId;
   };
-  const hired = apply("2000-06-15", "2026-06-10T08:00:00.000Z", {
+  // half past one on 10 June in Kyiv
+  const hired = apply("2000-06-15", "2026-06-09T22:30:00.000Z", {
     platformId: fair,
     closedStatus: "successful",
     closedAt: "2026-06-20",
@@ -181,6 +185,7 @@ beforeAll(async () => {
     store.insert(surveyResult, { surveyId: faces, candidateId: hired, ...june });
     store.insert(quizResult, { ...ended, candidateId: hired, status });
   }
+  store.insert(surveyResult, { surveyId: faces, byCandidate: true, ...june });
   store.insert(token, { token: "their form", type: "surveyAccess", surveyId: faces, candidateId: hired, ...june });
   store.insert(token, { token: "their test", type: "quizzesExternalAccess", quizId, candidateId: hired, ...june });
   const write = (people: Id[], ...letters: Partial<Message>[]) => {
@@ -243,6 +248,8 @@ const cases: Record<Kind, Case[]> = {
     ["averageStaff", 2],
     ["employeeTurnover", "49.2%"],
     ["retentionRate", "50%"],
+    // nobody was there on the first day
+    ["retentionRate", "-", { filters: () => ({ departments: [ids.shop] }) }],
     ["netHireRatio", 2],
     ["countUsersWithSpecificSkills", 2, { details: () => ({ skills: [ids.bread] }) }],
     ["countUsersWithSpecificSkills", 1, { details: () => ({ skills: [ids.bread, ids.sales] }) }],
@@ -275,13 +282,13 @@ const cases: Record<Kind, Case[]> = {
     ["calculateWorkDaysRate", "68%"],
     ["calculateWorkDaysCompletionRate", "94.3%"],
     ["countSentFormsToUsers", 3],
-    ["countCompletedFormsByUsers", 7],
+    ["countCompletedFormsByUsers", 8],
     [
       "countCompletedFormsPerFormTypeToUsers",
       [
         [expect.any(String), 4],
         ["Mood", 2],
-        ["Noise", 1],
+        ["Noise", 2],
       ],
     ],
     ["countUniqueUsersWithCompletedForms", 2],
@@ -292,7 +299,7 @@ const cases: Record<Kind, Case[]> = {
     ],
     [
       "summarySurveyReportPeriod",
-      { type: "slider", payload: { max: 100, step: 5 }, min: 10, max: 10, avg: 10, count: 1 },
+      { type: "slider", payload: { max: 100, step: 5 }, min: 20, max: 50, avg: 35, count: 2 },
       { details: () => ({ survey: ids.slider }) },
     ],
     ["enpsPeriod", { count: 4, enps: 25, promoters: 2, passives: 1, detractors: 1, engagementRate: "80%" }],
@@ -311,7 +318,7 @@ const cases: Record<Kind, Case[]> = {
   "User instance text": [
     ["countActiveUsers", 4],
     ["countActiveUsers", 2, { filters: () => ({ departments: [ids.shop, ids.bakery], positions: [ids.baker] }) }],
-    ["countArchivedUsers", 2],
+    ["countArchivedUsers", 3],
     ["countUsersToRecruiting", 1],
     [
       "countActiveUsersForPeriod",
@@ -523,8 +530,8 @@ const cases: Record<Kind, Case[]> = {
     ["countCandidatesRejectedBySkills", [["Bread", 1]]],
     ["countHiredCandidatesByTag", 1, { details: () => ({ tag: ids.mentor }) }],
     ["countCandidatesRejectedByTag", 1, { details: () => ({ tag: ids.mentor }) }],
-    ["countCompletedFormsByCandidates", 2],
-    ["countCompletedFormsPerFormTypeToCandidates", [["Mood", 2]]],
+    ["countCompletedFormsByCandidates", 3],
+    ["countCompletedFormsPerFormTypeToCandidates", [["Mood", 3]]],
     ["countUniqueCandidatesWithCompletedForms", 1],
     ["countCompletedTestsByCandidates", 2],
     ["countUniqueCandidatesWithCompletedTests", 1],
@@ -545,7 +552,7 @@ const cases: Record<Kind, Case[]> = {
     ["countCandidatesOnStepForVacancyInstance", [["Call", 1]], { details: () => ({ vacancy: ids.vacancyId }) }],
     ["countOpenVacancies", 1],
     ["candidateInVacanciesCount", [["Baker", 3]]],
-    ["candidateInVacancyCount", 3, { details: () => ({ vacancy: ids.vacancyId }) }],
+    ["candidateInVacancyCount", 1, { details: () => ({ vacancy: ids.vacancyId }) }],
     ["countCandidatesByPlatformsInstance", [["Fair", 1]]],
     [
       "countCandidatesBySkills",
@@ -589,6 +596,27 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
   const [value] = vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", body.result);
   expect(told(value!.value!)).toEqual(expected);
   if (format === "diagram") expect(new Set(namesIn(value!.value!)).size).toBe(namesIn(value!.value!).length);
+});
+
+it.each([
+  // Ivan leaves on its last day, and Petro on its first
+  ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
+  ["2026-06-11", "2026-06-30", [1, 2, 0, 3]],
+  ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],
+])("from %s to %s the staff of the beginning, with who came and without who left, is that of the end", async (from, to, expected) => {
+  const names = ["countUsersAtPeriodStart", "newUsersCount", "dismissalUsersCount", "countUsersAtPeriodEnd"];
+  const { body } = await order(
+    olha,
+    names.map((name) => ["users", name]),
+    { date_range: [from, to] },
+  );
+  await vorkan.service.jobs.runDue();
+  const values = vorkan.store.find(
+    analyticSectionFieldValue,
+    "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?) ORDER BY ordering",
+    body.result,
+  );
+  expect(values.map(({ value }) => told(value!))).toEqual(expected);
 });
 
 it("the table has every figure of the catalogue", () => {

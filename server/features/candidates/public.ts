@@ -1,6 +1,6 @@
 export { candidates, findCandidates } from "../candidates.ts";
 export { followType, writeHiring } from "./hirings/change.ts";
-export { isCounted } from "./hirings/counted.ts";
+export { isCounted, isInProgress } from "./hirings/counted.ts";
 export { type Hand, note } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";
 export { addVacancies, announceCandidate, candidateKind } from "./kind.ts";

@@ -24,8 +24,9 @@ type Subject = {
   now?: string;
   /** Which vacancies are counted now, unless others are asked for. */
   vacanciesStatus?: string;
-  /** Since when somebody stood there, where that is known; otherwise the whole hiring counts. */
-  since?: string;
+  /** Holds of those who ever stood there, and of those who did in a period; otherwise the whole hiring counts. */
+  ever?: string;
+  during?: (from: string, until: string) => Sql;
   /** What must have begun in a period, where only what was new then counts. */
   isNew: "candidate" | "hiring";
   order?: string;
@@ -36,7 +37,13 @@ const subjects: Record<string, Subject> = {
     of: "linkedVacancies",
     join: "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId",
     now: "stood.current = 1",
-    since: "stood.activatedAt",
+    ever: "stood.activatedAt IS NOT NULL",
+    // until they came to the next one
+    during: (from, until) => ({
+      sql: `stood.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
+        WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > stood.activatedAt AND next.activatedAt < ?)`,
+      values: [until, from],
+    }),
     isNew: "candidate",
     order: "shown.ordering DESC",
   },
@@ -73,30 +80,36 @@ const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
   });
 
 /** From the first day to the last one, both whole, as the company has them. */
-function periodOf({ query, store, now }: Call): { day: string; from: string; until: string } {
+function periodOf({ query, store, now }: Call): { first: string; from: string; until: string } {
   const today = dayOf(store, now);
   const unit = query.text("period")?.replace("current_", "");
   const isKnown = unit === "month" || unit === "quarter" || unit === "year";
-  const day = (isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today)).slice(0, 10);
-  const last = isKnown ? today : (query.text("end") ?? today);
-  return { day, from: startOf(store, day) ?? "", until: startOf(store, last.slice(0, 10), 1) ?? "" };
+  const first = isKnown ? DateTime.fromISO(today).startOf(unit).toISODate()! : (query.text("start") ?? today).slice(0, 10);
+  const last = isKnown ? today : (query.text("end") ?? today).slice(0, 10);
+  return { first, from: startOf(store, first) ?? "", until: startOf(store, last, 1) ?? "" };
 }
 
-function conditionsFor(call: Call, { now, vacanciesStatus = "all", since, isNew }: Subject): Sql[] {
+function conditionsFor(call: Call, { now, vacanciesStatus = "all", ever, during, isNew }: Subject): Sql[] {
   const plain = (sql: string): Sql => ({ sql, values: [] });
   const timeRange = call.query.text("timeRange") ?? "current_state";
   if (timeRange === "current_state")
     return [...statusesFor(call, { candidatesStatus: "active", hiringStatus: "active", vacanciesStatus }), ...(now ? [plain(now)] : [])];
   const stood = statusesFor(call, {});
-  if (timeRange === "all_time") return since ? [...stood, plain(`${since} IS NOT NULL`)] : stood;
-  const { day, from, until } = periodOf(call);
+  if (timeRange === "all_time") return ever ? [...stood, plain(ever)] : stood;
+  const { first, from, until } = periodOf(call);
   const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
-  // an archived hiring has not been touched since, and a closed one ended on its day
+  // a closed hiring ended on its day, and an archived one has not been touched since
   const lasted = {
-    sql: "hiring.createdAt < ? AND coalesce(hiring.closedAt >= ?, hiring.status <> 'archived' OR hiring.updatedAt >= ?)",
-    values: [until, day, from],
+    sql: `hiring.createdAt < ?
+      AND iif(hiring.closedAt IS NULL, hiring.status <> 'archived' OR hiring.updatedAt >= ?, hiring.closedAt >= ?)`,
+    values: [until, from, first],
   };
-  return [...stood, since ? within(since) : lasted, ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : [])];
+  return [
+    ...stood,
+    lasted,
+    ...(during ? [during(from, until)] : []),
+    ...(timeRange === "period_new_candidates" ? [within(`${isNew}.createdAt`)] : []),
+  ];
 }
 
 /** Whether a recruiter is among those who are asked for; of some colleagues the user does not know how they stand. */

@@ -106,7 +106,12 @@ const served = resource({
   reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
   names: ["candidate"],
   event: false,
-  members: { reviewStatus: { write: mayReview }, status: { write: "surveys.module.write" } },
+  members: {
+    reviewStatus: { write: mayReview },
+    status: { write: "surveys.module.write" },
+    // only reports count by it: beside an anonymous answer it could tell whose that is
+    byCandidate: { read: () => false },
+  },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
   afterwards: (call, { id, change: done }) => {
     if (done) followResult(call, id);

@@ -58,7 +58,12 @@ function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
   // without a scale nobody could rate them
   const isToRate = ({ question }: Answered) => question.verify && scale !== null;
   const reviewStatus = answers.some(isToRate) ? "inReview" : "new";
-  const id = store.insert(surveyResult, { surveyId: form.id, reviewStatus, ...whoIn(opened) });
+  const id = store.insert(surveyResult, {
+    surveyId: form.id,
+    reviewStatus,
+    byCandidate: opened.link.candidateId !== null,
+    ...whoIn(opened),
+  });
   if (scale) store.insert(surveyScale, { surveyResultId: id, type: scale.type, payload: scale.payload });
   answers.forEach((answer, place) => keepAnswer(store, id, answer, isToRate(answer), place));
   return id;

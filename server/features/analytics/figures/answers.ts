@@ -5,8 +5,8 @@ import { averageOf, positions, share, type Scale, type ScalePosition } from "#co
 import type { Sql } from "../../../engine/data/database.ts";
 import { allOf, figure, grouped, nothing, percent, rounded, type Facts, type Figure } from "./facts.ts";
 
-/** Whoever answers an anonymous form is not known, nor when they were asked; only employees are. */
-const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL";
+/** An employee who answered an anonymous form is not known, nor when they were asked. */
+const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
 
 /** What employees answered. Of anonymous answers nobody can tell a part of the company. */
 function byEmployees(facts: Facts): Sql {
@@ -32,9 +32,10 @@ function sentTests(facts: Facts): number {
 /** Whose answers are counted. */
 type People = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
+const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
 const answeredForms = (facts: Facts, people: People): (Sql | string)[] => [
   facts.during("surveyResult.createdAt"),
-  people === "userId" ? byEmployees(facts) : byCandidates,
+  people === "userId" ? byEmployees(facts) : byCandidatesOrAnonymous,
 ];
 
 const forms =
@@ -129,10 +130,11 @@ const summary: Figure = (facts) => {
   const percents = (ratings: number[]) =>
     distribution(places, ratings).map(({ value, ...one }) => ({ ...one, value: share(value, count) }));
   const told = (kind: keyof Sheet): Record<string, number> | number => {
-    const ratings = sheets.map((sheet) => sheet[kind]);
     if (scale.type === "mood" || scale.type === "choice")
-      return Object.fromEntries(percents(ratings).map(({ name, value }) => [name, value]));
-    return count ? amount(places, averageOf(ratings)) : 0;
+      return Object.fromEntries(percents(sheets.map((sheet) => sheet[kind])).map(({ name, value }) => [name, value]));
+    // one number cannot tell of everybody's lowest rating, but of whoever rated lowest
+    const means = sheets.map(({ avg }) => avg);
+    return count ? amount(places, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
   };
   const results: Partial<AnalyticsSurveySummary> =
     scale.type === "custom"

@@ -3,9 +3,10 @@ import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import { partsOf } from "#common/calendarDays.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { messageChat } from "#common/records/message.ts";
+import { DateTime } from "luxon";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
-import { isCounted } from "../../candidates/public.ts";
+import { isCounted, isInProgress } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
 import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
 
@@ -119,12 +120,13 @@ const ageRange =
 
 const timeToHire: Figure = (facts) => {
   const { sql, values } = closed(facts, "successful");
-  const found = facts.all<{ days: number | null }>(
-    `SELECT avg(max(0, julianday(closedAt) - julianday(substr(createdAt, 1, 10)))) AS days FROM ${hirings} WHERE ${sql}`,
-    ...values,
-  );
-  const days = found[0]!.days;
-  return days === null ? figure(nothing) : figure(rounded(days), "averageTimeToHireDays");
+  const found = facts.all<{ createdAt: string; closedAt: string }>(`SELECT createdAt, closedAt FROM ${hirings} WHERE ${sql}`, ...values);
+  if (found.length === 0) return figure(nothing);
+  const days = found.map(({ createdAt, closedAt }) => {
+    const from = DateTime.fromISO(createdAt, { zone: facts.asked.zone }).toISODate()!;
+    return Math.max(0, daysIn({ from, to: closedAt }) - 1);
+  });
+  return figure(rounded(days.reduce((sum, count) => sum + count, 0) / days.length), "averageTimeToHireDays");
 };
 
 const count = (facts: Facts, ...conditions: Sql[]) => facts.count("*", "candidate", ...conditions);
@@ -217,7 +219,15 @@ export const candidateFigures = {
   countOpenVacancies: (facts) => figure(facts.count("*", "vacancy", "status = 'open'")),
   countCandidatesForVacancy: (facts) => figure(facts.count("DISTINCT candidateId", hirings, ofVacancy(facts), facts.during("createdAt"))),
   candidateInVacancyCount: (facts) =>
-    figure(facts.count("DISTINCT candidateId", `${hirings} JOIN candidate ON candidate.id = candidateId`, ofVacancy(facts), isNow)),
+    figure(
+      facts.count(
+        "DISTINCT candidateId",
+        `${hirings} JOIN candidate ON candidate.id = candidateId`,
+        ofVacancy(facts),
+        isNow,
+        isInProgress(),
+      ),
+    ),
   candidateInVacanciesCount: byVacancy,
   candidateInVacanciesCountDiagram: byVacancy,
   countCandidatesOnEachSteps: byStep,

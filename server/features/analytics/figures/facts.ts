@@ -17,6 +17,8 @@ export type Asked = {
   filters: BlockFilters;
   xRange?: AnalyticsXRange | undefined;
   now: string;
+  /** The zone by which the company's days begin. */
+  zone: string;
 };
 
 /** Somebody who works here, or did, from the first day to the last one. */
@@ -38,6 +40,8 @@ const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDa
 const columns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
 export const isHere = ({ from, to }: Employee, day: string) => from <= day && day <= to;
+/** Whether somebody is still here when a day is over: whoever leaves on it is not. */
+export const isHereAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
 
 /** All of these conditions at once. */
 export function allOf(conditions: (Sql | string)[]): Sql {

@@ -1,6 +1,6 @@
 import type { AnalyticsResultValue } from "#common/analyticsResults.ts";
 import { idsOf } from "#common/analyticsDetails.ts";
-import { addMonths } from "#common/calendarDays.ts";
+import { addDays, addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import { user } from "#common/records/user.ts";
 import type { Sql } from "../../../engine/data/database.ts";
@@ -13,6 +13,7 @@ import {
   grouped,
   heldBy,
   isHere,
+  isHereAfter,
   lines,
   nothing,
   percent,
@@ -24,9 +25,12 @@ import {
 } from "./facts.ts";
 
 const isWithin = (day: string, { from, to }: Days) => from <= day && day <= to;
-const newcomers = (people: Employee[], days: Days) => people.filter(({ from }) => isWithin(from, days)).length;
-const whoLeft = (people: Employee[], days: Days) => people.filter(({ to }) => isWithin(to, days));
+/** Who has never been here neither came nor left. */
+const wasHere = ({ from, to }: Employee) => from <= to;
+const newcomers = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.from, days)).length;
+const whoLeft = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.to, days));
 const leavers = (people: Employee[], days: Days) => whoLeft(people, days).length;
+const staffAfter = (people: Employee[], day: string) => people.filter((one) => isHereAfter(one, day)).length;
 
 /** The mean of the numbers of all days. */
 function average(people: Employee[], days: Days): number {
@@ -170,8 +174,9 @@ function activity(facts: Facts): AnalyticsResultValue {
 export const peopleFigures = {
   newUsersCount: ({ people, asked }) => figure(newcomers(people, asked)),
   dismissalUsersCount: ({ people, asked }) => figure(leavers(people, asked)),
-  countUsersAtPeriodStart: (facts) => figure(facts.here(facts.asked.from).length),
-  countUsersAtPeriodEnd: (facts) => figure(facts.here().length),
+  // the beginning, with those who came and without those who left, is the end
+  countUsersAtPeriodStart: ({ people, asked }) => figure(staffAfter(people, addDays(asked.from, -1))),
+  countUsersAtPeriodEnd: ({ people, asked }) => figure(staffAfter(people, asked.to)),
   averageStaff: ({ people, asked }) => figure(rounded(average(people, asked))),
   employeeTurnover: ({ people, asked }) => figure(percent(leavers(people, asked), average(people, asked))),
   retentionRate: ({ people, asked }) => figure(percent(...remaining(people, asked))),

@@ -479,8 +479,9 @@ describe("rights", () => {
     const { data, meta, result } = (await viewer.get(`/candidates/steps?vacancyId=${vacancyId}`)).body;
     expect([data.candidatesStep[result[0]].candidateVacancy, Object.keys(data.candidatesVacancy), meta.total]).toEqual([ours, [ours], 1]);
     expect(data.candidate[data.candidatesVacancy[ours].candidate]).toMatchObject({ lastName: "Byron", tags: [] });
+    await hired({ vacancyId, locationId: here, steps: entries("hired pending") });
     expect((await person.get(`/vacancies/common/${vacancyId}`)).body.data.vacancy[vacancyId]).toMatchObject({
-      feedback: 1,
+      feedback: 2,
       activeCandidatesCount: 1,
     });
     const changed = (await patch(ours, { candidateCashSalary: "1", locationId: there, status: "archived" }, person)).body.data

@@ -4,6 +4,7 @@ import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { hiringMembers, visibleCandidates } from "../rights.ts";
+import { isInProgress } from "./counted.ts";
 
 /** Whoever knows of a candidate may know of the hirings; `hiring` is how a query calls them. */
 export function visibleHirings(context: Context, hiring = "candidatesVacancy"): Sql | undefined {
@@ -17,7 +18,7 @@ export function countHirings(context: Context, vacancyId: Id) {
   const values = [vacancyId, ...(limit?.values ?? [])];
   return context.store.remember(JSON.stringify(["hirings", ...values]), () => {
     const { total, active } = context.store.first<{ total: number; active: number }>(
-      `SELECT count(*) AS total, coalesce(sum(status = 'active'), 0) AS active FROM candidatesVacancy AS hiring
+      `SELECT count(*) AS total, coalesce(sum(${isInProgress()}), 0) AS active FROM candidatesVacancy AS hiring
         WHERE vacancyId = ?${limit ? ` AND ${limit.sql}` : ""}`,
       ...values,
     )!;
