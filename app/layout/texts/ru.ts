@@ -17,7 +17,7 @@ export default {
     addition: "Дополнительно",
     registry: "Справочники",
     // The entry's plural title follows: "Создать: Должности".
-    navBarItem: { create: "Создать:" },
+    navBarItem: { create: "Добавить:" },
     tooltip: { close: "Закрыть" },
   },
   tray: {

@@ -17,7 +17,7 @@ export default {
     addition: "Додатково",
     registry: "Довідники",
     // The entry's plural title follows: "Створити: Посади".
-    navBarItem: { create: "Створити:" },
+    navBarItem: { create: "Додати:" },
     tooltip: { close: "Закрити" },
   },
   tray: {

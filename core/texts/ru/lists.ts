@@ -18,7 +18,7 @@ export default {
     main: "Основное",
     payroll: "Зарплата",
     birthdays: "Дни рождения",
-    hireDate: "Дата найма",
+    hireDate: "Дата приема на работу",
     contacts: "Контакты",
     day: "День",
     week: "Неделя",

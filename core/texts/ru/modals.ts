@@ -32,7 +32,7 @@ export default {
       itemName: {
         eventsList: "Мои события",
         todayAbsent: "Сотрудники: отсутствуют",
-        availableDays: "Мои доступные дни отпуска",
+        availableDays: "Мои доступные дни отсутствия",
         birthdays: "Сотрудники: дни рождения",
         anniversary: "Сотрудники: годовщины работы",
       },

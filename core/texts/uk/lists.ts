@@ -18,7 +18,7 @@ export default {
     main: "Основне",
     payroll: "Зарплата",
     birthdays: "Дні народження",
-    hireDate: "Дата найму",
+    hireDate: "Дата прийняття на роботу",
     contacts: "Контакти",
     day: "День",
     week: "Тиждень",

@@ -32,7 +32,7 @@ export default {
       itemName: {
         eventsList: "Мої події",
         todayAbsent: "Співробітники: відсутні",
-        availableDays: "Мої доступні дні відпустки",
+        availableDays: "Мої доступні дні відсутності",
         birthdays: "Співробітники: дні народження",
         anniversary: "Співробітники: річниці роботи",
       },

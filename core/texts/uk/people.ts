@@ -87,7 +87,7 @@ export default {
     experienceUnknown: "невідомо",
   },
   childBox: { title: "Діти", gender: "Стать" },
-  namedPerson: { nobody: "Нікого", choose: "Оберіть відповідальну людину", gone: "Більше не бере участі: оберіть іншу людину" },
+  namedPerson: { nobody: "Нікого", choose: "Виберіть відповідальну людину", gone: "Більше не бере участі: виберіть іншу людину" },
   childInfo: {
     buttonLabel: { addChild: "Додати дитину" },
     informText: { noChild: "Дітей ще не вказано. Додайте їх вручну" },

@@ -19,8 +19,8 @@ export default {
         note: { max: "Нотатка не може бути довшою за 5000 символів" },
       },
     },
-    multiSelectField: { placeholder: "Оберіть" },
-    singleSelectField: { placeholder: "Оберіть", dialogTitle: "Оберіть" },
+    multiSelectField: { placeholder: "Виберіть" },
+    singleSelectField: { placeholder: "Виберіть", dialogTitle: "Виберіть" },
   },
   pages: {
     list: {

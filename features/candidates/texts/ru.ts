@@ -25,9 +25,9 @@ export default {
   modals,
   module: {
     notification: {
-      create: { message: "Кандидат «{{message}}» успешно создан" },
-      update: { message: "Кандидат «{{message}}» успешно обновлен" },
-      delete: { message: "Кандидат «{{message}}» успешно удален" },
+      create: { message: "Кандидат «{{message}}» создан" },
+      update: { message: "Кандидат «{{message}}» обновлен" },
+      delete: { message: "Кандидат «{{message}}» удален" },
       validation: { title: "Ошибка валидации" },
       error: { parseCvErrorMessage: "При обработке резюме произошла ошибка" },
     },

@@ -25,9 +25,9 @@ export default {
   modals,
   module: {
     notification: {
-      create: { message: "Кандидата «{{message}}» успішно створено" },
-      update: { message: "Кандидата «{{message}}» успішно оновлено" },
-      delete: { message: "Кандидата «{{message}}» успішно видалено" },
+      create: { message: "Кандидата «{{message}}» створено" },
+      update: { message: "Кандидата «{{message}}» оновлено" },
+      delete: { message: "Кандидата «{{message}}» видалено" },
       validation: { title: "Помилка валідації" },
       error: { parseCvErrorMessage: "Під час обробки резюме сталася помилка" },
     },

@@ -2,7 +2,7 @@ export default {
   components: {
     sideBar: {
       title: "Комментарии",
-      scrollDown: "прокрутить вниз",
+      scrollDown: "Прокрутить вниз",
       alert: { noComments: "Комментариев пока нет" },
       tabs: { label: { comments: "Комментарии", files: "Файлы" } },
     },
@@ -15,17 +15,17 @@ export default {
       },
     },
     form: {
-      textArea: { placeholder: "Введите сообщение", buttons: { send: "Отправить", attach: "Прикрепить файлы" } },
-      validation: { text: { required: "Введите текст", max: "Комментарий вмещает до 10 000 символов" } },
+      textArea: { placeholder: "Напишите комментарий", buttons: { send: "Отправить", attach: "Прикрепить файлы" } },
+      validation: { text: { required: "Напишите комментарий", max: "Комментарий не может быть длиннее 10 000 символов" } },
     },
-    comment: { edited: "Изменено", cancelButton: { cancel: "Отмена" }, deletedEmployee: "Удалённый сотрудник" },
+    comment: { edited: "Изменено", cancelButton: { cancel: "Отмена" }, deletedEmployee: "Удаленный сотрудник" },
     uploadField: { dropFiles: "Перетащите файлы сюда" },
   },
   module: {
     notification: {
-      create: { title: "Комментарий создан", message: "Комментарий «{{message}}» успешно создан" },
-      update: { title: "Комментарий изменён", message: "Комментарий «{{message}}» успешно изменён" },
-      delete: { title: "Комментарий удалён", message: "Комментарий «{{message}}» успешно удалён" },
+      create: { title: "Комментарий создан", message: "Комментарий «{{message}}» создан" },
+      update: { title: "Комментарий изменен", message: "Комментарий «{{message}}» изменен" },
+      delete: { title: "Комментарий удален", message: "Комментарий «{{message}}» удален" },
       copy: { title: "Файл скопирован", message: "«{{message}}» теперь есть и среди файлов" },
       validation: { title: "Ошибка" },
     },

@@ -2,7 +2,7 @@ export default {
   components: {
     sideBar: {
       title: "Коментарі",
-      scrollDown: "прокрутити вниз",
+      scrollDown: "Прокрутити вниз",
       alert: { noComments: "Коментарів ще немає" },
       tabs: { label: { comments: "Коментарі", files: "Файли" } },
     },
@@ -15,17 +15,17 @@ export default {
       },
     },
     form: {
-      textArea: { placeholder: "Введіть повідомлення", buttons: { send: "Надіслати", attach: "Прикріпити файли" } },
-      validation: { text: { required: "Введіть текст", max: "Коментар вміщує до 10 000 символів" } },
+      textArea: { placeholder: "Напишіть коментар", buttons: { send: "Надіслати", attach: "Прикріпити файли" } },
+      validation: { text: { required: "Напишіть коментар", max: "Коментар не може бути довшим за 10 000 символів" } },
     },
     comment: { edited: "Змінено", cancelButton: { cancel: "Скасувати" }, deletedEmployee: "Видалений співробітник" },
     uploadField: { dropFiles: "Перетягніть файли сюди" },
   },
   module: {
     notification: {
-      create: { title: "Коментар створено", message: "Коментар «{{message}}» успішно створено" },
-      update: { title: "Коментар змінено", message: "Коментар «{{message}}» успішно змінено" },
-      delete: { title: "Коментар видалено", message: "Коментар «{{message}}» успішно видалено" },
+      create: { title: "Коментар створено", message: "Коментар «{{message}}» створено" },
+      update: { title: "Коментар змінено", message: "Коментар «{{message}}» змінено" },
+      delete: { title: "Коментар видалено", message: "Коментар «{{message}}» видалено" },
       copy: { title: "Файл скопійовано", message: "«{{message}}» тепер є й серед файлів" },
       validation: { title: "Помилка" },
     },

@@ -6,7 +6,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addDepartment: "Новый отдел" },
+      title: { addDepartment: "Добавить отдел" },
       buttons: { backToDepartments: "Назад к отделам" },
     },
     list: {

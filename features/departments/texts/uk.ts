@@ -6,7 +6,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addDepartment: "Новий відділ" },
+      title: { addDepartment: "Додати відділ" },
       buttons: { backToDepartments: "Назад до відділів" },
     },
     list: {

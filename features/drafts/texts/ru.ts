@@ -67,7 +67,7 @@ export default {
         leave: "Заявки",
         processes: "Процессы",
         forms: "Опросы",
-        "forms/evaluations": "Оценки",
+        "forms/evaluations": "Оценивание",
         tests: "Тесты",
         "tests/questions": "Вопросы тестов",
         inventory: "Инвентарь",

@@ -13,7 +13,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addEmployment: "Новый тип занятости" },
+      title: { addEmployment: "Добавить тип занятости" },
       buttons: { backToEmployments: "Назад к типам занятости" },
     },
     list: {

@@ -13,7 +13,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addEmployment: "Новий тип зайнятості" },
+      title: { addEmployment: "Додати тип зайнятості" },
       buttons: { backToEmployments: "Назад до типів зайнятості" },
     },
     list: {

@@ -31,7 +31,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addField: "Новые дополнительные поля" },
+      title: { addField: "Добавить дополнительные поля" },
       buttons: { backToFields: "Назад к дополнительным полям" },
     },
     list: {

@@ -31,7 +31,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addField: "Нові додаткові поля" },
+      title: { addField: "Додати додаткові поля" },
       buttons: { backToFields: "Назад до додаткових полів" },
     },
     list: {

@@ -100,8 +100,8 @@ export default {
     title: "Файлы",
     primary: {
       files: {
-        module: { read: "Файлы, просмотр", write: "Файлы, создание, удаление" },
-        information: { other: { download: "Файлы, скачивание" } },
+        module: { read: "Файлы: просмотр", write: "Файлы: создание, удаление" },
+        information: { other: { download: "Файлы: скачивание" } },
       },
     },
     secondary: {

@@ -100,8 +100,8 @@ export default {
     title: "Файли",
     primary: {
       files: {
-        module: { read: "Файли, перегляд", write: "Файли, створення, видалення" },
-        information: { other: { download: "Файли, завантаження" } },
+        module: { read: "Файли: перегляд", write: "Файли: створення, видалення" },
+        information: { other: { download: "Файли: завантаження" } },
       },
     },
     secondary: {

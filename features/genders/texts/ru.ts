@@ -10,7 +10,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addGender: "Новая запись" },
+      title: { addGender: "Добавить запись" },
       buttons: { backToGenders: "Назад к списку" },
     },
     list: {

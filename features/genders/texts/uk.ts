@@ -10,7 +10,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addGender: "Новий запис" },
+      title: { addGender: "Додати запис" },
       buttons: { backToGenders: "Назад до списку" },
     },
     list: {

@@ -21,7 +21,7 @@ export default {
     },
   },
   pages: {
-    create: { title: { addHoliday: "Новый календарь праздников" }, buttons: { backToHolidays: "Назад к календарям праздников" } },
+    create: { title: { addHoliday: "Добавить календарь праздников" }, buttons: { backToHolidays: "Назад к календарям праздников" } },
     list: {
       pageTitle: { holidays: "Календари праздников" },
       tooltip: { reloadList: "Обновить список календарей праздников", addHoliday: "Добавить календарь праздников" },

@@ -21,7 +21,7 @@ export default {
     },
   },
   pages: {
-    create: { title: { addHoliday: "Новий календар свят" }, buttons: { backToHolidays: "Назад до календарів свят" } },
+    create: { title: { addHoliday: "Додати календар свят" }, buttons: { backToHolidays: "Назад до календарів свят" } },
     list: {
       pageTitle: { holidays: "Календарі свят" },
       tooltip: { reloadList: "Оновити список календарів свят", addHoliday: "Додати календар свят" },

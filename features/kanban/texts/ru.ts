@@ -3,7 +3,7 @@ export default {
   helmet: "Канбан",
   rolesBlock: {
     title: "Канбан",
-    primary: { kanban: { module: "Канбан, просмотр страницы" } },
+    primary: { kanban: { module: "Канбан: просмотр" } },
     secondary: { kanban: { module: "Просмотр списка досок и досок вакансий." } },
   },
   components: {

@@ -3,7 +3,7 @@ export default {
   helmet: "Канбан",
   rolesBlock: {
     title: "Канбан",
-    primary: { kanban: { module: "Канбан, перегляд сторінки" } },
+    primary: { kanban: { module: "Канбан: перегляд" } },
     secondary: { kanban: { module: "Перегляд списку дошок і дошок вакансій." } },
   },
   components: {

@@ -17,7 +17,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addLevel: "Новый уровень должности" },
+      title: { addLevel: "Добавить уровень должности" },
       buttons: { backToLevels: "Назад к уровням должностей" },
     },
     list: {

@@ -17,7 +17,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addLevel: "Новий рівень посади" },
+      title: { addLevel: "Додати рівень посади" },
       buttons: { backToLevels: "Назад до рівнів посад" },
     },
     list: {

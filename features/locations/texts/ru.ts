@@ -34,7 +34,7 @@ export default {
       inputPlaceholder: { search: "Поиск офисов" },
       tooltip: { toggleFilter: "Фильтр", reloadList: "Обновить список офисов", addLocation: "Добавить офис" },
     },
-    create: { title: { addLocation: "Новый офис" }, buttons: { backToLocations: "Назад к офисам" } },
+    create: { title: { addLocation: "Добавить офис" }, buttons: { backToLocations: "Назад к офисам" } },
     info: { goBackButtonTitle: "Назад к офисам" },
   },
   module: {

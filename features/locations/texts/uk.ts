@@ -34,7 +34,7 @@ export default {
       inputPlaceholder: { search: "Пошук офісів" },
       tooltip: { toggleFilter: "Фільтр", reloadList: "Оновити список офісів", addLocation: "Додати офіс" },
     },
-    create: { title: { addLocation: "Новий офіс" }, buttons: { backToLocations: "Назад до офісів" } },
+    create: { title: { addLocation: "Додати офіс" }, buttons: { backToLocations: "Назад до офісів" } },
     info: { goBackButtonTitle: "Назад до офісів" },
   },
   module: {

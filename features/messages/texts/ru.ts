@@ -2,15 +2,15 @@ import { rightsTexts } from "#core/texts/rightsTexts.ts";
 
 const rolesBlock = rightsTexts<"messages">("Сообщения", {
   "messages.module.users.read": [
-    "Сообщения, просмотр переписки с сотрудниками",
+    "Сообщения: просмотр переписки с сотрудниками",
     "Просмотр сообщений от сотрудников на странице «Сообщения»",
   ],
   "messages.module.candidates.read": [
-    "Сообщения, просмотр переписки с кандидатами",
+    "Сообщения: просмотр переписки с кандидатами",
     "Просмотр сообщений от кандидатов на странице «Сообщения»",
   ],
-  "messages.module.users.write": ["Сообщения, отправка сотрудникам", "Возможность создавать чаты и отправлять сообщения сотрудникам"],
-  "messages.module.candidates.write": ["Сообщения, отправка кандидатам", "Возможность создавать чаты и отправлять сообщения кандидатам"],
+  "messages.module.users.write": ["Сообщения: отправка сотрудникам", "Возможность создавать чаты и отправлять сообщения сотрудникам"],
+  "messages.module.candidates.write": ["Сообщения: отправка кандидатам", "Возможность создавать чаты и отправлять сообщения кандидатам"],
 });
 
 export default {
@@ -42,11 +42,11 @@ export default {
         diffEmail: "Почта в этом чате не совпадает с текущей почтой кандидата. Возможно, она устарела.",
       },
       buttons: { viewRaw: "Посмотреть оригинал", viewContacts: "Показать контакты" },
-      infoIcon: { from: "От", to: "Кому", subject: "Тема", createdAt: "Создано", id: "Id" },
+      infoIcon: { from: "От", to: "Кому", subject: "Тема", createdAt: "Когда", id: "ID" },
       status: { pending: "Отправляется", success: "Отправлено", error: "Это сообщение не отправлено" },
     },
     messagesForm: {
-      validation: { message: { required: "Введите сообщение", max: "Сообщение должно быть короче {{max}} символов" } },
+      validation: { message: { required: "Напишите сообщение", max: "Сообщение не может быть длиннее {{max}} символов" } },
       tooltip: { close: "Закрыть", attach: "Прикрепить файл", remove: "Убрать {{name}}" },
       dropFiles: "Перетащите файлы сюда",
       text: "Сообщение",
@@ -60,8 +60,8 @@ export default {
     settings: {
       accounts: {
         button: { addGoogleAcc: "Добавить аккаунт Google", delete: "Удалить аккаунт Google" },
-        status: { title: "Статус:", authorized: "Авторизован" },
-        infoPlug: { noData: "Аккаунтов еще нет" },
+        status: { title: "Статус:", authorized: "Подключен" },
+        infoPlug: { noData: "Аккаунтов пока нет" },
         confirm: {
           recommendations: {
             title: "Рекомендации",
@@ -77,12 +77,12 @@ export default {
   modals: {
     viewRaw: { title: "Посмотреть оригинал", frame: "Просмотр письма" },
     addChat: {
-      command: "Добавить чат",
+      command: "Создать чат",
       noEmail: "У этого кандидата нет электронной почты. Добавьте ее, чтобы создать чат",
       validation: {
         candidate: { required: "Выберите кандидата" },
         account: { required: "Выберите аккаунт" },
-        subject: { required: "Введите тему", max: "Тема должна содержать не более 190 символов" },
+        subject: { required: "Введите тему", max: "Тема не может быть длиннее 190 символов" },
         user: { required: "Выберите сотрудника" },
       },
       inputTextField: { subject: { label: "Тема" } },
@@ -107,11 +107,11 @@ export default {
   },
   module: {
     notification: {
-      create: { message: "Сообщение «{{message}}» успешно отправлено" },
-      createChat: { title: "Создано", message: "Чат успешно создан" },
-      updateChat: { title: "Обновлено", message: "Чат успешно обновлен" },
-      deleteChat: { title: "Удалено", message: "Чат «{{message}}» успешно удален" },
-      delete: { message: "«{{message}}» успешно удалено" },
+      create: { message: "Сообщение «{{message}}» отправлено" },
+      createChat: { title: "Создано", message: "Чат создан" },
+      updateChat: { title: "Обновлено", message: "Чат обновлен" },
+      deleteChat: { title: "Удалено", message: "Чат «{{message}}» удален" },
+      delete: { message: "«{{message}}» удалено" },
     },
   },
   recipient: "Кому: {{name}}",

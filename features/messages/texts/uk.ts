@@ -2,19 +2,19 @@ import { rightsTexts } from "#core/texts/rightsTexts.ts";
 
 const rolesBlock = rightsTexts<"messages">("Повідомлення", {
   "messages.module.users.read": [
-    "Повідомлення, перегляд листування зі співробітниками",
+    "Повідомлення: перегляд листування зі співробітниками",
     "Перегляд повідомлень від співробітників на сторінці «Повідомлення»",
   ],
   "messages.module.candidates.read": [
-    "Повідомлення, перегляд листування з кандидатами",
+    "Повідомлення: перегляд листування з кандидатами",
     "Перегляд повідомлень від кандидатів на сторінці «Повідомлення»",
   ],
   "messages.module.users.write": [
-    "Повідомлення, надсилання співробітникам",
+    "Повідомлення: надсилання співробітникам",
     "Можливість створювати чати й надсилати повідомлення співробітникам",
   ],
   "messages.module.candidates.write": [
-    "Повідомлення, надсилання кандидатам",
+    "Повідомлення: надсилання кандидатам",
     "Можливість створювати чати й надсилати повідомлення кандидатам",
   ],
 });
@@ -48,11 +48,11 @@ export default {
         diffEmail: "Пошта в цьому чаті не збігається з поточною поштою кандидата. Можливо, вона застаріла.",
       },
       buttons: { viewRaw: "Переглянути оригінал", viewContacts: "Показати контакти" },
-      infoIcon: { from: "Від", to: "Кому", subject: "Тема", createdAt: "Створено", id: "Id" },
+      infoIcon: { from: "Від", to: "Кому", subject: "Тема", createdAt: "Коли", id: "ID" },
       status: { pending: "Надсилається", success: "Надіслано", error: "Це повідомлення не надіслано" },
     },
     messagesForm: {
-      validation: { message: { required: "Введіть повідомлення", max: "Повідомлення має бути коротшим за {{max}} символів" } },
+      validation: { message: { required: "Напишіть повідомлення", max: "Повідомлення не може бути довшим за {{max}} символів" } },
       tooltip: { close: "Закрити", attach: "Прикріпити файл", remove: "Прибрати {{name}}" },
       dropFiles: "Перетягніть файли сюди",
       text: "Повідомлення",
@@ -66,7 +66,7 @@ export default {
     settings: {
       accounts: {
         button: { addGoogleAcc: "Додати акаунт Google", delete: "Видалити акаунт Google" },
-        status: { title: "Статус:", authorized: "Авторизовано" },
+        status: { title: "Статус:", authorized: "Підключено" },
         infoPlug: { noData: "Акаунтів ще немає" },
         confirm: {
           recommendations: {
@@ -83,12 +83,12 @@ export default {
   modals: {
     viewRaw: { title: "Переглянути оригінал", frame: "Перегляд листа" },
     addChat: {
-      command: "Додати чат",
+      command: "Створити чат",
       noEmail: "У цього кандидата немає електронної пошти. Додайте її, щоб створити чат",
       validation: {
         candidate: { required: "Виберіть кандидата" },
         account: { required: "Виберіть акаунт" },
-        subject: { required: "Введіть тему", max: "Тема має містити не більше 190 символів" },
+        subject: { required: "Введіть тему", max: "Тема не може бути довшою за 190 символів" },
         user: { required: "Виберіть співробітника" },
       },
       inputTextField: { subject: { label: "Тема" } },
@@ -113,11 +113,11 @@ export default {
   },
   module: {
     notification: {
-      create: { message: "Повідомлення «{{message}}» успішно надіслано" },
-      createChat: { title: "Створено", message: "Чат успішно створено" },
-      updateChat: { title: "Оновлено", message: "Чат успішно оновлено" },
-      deleteChat: { title: "Видалено", message: "Чат «{{message}}» успішно видалено" },
-      delete: { message: "«{{message}}» успішно видалено" },
+      create: { message: "Повідомлення «{{message}}» надіслано" },
+      createChat: { title: "Створено", message: "Чат створено" },
+      updateChat: { title: "Оновлено", message: "Чат оновлено" },
+      deleteChat: { title: "Видалено", message: "Чат «{{message}}» видалено" },
+      delete: { message: "«{{message}}» видалено" },
     },
   },
   recipient: "Кому: {{name}}",

@@ -6,8 +6,8 @@ export default {
       noNotifications: "Уведомлений пока нет",
       buttons: { close: "Закрыть" },
     },
-    toolItemReadAll: { buttons: { markAllAsRead: "Отметить все как прочитанные" } },
-    tooltipItem: { type: { unknown: "Неизвестный тип уведомления" }, tooltip: { markAsRead: "Отметить как прочитанное" } },
+    toolItemReadAll: { buttons: { markAllAsRead: "Отметить все прочитанным" } },
+    tooltipItem: { type: { unknown: "Неизвестный тип уведомления" }, tooltip: { markAsRead: "Отметить прочитанным" } },
   },
   module: {
     notification: {

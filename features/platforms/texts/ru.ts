@@ -21,7 +21,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addPlatform: "Новая платформа" },
+      title: { addPlatform: "Добавить платформу" },
       buttons: { backToPlatforms: "Назад к платформам" },
     },
     list: {

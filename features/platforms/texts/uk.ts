@@ -21,7 +21,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addPlatform: "Нова платформа" },
+      title: { addPlatform: "Додати платформу" },
       buttons: { backToPlatforms: "Назад до платформ" },
     },
     list: {

@@ -17,7 +17,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addPosition: "Новая должность" },
+      title: { addPosition: "Добавить должность" },
       buttons: { backToPositions: "Назад к должностям" },
     },
     list: {

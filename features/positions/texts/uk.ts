@@ -17,7 +17,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addPosition: "Нова посада" },
+      title: { addPosition: "Додати посаду" },
       buttons: { backToPositions: "Назад до посад" },
     },
     list: {

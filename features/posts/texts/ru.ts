@@ -9,8 +9,8 @@ export default {
       tooltip: { reloadList: "Обновить список публикаций", addPost: "Добавить публикацию" },
       inputPlaceholder: { search: "Поиск публикаций" },
     },
-    create: { title: { addPost: "Новая публикация" }, buttons: { backToPosts: "К ленте новостей" } },
-    edit: { title: { editPost: "Редактирование публикации" }, buttons: { backToPosts: "К ленте новостей" } },
+    create: { title: { addPost: "Добавить публикацию" }, buttons: { backToPosts: "Назад к ленте новостей" } },
+    edit: { title: { editPost: "Редактировать публикацию" }, buttons: { backToPosts: "Назад к ленте новостей" } },
   },
   components: {
     card: { tooltip: { comments: "Комментарии", addReaction: "Добавить реакцию" } },
@@ -29,7 +29,7 @@ export default {
     form: { sectionTitle: { text: { title: "Текст" } } },
     forms: {
       validation: {
-        text: { required: "Введите текст", max: "Текст должен быть не длиннее 5000 символов" },
+        text: { required: "Введите текст", max: "Текст не может быть длиннее 5000 символов" },
         posterAspectRatio: { required: "Выберите соотношение сторон" },
         posterSize: { required: "Выберите размер" },
       },
@@ -69,14 +69,14 @@ export default {
       title: "Новая публикация",
       author: "Автор: {{author}}",
       wish: "Новая публикация",
-      about: "Уведомлять о новых публикациях",
+      about: "Получать уведомления о новых публикациях",
     },
   },
   settings: { tab: { posts: "Лента новостей", notifications: "Уведомления" } },
   rolesBlock: rightsTexts<"posts">("Лента новостей", {
-    "posts.module.read": ["Лента новостей, просмотр", "Доступ к странице «Лента новостей» и информации на ней."],
+    "posts.module.read": ["Лента новостей: просмотр", "Доступ к странице «Лента новостей» и информации на ней."],
     "posts.module.write": [
-      "Лента новостей, создание / редактирование / удаление",
+      "Лента новостей: создание, редактирование, удаление",
       "Возможность создавать, редактировать и удалять новости на странице «Лента новостей».",
     ],
   }),

@@ -9,8 +9,8 @@ export default {
       tooltip: { reloadList: "Оновити список публікацій", addPost: "Додати публікацію" },
       inputPlaceholder: { search: "Пошук публікацій" },
     },
-    create: { title: { addPost: "Нова публікація" }, buttons: { backToPosts: "До стрічки новин" } },
-    edit: { title: { editPost: "Редагування публікації" }, buttons: { backToPosts: "До стрічки новин" } },
+    create: { title: { addPost: "Додати публікацію" }, buttons: { backToPosts: "Назад до стрічки новин" } },
+    edit: { title: { editPost: "Редагувати публікацію" }, buttons: { backToPosts: "Назад до стрічки новин" } },
   },
   components: {
     card: { tooltip: { comments: "Коментарі", addReaction: "Додати реакцію" } },
@@ -29,7 +29,7 @@ export default {
     form: { sectionTitle: { text: { title: "Текст" } } },
     forms: {
       validation: {
-        text: { required: "Введіть текст", max: "Текст має бути не довшим за 5000 символів" },
+        text: { required: "Введіть текст", max: "Текст не може бути довшим за 5000 символів" },
         posterAspectRatio: { required: "Виберіть співвідношення сторін" },
         posterSize: { required: "Виберіть розмір" },
       },
@@ -69,14 +69,14 @@ export default {
       title: "Нова публікація",
       author: "Автор: {{author}}",
       wish: "Нова публікація",
-      about: "Сповіщати про нові публікації",
+      about: "Отримувати сповіщення про нові публікації",
     },
   },
   settings: { tab: { posts: "Стрічка новин", notifications: "Сповіщення" } },
   rolesBlock: rightsTexts<"posts">("Стрічка новин", {
-    "posts.module.read": ["Стрічка новин, перегляд", "Доступ до сторінки «Стрічка новин» та інформації на ній."],
+    "posts.module.read": ["Стрічка новин: перегляд", "Доступ до сторінки «Стрічка новин» та інформації на ній."],
     "posts.module.write": [
-      "Стрічка новин, створення / редагування / видалення",
+      "Стрічка новин: створення, редагування, видалення",
       "Можливість створювати, редагувати й видаляти новини на сторінці «Стрічка новин».",
     ],
   }),

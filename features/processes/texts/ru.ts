@@ -12,7 +12,7 @@ export default {
       dropdownLabel: { status: "Статус" },
       dropdownPlaceholder: { status: "Выберите статус" },
       responsibleUsers: { label: "Ответственные сотрудники" },
-      statusType: { active: "Начат", completed: "Завершён" },
+      statusType: { active: "Начат", completed: "Завершен" },
     },
     form,
     multiSelectField: { label: "Процессы", placeholder: "Выберите процессы" },
@@ -33,15 +33,15 @@ export default {
     list: {
       pageTitle: { processes: "Процессы" },
       inputPlaceholder: { search: "Поиск процессов" },
-      tooltip: { reloadList: "Обновить страницу процессов", addProcess: "Добавить процесс" },
+      tooltip: { reloadList: "Обновить список процессов", addProcess: "Добавить процесс" },
       columnTitle: { name: "Название" },
     },
   },
   module: {
     notification: {
       create: { title: "Создано", message: "Процесс «{{message}}» создан" },
-      update: { title: "Обновлено", message: "Процесс «{{message}}» обновлён" },
-      delete: { title: "Удалено", message: "Процесс «{{message}}» удалён" },
+      update: { title: "Обновлено", message: "Процесс «{{message}}» обновлен" },
+      delete: { title: "Удалено", message: "Процесс «{{message}}» удален" },
     },
   },
   assigned,

@@ -10,20 +10,20 @@ export default {
     actionMenu: { title: { assign: "Призначити процес" } },
     filters: {
       dropdownLabel: { status: "Статус" },
-      dropdownPlaceholder: { status: "Оберіть статус" },
+      dropdownPlaceholder: { status: "Виберіть статус" },
       responsibleUsers: { label: "Відповідальні співробітники" },
       statusType: { active: "Розпочато", completed: "Завершено" },
     },
     form,
-    multiSelectField: { label: "Процеси", placeholder: "Оберіть процеси" },
-    singleSelectField: { label: "Процес", placeholder: "Оберіть процес", dialogTitle: "Оберіть процес" },
+    multiSelectField: { label: "Процеси", placeholder: "Виберіть процеси" },
+    singleSelectField: { label: "Процес", placeholder: "Виберіть процес", dialogTitle: "Виберіть процес" },
     processesSettings,
   },
   modals: {
     assign: {
       title: "Призначити процес",
       button: { cancel: "Скасувати", assign: "Призначити" },
-      validation: { user: { required: "Оберіть співробітника" }, process: { required: "Оберіть процес" } },
+      validation: { user: { required: "Виберіть співробітника" }, process: { required: "Виберіть процес" } },
     },
   },
   pages: {
@@ -33,7 +33,7 @@ export default {
     list: {
       pageTitle: { processes: "Процеси" },
       inputPlaceholder: { search: "Пошук процесів" },
-      tooltip: { reloadList: "Оновити сторінку процесів", addProcess: "Додати процес" },
+      tooltip: { reloadList: "Оновити список процесів", addProcess: "Додати процес" },
       columnTitle: { name: "Назва" },
     },
   },

@@ -13,7 +13,7 @@ export default {
       processType: { responsible: "Процессы, за которые я отвечаю", myProcess: "Мои процессы" },
     },
     profileIntegrationTabPanel: {
-      tenantId: "ID организации",
+      tenantId: "ID компании",
       iconTooltip: {
         copyClientId: "Копировать ID",
         copyToken: "Копировать токен",
@@ -21,7 +21,7 @@ export default {
         update: "Обновить токен",
         createToken: "Создать токен",
       },
-      tooltip: { tokenCopied: "Токен скопирован", clientIdCopied: "ID организации скопирован" },
+      tooltip: { tokenCopied: "Токен скопирован", clientIdCopied: "ID компании скопирован" },
       confirm: {
         disintegrate: {
           title: "Отключение",
@@ -65,9 +65,9 @@ export default {
         fields: "Дополнительно",
         groups: "Группы",
         quiz: "Тесты",
-        survey: "Формы",
+        survey: "Опросы",
         processes: "Процессы",
-        leaveHistory: "История отпусков",
+        leaveHistory: "История отсутствий",
         inventories: "Инвентарь",
         password: "Пароль",
         integrations: "Интеграции",
@@ -77,9 +77,9 @@ export default {
   },
   widgets: {
     availableDays: {
-      title: "Доступные отпуска",
-      name: "Доступные отпуска",
-      empty: "Нет доступных отпусков",
+      title: "Доступные дни отсутствия",
+      name: "Доступные дни отсутствия",
+      empty: "Нет доступных дней",
       text: "{{policyName}}",
       buttons: { addRequest: "Подать заявку" },
     },

@@ -13,7 +13,7 @@ export default {
       processType: { responsible: "Процеси, за які я відповідаю", myProcess: "Мої процеси" },
     },
     profileIntegrationTabPanel: {
-      tenantId: "ID організації",
+      tenantId: "ID компанії",
       iconTooltip: {
         copyClientId: "Копіювати ID",
         copyToken: "Копіювати токен",
@@ -21,7 +21,7 @@ export default {
         update: "Оновити токен",
         createToken: "Створити токен",
       },
-      tooltip: { tokenCopied: "Токен скопійовано", clientIdCopied: "ID організації скопійовано" },
+      tooltip: { tokenCopied: "Токен скопійовано", clientIdCopied: "ID компанії скопійовано" },
       confirm: {
         disintegrate: {
           title: "Відключення",
@@ -62,12 +62,12 @@ export default {
         notifications: "Сповіщення",
         files: "Файли",
         accruals: "Заявки",
-        fields: "Додаткове",
+        fields: "Додатково",
         groups: "Групи",
         quiz: "Тести",
-        survey: "Форми",
+        survey: "Опитування",
         processes: "Процеси",
-        leaveHistory: "Історія відпусток",
+        leaveHistory: "Історія відсутностей",
         inventories: "Інвентар",
         password: "Пароль",
         integrations: "Інтеграції",
@@ -77,9 +77,9 @@ export default {
   },
   widgets: {
     availableDays: {
-      title: "Доступні відпустки",
-      name: "Доступні відпустки",
-      empty: "Немає доступних відпусток",
+      title: "Доступні дні відсутності",
+      name: "Доступні дні відсутності",
+      empty: "Немає доступних днів",
       text: "{{policyName}}",
       buttons: { addRequest: "Подати заявку" },
     },

@@ -41,7 +41,7 @@ export default {
     singleSelectField: { label: "Роль", dialogTitle: "Роль", placeholder: "Выберите роль" },
   },
   pages: {
-    create: { title: { addRole: "Новая роль" }, buttons: { backToRoles: "Назад к ролям" } },
+    create: { title: { addRole: "Добавить роль" }, buttons: { backToRoles: "Назад к ролям" } },
     list: {
       pageTitle: { roles: "Роли" },
       tooltip: { reloadList: "Обновить список ролей", addRole: "Добавить роль" },

@@ -41,7 +41,7 @@ export default {
     singleSelectField: { label: "Роль", dialogTitle: "Роль", placeholder: "Виберіть роль" },
   },
   pages: {
-    create: { title: { addRole: "Нова роль" }, buttons: { backToRoles: "Назад до ролей" } },
+    create: { title: { addRole: "Додати роль" }, buttons: { backToRoles: "Назад до ролей" } },
     list: {
       pageTitle: { roles: "Ролі" },
       tooltip: { reloadList: "Оновити список ролей", addRole: "Додати роль" },

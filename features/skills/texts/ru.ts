@@ -24,7 +24,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addSkill: "Новый навык" },
+      title: { addSkill: "Добавить навык" },
       buttons: { backToSkills: "Назад к навыкам" },
     },
     list: {

@@ -24,7 +24,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addSkill: "Нова навичка" },
+      title: { addSkill: "Додати навичку" },
       buttons: { backToSkills: "Назад до навичок" },
     },
     list: {

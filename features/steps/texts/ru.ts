@@ -10,14 +10,14 @@ export default {
     form: { fieldLabel: { colorIndicator: "Цвет", type: "Тип", default: "Выбирать для новых вакансий" } },
   },
   pages: {
-    create: { title: { addStep: "Новый этап найма" }, buttons: { backToSteps: "Назад к этапам найма" } },
+    create: { title: { addStep: "Добавить этап найма" }, buttons: { backToSteps: "Назад к этапам найма" } },
     list: {
       pageTitle: { steps: "Этапы найма" },
       inputPlaceholder: { search: "Поиск этапов" },
       tooltip: {
         toggleFilter: "Фильтр",
         reloadList: "Обновить список этапов",
-        addStep: "Добавить этап",
+        addStep: "Добавить этап найма",
         showSelection: "Выбирается для новых вакансий",
         automationCount: "Автоматизаций: {{count}}",
       },

@@ -10,14 +10,14 @@ export default {
     form: { fieldLabel: { colorIndicator: "Колір", type: "Тип", default: "Вибирати для нових вакансій" } },
   },
   pages: {
-    create: { title: { addStep: "Новий етап найму" }, buttons: { backToSteps: "Назад до етапів найму" } },
+    create: { title: { addStep: "Додати етап найму" }, buttons: { backToSteps: "Назад до етапів найму" } },
     list: {
       pageTitle: { steps: "Етапи найму" },
       inputPlaceholder: { search: "Пошук етапів" },
       tooltip: {
         toggleFilter: "Фільтр",
         reloadList: "Оновити список етапів",
-        addStep: "Додати етап",
+        addStep: "Додати етап найму",
         showSelection: "Вибирається для нових вакансій",
         automationCount: "Автоматизацій: {{count}}",
       },

@@ -34,7 +34,7 @@ export default {
   modals: { ...modals, evaluationAssign },
   pages: {
     list,
-    create: { title: { addSurvey: "Новый опрос" }, buttons: { backToSurveys: "Назад к опросам" } },
+    create: { title: { addSurvey: "Добавить опрос" }, buttons: { backToSurveys: "Назад к опросам" } },
     edit: { buttons: { backToSurveys: "Назад к опросу" } },
     info: { goBackButtonTitle: "Назад к опросам" },
     preview: { button: { backToSurvey: "Назад к опросу" } },
@@ -54,7 +54,13 @@ export default {
   },
   settings: { tab: { surveys: "Опросы", notifications: "Уведомления" } },
   notices,
-  navMenu: { group: "Опросы", forms: "Список", results: "Результаты", evaluations: "Оценки", evaluationResults: "Результаты оценки" },
+  navMenu: {
+    group: "Опросы",
+    forms: "Список",
+    results: "Результаты",
+    evaluations: "Оценивание",
+    evaluationResults: "Результаты оценивания",
+  },
   rolesBlock,
   helmetExternal: "Опрос",
 };

@@ -34,7 +34,7 @@ export default {
   modals: { ...modals, evaluationAssign },
   pages: {
     list,
-    create: { title: { addSurvey: "Нове опитування" }, buttons: { backToSurveys: "Назад до опитувань" } },
+    create: { title: { addSurvey: "Додати опитування" }, buttons: { backToSurveys: "Назад до опитувань" } },
     edit: { buttons: { backToSurveys: "Назад до опитування" } },
     info: { goBackButtonTitle: "Назад до опитувань" },
     preview: { button: { backToSurvey: "Назад до опитування" } },

@@ -18,7 +18,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTag: "Новый тег" },
+      title: { addTag: "Добавить тег" },
       buttons: { backToTags: "Назад к тегам" },
     },
     list: {

@@ -18,7 +18,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTag: "Новий тег" },
+      title: { addTag: "Додати тег" },
       buttons: { backToTags: "Назад до тегів" },
     },
     list: {

@@ -33,7 +33,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTemplate: "Новый шаблон" },
+      title: { addTemplate: "Добавить шаблон" },
       buttons: { backToTemplates: "Назад к шаблонам" },
     },
     list: {

@@ -33,7 +33,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTemplate: "Новий шаблон" },
+      title: { addTemplate: "Додати шаблон" },
       buttons: { backToTemplates: "Назад до шаблонів" },
     },
     list: {

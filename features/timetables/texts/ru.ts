@@ -37,7 +37,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTimetable: "Новый рабочий график" },
+      title: { addTimetable: "Добавить рабочий график" },
       buttons: { backToTimetables: "Назад к рабочим графикам" },
     },
     list: {

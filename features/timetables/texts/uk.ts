@@ -37,7 +37,7 @@ export default {
   },
   pages: {
     create: {
-      title: { addTimetable: "Новий робочий графік" },
+      title: { addTimetable: "Додати робочий графік" },
       buttons: { backToTimetables: "Назад до робочих графіків" },
     },
     list: {

@@ -20,7 +20,7 @@ export default {
   components: { ...boxes, ...pickers, ...career, actionMenu, filters, form, forms: { validation }, stepsField },
   pages: {
     list,
-    create: { title: { addVacancy: "Новая вакансия" }, buttons: { backToVacancies: "Назад к вакансиям" } },
+    create: { title: { addVacancy: "Добавить вакансию" }, buttons: { backToVacancies: "Назад к вакансиям" } },
     edit: { buttons: { backToVacancies: "Назад к вакансии" } },
     info: { goBackButtonTitle: "Назад к вакансиям" },
     platforms,

@@ -20,7 +20,7 @@ export default {
   components: { ...boxes, ...pickers, ...career, actionMenu, filters, form, forms: { validation }, stepsField },
   pages: {
     list,
-    create: { title: { addVacancy: "Нова вакансія" }, buttons: { backToVacancies: "Назад до вакансій" } },
+    create: { title: { addVacancy: "Додати вакансію" }, buttons: { backToVacancies: "Назад до вакансій" } },
     edit: { buttons: { backToVacancies: "Назад до вакансії" } },
     info: { goBackButtonTitle: "Назад до вакансій" },
     platforms,

@@ -34,7 +34,7 @@ const refusals = {
   },
   narrow: {
     en: "This diagram would have more than a hundred bars. Please choose a longer time step",
-    ua: "Ця діаграма мала б понад сто стовпців. Оберіть більший часовий крок",
+    ua: "Ця діаграма мала б понад сто стовпців. Виберіть більший часовий крок",
     ru: "В этой диаграмме было бы больше ста столбцов. Выберите более крупный шаг времени",
   },
   incomplete: {

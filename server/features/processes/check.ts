@@ -17,17 +17,17 @@ const faults = {
   },
   noPerson: {
     en: "Step “{name}”: choose the employee who completes it",
-    ua: "Крок «{name}»: оберіть співробітника, який його завершує",
+    ua: "Крок «{name}»: виберіть співробітника, який його завершує",
     ru: "Шаг «{name}»: выберите сотрудника, который его завершает",
   },
   form: {
     en: "Step “{name}”: choose at least one form",
-    ua: "Крок «{name}»: оберіть хоча б одне опитування",
+    ua: "Крок «{name}»: виберіть хоча б одне опитування",
     ru: "Шаг «{name}»: выберите хотя бы один опрос",
   },
   test: {
     en: "Step “{name}”: choose at least one test",
-    ua: "Крок «{name}»: оберіть хоча б один тест",
+    ua: "Крок «{name}»: виберіть хоча б один тест",
     ru: "Шаг «{name}»: выберите хотя бы один тест",
   },
   checklist: {

@@ -23,7 +23,7 @@ import { mayComplete } from "./rights.ts";
 const tooEarly = {
   en: "The steps of this process are completed one after the other, and this one has not had its turn yet",
   ua: "Кроки цього процесу завершують по черзі, і черга цього кроку ще не настала",
-  ru: "Шаги этого процесса завершаются по порядку, и очередь этого шага ещё не наступила",
+  ru: "Шаги этого процесса завершаются по порядку, и очередь этого шага еще не наступила",
 };
 
 /** Completes a step, and what follows from that. Tells the step whose turn it is now, if that is another one. */

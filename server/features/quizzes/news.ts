@@ -17,7 +17,7 @@ export const quizSettings = chatSettings(chatKeys);
 const finishedBy = {
   en: "{name} has finished the test “{test}”",
   ua: "{name}: тест «{test}» завершено",
-  ru: "{name}: тест «{test}» завершён",
+  ru: "{name}: тест «{test}» завершен",
 };
 
 const assigned = noticeOf(quizAssigned);

@@ -15,7 +15,7 @@ import { announceResult } from "./news.ts";
 const unfinished = {
   en: "The test has not been completed yet",
   ua: "Тест ще не завершено",
-  ru: "Тест ещё не завершён",
+  ru: "Тест еще не завершен",
 };
 
 /** A verdict can be changed but not taken back, and only open answers wait for one. What a form leaves out of an entry is empty there. */

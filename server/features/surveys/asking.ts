@@ -14,7 +14,7 @@ const reasons = {
   evaluation: {
     en: "This form is filled in only as a part of an evaluation",
     ua: "Це опитування заповнюють лише в межах оцінювання",
-    ru: "Этот опрос заполняют только в рамках оценки",
+    ru: "Этот опрос заполняют только в рамках оценивания",
   },
   colleaguesOnly: {
     en: "Only employees are asked by this form",

@@ -35,7 +35,7 @@ const faults = {
   noSkill: {
     en: "Each question of an evaluation measures a skill",
     ua: "Кожне запитання оцінювання вимірює навичку",
-    ru: "Каждый вопрос оценки измеряет навык",
+    ru: "Каждый вопрос оценивания измеряет навык",
   },
   foreign: {
     en: "A form of this type has no such questions",

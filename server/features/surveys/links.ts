@@ -16,7 +16,7 @@ export const toAsk = { users: "surveys.users.other.assign", candidates: "surveys
 const ofEvaluation = {
   en: "This link belongs to an evaluation and ends with it",
   ua: "Це посилання належить до оцінювання і зникне разом із ним",
-  ru: "Эта ссылка относится к оценке и исчезнет вместе с ней",
+  ru: "Эта ссылка относится к оцениванию и исчезнет вместе с ней",
 };
 
 function formOf({ store, body }: Call): Survey {

@@ -54,13 +54,13 @@ export const catalogue = {
   },
   scale: {
     type: {
-      iconic: "Шкала из иконок",
+      iconic: "Шкала со значками",
       slider: "Ползунок",
       custom: "Своя шкала",
       mood: "Настроение",
       choice: "Шкала «Нет / Да»",
-      rating: "Шкала от 1 до 10",
+      rating: "Шкала 1–10",
     },
-    choice: { yes: "Да", no: "Нет", true: "Правда", false: "Неправда", agree: "Согласен", disagree: "Не согласен" },
+    choice: { yes: "Да", no: "Нет", true: "Правда", false: "Неправда", agree: "Согласны", disagree: "Не согласны" },
   },
 };

@@ -28,7 +28,7 @@ export const reports = {
         },
         buttons: { addBlock: "Добавить блок" },
         divider: { details: "Детали" },
-        fieldLabel: { name: "Название", from: "От", to: "До" },
+        fieldLabel: { name: "Название", from: "Начало", to: "Конец" },
       },
     },
     forms: {
@@ -39,7 +39,7 @@ export const reports = {
         schema_id: { required: "Выберите схему" },
         date: {
           required: "Укажите дату",
-          fromLessTo: "Начальная дата должна быть не позже конечной",
+          fromLessTo: "Начало не может быть позже конца",
           lessCurrentDate: "Дата не может быть позже сегодняшней",
           past: "Дата не может быть раньше сегодняшней",
         },
@@ -100,7 +100,7 @@ export const reports = {
       tooltip: { reloadList: "Обновить список отчетов", addReport: "Создать отчет" },
     },
     info: { goBackButtonTitle: "Назад к отчетам" },
-    create: { title: { addReport: "Создание отчета" }, buttons: { backToReports: "Назад к отчетам" } },
+    create: { title: { addReport: "Создать отчет" }, buttons: { backToReports: "Назад к отчетам" } },
   },
   module: {
     notification: {

@@ -4,7 +4,7 @@ export const schemas = {
       sectionTitle: { mainParameters: "Основные параметры", description: "Описание" },
       fieldLabel: {
         name: "Название",
-        entity: "Кого считать",
+        entity: "О ком",
         format: "Формат",
         period: "Время",
         user: "Сотрудники",
@@ -18,7 +18,7 @@ export const schemas = {
       },
       confirm: {
         title: "Подтверждение",
-        message: "Вы уверены, что хотите это изменить? Все разделы будут удалены, и это действие нельзя отменить",
+        message: "Изменить, о ком отчет? Все разделы будут удалены, и это действие нельзя отменить",
       },
       sectionField: {
         sectionTitle: "Раздел",
@@ -37,7 +37,7 @@ export const schemas = {
     },
     forms: {
       validation: {
-        entity: { required: "Выберите, кого считать" },
+        entity: { required: "Выберите, о ком отчет" },
         format: { required: "Выберите формат" },
         period: { required: "Выберите время" },
         description: { max: "Описание не может быть длиннее 5000 символов" },
@@ -49,7 +49,7 @@ export const schemas = {
     },
     mainInfoBox: {
       sectionTitle: "Основная информация",
-      iconTooltip: { entity: "Кого считать", period: "Время", format: "Формат", timeStep: "Шаг времени" },
+      iconTooltip: { entity: "О ком", period: "Время", format: "Формат", timeStep: "Шаг времени" },
       text: {
         entity: { User: "Сотрудники", Candidate: "Кандидаты", Company: "Компания" },
         period: { range: "Промежуток времени", instance: "Определенная дата" },
@@ -67,10 +67,10 @@ export const schemas = {
       pageTitle: { schemas: "Схемы" },
       columnTitle: { name: "Название" },
       inputPlaceholder: { search: "Поиск схем" },
-      tooltip: { reloadList: "Обновить список схем", addSchema: "Создать схему" },
+      tooltip: { reloadList: "Обновить список схем", addSchema: "Добавить схему" },
     },
     info: { goBackButtonTitle: "Назад к схемам" },
-    create: { title: { addSchema: "Создание схемы" }, buttons: { backToSchemas: "Назад к схемам" } },
+    create: { title: { addSchema: "Добавить схему" }, buttons: { backToSchemas: "Назад к схемам" } },
     edit: { buttons: { backToSchemas: "Назад к схеме" } },
   },
   module: {

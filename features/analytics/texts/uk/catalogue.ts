@@ -54,13 +54,13 @@ export const catalogue = {
   },
   scale: {
     type: {
-      iconic: "Шкала з іконок",
+      iconic: "Шкала зі значками",
       slider: "Повзунок",
       custom: "Власна шкала",
       mood: "Настрій",
       choice: "Шкала «Ні / Так»",
-      rating: "Шкала від 1 до 10",
+      rating: "Шкала 1–10",
     },
-    choice: { yes: "Так", no: "Ні", true: "Правда", false: "Неправда", agree: "Згоден", disagree: "Не згоден" },
+    choice: { yes: "Так", no: "Ні", true: "Правда", false: "Неправда", agree: "Погоджуюся", disagree: "Не погоджуюся" },
   },
 };

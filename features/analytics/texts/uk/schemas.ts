@@ -4,7 +4,7 @@ export const schemas = {
       sectionTitle: { mainParameters: "Основні параметри", description: "Опис" },
       fieldLabel: {
         name: "Назва",
-        entity: "Кого рахувати",
+        entity: "Про кого",
         format: "Формат",
         period: "Час",
         user: "Співробітники",
@@ -18,7 +18,7 @@ export const schemas = {
       },
       confirm: {
         title: "Підтвердження",
-        message: "Ви впевнені, що хочете це змінити? Усі розділи буде видалено, і цю дію не можна скасувати",
+        message: "Змінити, про кого звіт? Усі розділи буде видалено, і цю дію не можна скасувати",
       },
       sectionField: {
         sectionTitle: "Розділ",
@@ -37,19 +37,19 @@ export const schemas = {
     },
     forms: {
       validation: {
-        entity: { required: "Оберіть, кого рахувати" },
-        format: { required: "Оберіть формат" },
-        period: { required: "Оберіть час" },
+        entity: { required: "Виберіть, про кого звіт" },
+        format: { required: "Виберіть формат" },
+        period: { required: "Виберіть час" },
         description: { max: "Опис не може бути довшим за 5000 символів" },
         section: { name: { max: "Назва розділу не може бути довшою за 190 символів" } },
-        category: { required: "Оберіть категорію" },
-        property: { required: "Оберіть показник" },
-        options: { required: { xRange: "Оберіть крок часу (вісь X)", diagramType: "Оберіть вид діаграми" } },
+        category: { required: "Виберіть категорію" },
+        property: { required: "Виберіть показник" },
+        options: { required: { xRange: "Виберіть крок часу (вісь X)", diagramType: "Виберіть вид діаграми" } },
       },
     },
     mainInfoBox: {
       sectionTitle: "Основна інформація",
-      iconTooltip: { entity: "Кого рахувати", period: "Час", format: "Формат", timeStep: "Крок часу" },
+      iconTooltip: { entity: "Про кого", period: "Час", format: "Формат", timeStep: "Крок часу" },
       text: {
         entity: { User: "Співробітники", Candidate: "Кандидати", Company: "Компанія" },
         period: { range: "Проміжок часу", instance: "Певна дата" },
@@ -57,20 +57,20 @@ export const schemas = {
         timeStep: { days: "Дні", months: "Місяці", years: "Роки" },
       },
     },
-    singleSelectField: { label: "Схема", placeholder: "Оберіть схему", dialogTitle: "Оберіть схему" },
-    multiSelectField: { label: "Схеми", placeholder: "Оберіть схеми" },
-    categories: { singleSelectField: { label: "Категорія", placeholder: "Оберіть категорію", dialogTitle: "Оберіть категорію" } },
-    properties: { singleSelectField: { label: "Показник", placeholder: "Оберіть показник", dialogTitle: "Оберіть показник" } },
+    singleSelectField: { label: "Схема", placeholder: "Виберіть схему", dialogTitle: "Виберіть схему" },
+    multiSelectField: { label: "Схеми", placeholder: "Виберіть схеми" },
+    categories: { singleSelectField: { label: "Категорія", placeholder: "Виберіть категорію", dialogTitle: "Виберіть категорію" } },
+    properties: { singleSelectField: { label: "Показник", placeholder: "Виберіть показник", dialogTitle: "Виберіть показник" } },
   },
   pages: {
     list: {
       pageTitle: { schemas: "Схеми" },
       columnTitle: { name: "Назва" },
       inputPlaceholder: { search: "Пошук схем" },
-      tooltip: { reloadList: "Оновити список схем", addSchema: "Створити схему" },
+      tooltip: { reloadList: "Оновити список схем", addSchema: "Додати схему" },
     },
     info: { goBackButtonTitle: "Назад до схем" },
-    create: { title: { addSchema: "Створення схеми" }, buttons: { backToSchemas: "Назад до схем" } },
+    create: { title: { addSchema: "Додати схему" }, buttons: { backToSchemas: "Назад до схем" } },
     edit: { buttons: { backToSchemas: "Назад до схеми" } },
   },
   module: {

@@ -39,6 +39,6 @@ export const list = {
   tooltip: {
     viewSelection: "Выберите вид",
     reloadList: "Обновить список кандидатов",
-    addCandidate: "Создать кандидата",
+    addCandidate: "Добавить кандидата",
   },
 };

@@ -45,9 +45,9 @@ export const pages = {
     columnContent: { failed: "Не сдан", finished: "Завершен", passed: "Сдан", started: "Начат" },
   },
   evaluations: {
-    pageTitle: "Оценки",
+    pageTitle: "Оценивание",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список оценок кандидата" },
+    tooltip: { reloadList: "Обновить список оцениваний кандидата" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
   assign: {

@@ -1,12 +1,12 @@
 export const filters = {
-  recruiter: { label: "Рекрутери", placeholder: "Оберіть рекрутерів" },
-  step: { label: "Поточний етап", placeholder: "Оберіть поточні етапи" },
-  reachedStep: { label: "Досягнутий етап", placeholder: "Оберіть досягнуті етапи" },
-  createdAtFrom: { label: "Створено (з)", placeholder: "Оберіть дату створення" },
-  createdAtTo: { label: "Створено (до)", placeholder: "Оберіть дату створення", error: "Ця дата не може бути раніше першої" },
+  recruiter: { label: "Рекрутери", placeholder: "Виберіть рекрутерів" },
+  step: { label: "Поточний етап", placeholder: "Виберіть поточні етапи" },
+  reachedStep: { label: "Досягнутий етап", placeholder: "Виберіть досягнуті етапи" },
+  createdAtFrom: { label: "Створено (з)", placeholder: "Виберіть дату створення" },
+  createdAtTo: { label: "Створено (до)", placeholder: "Виберіть дату створення", error: "Ця дата не може бути раніше першої" },
   employment: { notSelected: "Не обрано" },
   dropdownLabel: { contactType: "Тип контакту" },
-  status: { label: "Статус", placeholder: "Оберіть статус" },
+  status: { label: "Статус", placeholder: "Виберіть статус" },
   type: { all: "Усі", active: "Активні", archived: "Архівні" },
 };
 
@@ -22,11 +22,11 @@ export const listParts = {
       assignQuiz: "Призначити тест",
     },
   },
-  singleSelectField: { label: "Кандидат", placeholder: "Оберіть кандидата", dialogTitle: "Оберіть кандидата" },
-  multiSelectField: { label: "Кандидати", placeholder: "Оберіть кандидатів", dialogTitle: "Оберіть кандидатів" },
+  singleSelectField: { label: "Кандидат", placeholder: "Виберіть кандидата", dialogTitle: "Виберіть кандидата" },
+  multiSelectField: { label: "Кандидати", placeholder: "Виберіть кандидатів", dialogTitle: "Виберіть кандидатів" },
   hiringStatusInputSelectField: {
     label: "Статус найму",
-    placeholder: "Оберіть статус найму",
+    placeholder: "Виберіть статус найму",
     type: { all: "Усі", active: "Активні", archived: "Архівні" },
   },
 };
@@ -37,8 +37,8 @@ export const list = {
   columnTitle: { name: "Ім’я", vacancy: "Вакансія", phone: "Телефон", status: "Статус" },
   columnText: { status: { active: "Активний", archived: "Архівний" } },
   tooltip: {
-    viewSelection: "Оберіть вигляд",
+    viewSelection: "Виберіть вигляд",
     reloadList: "Оновити список кандидатів",
-    addCandidate: "Створити кандидата",
+    addCandidate: "Додати кандидата",
   },
 };

@@ -6,14 +6,14 @@ const inputLabel = { stepStatus: "Статус активного етапу: {{
 export const modals = {
   statusDetermination: {
     title: "Визначення статусу",
-    alert: { hiringProcess: "Кандидат має незавершені процеси найму. За потреби оберіть, чим вони завершилися." },
+    alert: { hiringProcess: "Кандидат має незавершені процеси найму. За потреби виберіть, чим вони завершилися." },
     inputLabel,
     selectLabel: { step },
     validation: { required: { status: required.status } },
   },
   archive: {
     title: "Архівація кандидата",
-    alert: { hiringProcess: "Кандидат має незавершені процеси найму. Оберіть, чим вони завершилися" },
+    alert: { hiringProcess: "Кандидат має незавершені процеси найму. Виберіть, чим вони завершилися" },
     inputLabel,
     selectLabel: { step },
     validation: { required },

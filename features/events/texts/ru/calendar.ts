@@ -12,8 +12,8 @@ export const calendarParts = {
   calendarType: { tooltip: { timeOff: "Календарь отсутствий", events: "Календарь" } },
   timeOffCalendarView: { tooltip: { table: "Таблица", grid: "Сетка" } },
   filters: {
-    dropdownLabel: { view: "Вид", selection: "Выборка" },
-    dropdownPlaceholder: { view: "Выберите вид", selection: "Выберите выборку" },
+    dropdownLabel: { view: "Что показывать", selection: "Чьи события" },
+    dropdownPlaceholder: { view: "Выберите, что показывать", selection: "Выберите, чьи события показывать" },
     view: {
       birthdays: "Дни рождения",
       anniversaries: "Годовщины работы",
@@ -30,7 +30,7 @@ export const calendarParts = {
 
 export const calendarList = {
   sidePanelTitle: { filter: "Фильтр" },
-  openModalTitle: { create: "Создание события", edit: "Редактирование события", info: "Событие", list: "Список событий" },
+  openModalTitle: { create: "Добавить событие", edit: "Редактировать событие", info: "Событие", list: "Список событий" },
   calendar: {
     failed: "Не удалось загрузить: {{what}}",
     kinds: { absence: "Отсутствие", holiday: "Праздник", birthday: "День рождения", anniversary: "Годовщина работы" },

@@ -13,7 +13,7 @@ export const eventForm = {
     descriptionPlaceholder: "Добавьте краткое описание",
   },
   buttons: { candidate: "Добавить кандидата", description: "Добавить описание" },
-  recurrenceChanged: { title: "Редактирование регулярного события", buttons: { cancel: "Отмена", submit: "Подтвердить" } },
+  recurrenceChanged: { title: "Редактировать регулярное событие", buttons: { cancel: "Отмена", submit: "Подтвердить" } },
   validation: {
     title: { required: "Введите название события", max: "Название события не может быть длиннее 190 символов" },
     start: {
@@ -56,7 +56,7 @@ export const manageRecurrenceEvent = {
 };
 
 export const eventInfo = {
-  openModalTitle: { recurrenceChanged: "Удаление регулярного события" },
+  openModalTitle: { recurrenceChanged: "Удалить регулярное событие" },
   tooltip: {
     edit: "Редактировать",
     delete: "Удалить",
@@ -68,7 +68,7 @@ export const eventInfo = {
     copy: "Копировать",
   },
   badge: { google: "Событие Google" },
-  buttons: { meeting: "перейти к встрече", cancel: "отмена", delete: "удалить", close: "Закрыть", submit: "Подтвердить" },
+  buttons: { meeting: "Перейти к встрече", cancel: "Отмена", delete: "Удалить", close: "Закрыть", submit: "Подтвердить" },
   deletion: "Удалить это событие?",
   gone: "Этого события больше нет",
 };

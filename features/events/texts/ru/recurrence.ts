@@ -75,7 +75,7 @@ export const recurrenceFields = {
   recurrenceEndType: {
     label: "Завершение",
     dialogTitle: "Выберите, когда завершить",
-    value: { never: "Никогда", date: "В указанный день", afterEvents: "После нескольких событий" },
+    value: { never: "Никогда", date: "В указанный день", afterEvents: "После нескольких повторений" },
   },
   recurrenceEndCount: { label: "Количество повторений" },
   recurrenceEndDate: { label: "Дата окончания" },
@@ -111,9 +111,9 @@ export const recurrenceTooltip = {
   endType: {
     never: "Никогда",
     date: "{{date}}",
-    afterEvents_one: "После {{count}} события",
-    afterEvents_few: "После {{count}} событий",
-    afterEvents_many: "После {{count}} событий",
-    afterEvents_other: "После {{count}} события",
+    afterEvents_one: "После {{count}} повторения",
+    afterEvents_few: "После {{count}} повторений",
+    afterEvents_many: "После {{count}} повторений",
+    afterEvents_other: "После {{count}} повторения",
   },
 };

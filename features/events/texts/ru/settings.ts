@@ -1,5 +1,5 @@
 export const accounts = {
-  status: { title: "Статус:", authorized: "Авторизован" },
+  status: { title: "Статус:", authorized: "Подключен" },
   empty: "Аккаунтов пока нет",
   button: { add: "Добавить аккаунт Google", delete: "Удалить аккаунт Google" },
   confirm: { title: "Подтвердите удаление", message: "Убрать аккаунт из списка подключенных?" },
@@ -17,7 +17,7 @@ export const notices = {
   new: {
     title: "Новое событие",
     wish: "Новое событие",
-    about: "Уведомлять о новых событиях",
+    about: "Получать уведомления о новых событиях",
     on: { title: "Новое событие", message: "Вас пригласили на событие" },
   },
 };

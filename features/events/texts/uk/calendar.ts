@@ -12,8 +12,8 @@ export const calendarParts = {
   calendarType: { tooltip: { timeOff: "Календар відсутностей", events: "Календар" } },
   timeOffCalendarView: { tooltip: { table: "Таблиця", grid: "Сітка" } },
   filters: {
-    dropdownLabel: { view: "Вигляд", selection: "Вибірка" },
-    dropdownPlaceholder: { view: "Виберіть вигляд", selection: "Виберіть вибірку" },
+    dropdownLabel: { view: "Що показувати", selection: "Чиї події" },
+    dropdownPlaceholder: { view: "Виберіть, що показувати", selection: "Виберіть, чиї події показувати" },
     view: {
       birthdays: "Дні народження",
       anniversaries: "Річниці роботи",
@@ -30,7 +30,7 @@ export const calendarParts = {
 
 export const calendarList = {
   sidePanelTitle: { filter: "Фільтр" },
-  openModalTitle: { create: "Створення події", edit: "Редагування події", info: "Подія", list: "Список подій" },
+  openModalTitle: { create: "Додати подію", edit: "Редагувати подію", info: "Подія", list: "Список подій" },
   calendar: {
     failed: "Не вдалося завантажити: {{what}}",
     kinds: { absence: "Відсутність", holiday: "Свято", birthday: "День народження", anniversary: "Річниця роботи" },

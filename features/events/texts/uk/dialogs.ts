@@ -13,7 +13,7 @@ export const eventForm = {
     descriptionPlaceholder: "Додайте короткий опис",
   },
   buttons: { candidate: "Додати кандидата", description: "Додати опис" },
-  recurrenceChanged: { title: "Редагування регулярної події", buttons: { cancel: "Скасувати", submit: "Підтвердити" } },
+  recurrenceChanged: { title: "Редагувати регулярну подію", buttons: { cancel: "Скасувати", submit: "Підтвердити" } },
   validation: {
     title: { required: "Введіть назву події", max: "Назва події не може бути довшою за 190 символів" },
     start: {
@@ -56,7 +56,7 @@ export const manageRecurrenceEvent = {
 };
 
 export const eventInfo = {
-  openModalTitle: { recurrenceChanged: "Видалення регулярної події" },
+  openModalTitle: { recurrenceChanged: "Видалити регулярну подію" },
   tooltip: {
     edit: "Редагувати",
     delete: "Видалити",
@@ -68,7 +68,7 @@ export const eventInfo = {
     copy: "Копіювати",
   },
   badge: { google: "Подія Google" },
-  buttons: { meeting: "перейти до зустрічі", cancel: "скасувати", delete: "видалити", close: "Закрити", submit: "Підтвердити" },
+  buttons: { meeting: "Перейти до зустрічі", cancel: "Скасувати", delete: "Видалити", close: "Закрити", submit: "Підтвердити" },
   deletion: "Видалити цю подію?",
   gone: "Цієї події вже немає",
 };

@@ -75,7 +75,7 @@ export const recurrenceFields = {
   recurrenceEndType: {
     label: "Завершення",
     dialogTitle: "Виберіть, коли завершити",
-    value: { never: "Ніколи", date: "У визначений день", afterEvents: "Після кількох подій" },
+    value: { never: "Ніколи", date: "У визначений день", afterEvents: "Після кількох повторень" },
   },
   recurrenceEndCount: { label: "Кількість повторень" },
   recurrenceEndDate: { label: "Дата завершення" },
@@ -111,9 +111,9 @@ export const recurrenceTooltip = {
   endType: {
     never: "Ніколи",
     date: "{{date}}",
-    afterEvents_one: "Після {{count}} події",
-    afterEvents_few: "Після {{count}} подій",
-    afterEvents_many: "Після {{count}} подій",
-    afterEvents_other: "Після {{count}} події",
+    afterEvents_one: "Після {{count}} повторення",
+    afterEvents_few: "Після {{count}} повторень",
+    afterEvents_many: "Після {{count}} повторень",
+    afterEvents_other: "Після {{count}} повторення",
   },
 };

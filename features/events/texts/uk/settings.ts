@@ -1,5 +1,5 @@
 export const accounts = {
-  status: { title: "Статус:", authorized: "Авторизовано" },
+  status: { title: "Статус:", authorized: "Підключено" },
   empty: "Акаунтів ще немає",
   button: { add: "Додати акаунт Google", delete: "Видалити акаунт Google" },
   confirm: { title: "Підтвердьте видалення", message: "Прибрати акаунт зі списку підключених?" },
@@ -17,7 +17,7 @@ export const notices = {
   new: {
     title: "Нова подія",
     wish: "Нова подія",
-    about: "Сповіщати про нові події",
+    about: "Отримувати сповіщення про нові події",
     on: { title: "Нова подія", message: "Вас запрошено на подію" },
   },
 };

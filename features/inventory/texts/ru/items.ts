@@ -1,13 +1,13 @@
 export const constants = {
-  status: { all: "все", available: "Доступно", inUse: "В использовании", archived: "Архивировано" },
-  state: { ok: "ОК", broken: "Повреждено", repair: "Ремонт" },
+  status: { all: "Все", available: "Доступен", inUse: "Выдан", archived: "В архиве" },
+  state: { ok: "Исправен", broken: "Сломан", repair: "В ремонте" },
 };
 
 export const components = {
   actionMenu: {
     title: {
       available: "Выдать",
-      inUse: "Вернуть",
+      inUse: "Забрать",
       archive: "Архивировать",
       active: "Активировать",
       state: "Изменить состояние",
@@ -46,8 +46,8 @@ export const components = {
 
 export const modals = {
   assignUser: {
-    title: { assign: "Выдать сотруднику", revoke: "Вернуть от сотрудника", archive: "Архивировать", activate: "Активировать" },
-    buttons: { assign: "Выдать", revoke: "Вернуть", archive: "Архивировать", activate: "Активировать", cancel: "Отмена" },
+    title: { assign: "Выдать сотруднику", revoke: "Забрать у сотрудника", archive: "Архивировать", activate: "Активировать" },
+    buttons: { assign: "Выдать", revoke: "Забрать", archive: "Архивировать", activate: "Активировать", cancel: "Отмена" },
     validation: { user: { required: "Выберите сотрудника" }, state: { required: "Выберите состояние" } },
     fieldLabel: { note: "Заметки" },
   },
@@ -71,7 +71,7 @@ export const pages = {
   history: {
     title: "История инвентаря «{{name}}»",
     goBackButtonTitle: "Назад к инвентарю",
-    text: { noChanges: "Данные инвентаря не менялись..." },
+    text: { noChanges: "Изменений пока не было" },
   },
 };
 

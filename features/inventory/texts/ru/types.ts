@@ -17,7 +17,7 @@ const validation = {
       endName: { required: "Введите название даты окончания", max: "Название даты окончания не может быть длиннее 190 символов" },
     },
     type: { required: "Выберите тип поля" },
-    options: { min: "У поля должен быть хотя бы 1 вариант" },
+    options: { min: "Добавьте хотя бы один вариант" },
     currencies: { required: "Выберите валюту" },
     option: { label: { required: "Введите название варианта", max: "Название варианта не может быть длиннее 190 символов" } },
   },
@@ -64,7 +64,7 @@ export const types = {
   },
   /** The kinds of blocks and of fields. */
   constants: {
-    block: { field_group: "Группа полей", radio_group: "Группа радиокнопок", checkbox_group: "Группа флажков" },
+    block: { field_group: "Группа полей", radio_group: "Один вариант", checkbox_group: "Несколько вариантов" },
     field: { TEXT: "Текстовое поле", VARIANTS: "Варианты", DATE: "Дата", PERIOD: "Период", PRICE: "Цена" },
   },
   components: {
@@ -84,7 +84,7 @@ export const types = {
       addField: "Добавить поле",
       unnamed: "Без названия",
       fieldLabel: {
-        icon: "Иконка",
+        icon: "Значок",
         name: "Название",
         dateName: "Название даты",
         dateStartName: "Название даты начала",

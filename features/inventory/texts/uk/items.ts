@@ -1,13 +1,13 @@
 export const constants = {
-  status: { all: "Всі", available: "Доступний", inUse: "Використовується", archived: "Архівний" },
-  state: { ok: "Справний", broken: "Зламаний", repair: "Ремонт" },
+  status: { all: "Усі", available: "Доступний", inUse: "Виданий", archived: "В архіві" },
+  state: { ok: "Справний", broken: "Зламаний", repair: "У ремонті" },
 };
 
 export const components = {
   actionMenu: {
     title: {
       available: "Видати",
-      inUse: "Повернути",
+      inUse: "Забрати",
       archive: "Архівувати",
       active: "Активувати",
       state: "Змінити стан",
@@ -46,8 +46,8 @@ export const components = {
 
 export const modals = {
   assignUser: {
-    title: { assign: "Видати співробітнику", revoke: "Повернути від співробітника", archive: "Архівувати", activate: "Активувати" },
-    buttons: { assign: "Видати", revoke: "Повернути", archive: "Архівувати", activate: "Активувати", cancel: "Скасувати" },
+    title: { assign: "Видати співробітнику", revoke: "Забрати у співробітника", archive: "Архівувати", activate: "Активувати" },
+    buttons: { assign: "Видати", revoke: "Забрати", archive: "Архівувати", activate: "Активувати", cancel: "Скасувати" },
     validation: { user: { required: "Виберіть співробітника" }, state: { required: "Виберіть стан" } },
     fieldLabel: { note: "Нотатки" },
   },
@@ -71,7 +71,7 @@ export const pages = {
   history: {
     title: "Історія інвентарю «{{name}}»",
     goBackButtonTitle: "Назад до інвентарю",
-    text: { noChanges: "Дані інвентарю не змінювалися..." },
+    text: { noChanges: "Змін ще не було" },
   },
 };
 

@@ -17,7 +17,7 @@ const validation = {
       endName: { required: "Введіть назву дати завершення", max: "Назва дати завершення не може бути довшою за 190 символів" },
     },
     type: { required: "Виберіть тип поля" },
-    options: { min: "Поле повинно мати хоча б 1 варіант" },
+    options: { min: "Додайте хоча б один варіант" },
     currencies: { required: "Виберіть валюту" },
     option: { label: { required: "Введіть назву варіанта", max: "Назва варіанта не може бути довшою за 190 символів" } },
   },
@@ -64,7 +64,7 @@ export const types = {
   },
   /** The kinds of blocks and of fields. */
   constants: {
-    block: { field_group: "Група полів", radio_group: "Група радіокнопок", checkbox_group: "Група прапорців" },
+    block: { field_group: "Група полів", radio_group: "Один варіант", checkbox_group: "Кілька варіантів" },
     field: { TEXT: "Текстове поле", VARIANTS: "Варіанти", DATE: "Дата", PERIOD: "Період", PRICE: "Ціна" },
   },
   components: {
@@ -84,7 +84,7 @@ export const types = {
       addField: "Додати поле",
       unnamed: "Без назви",
       fieldLabel: {
-        icon: "Іконка",
+        icon: "Значок",
         name: "Назва",
         dateName: "Назва дати",
         dateStartName: "Назва дати початку",

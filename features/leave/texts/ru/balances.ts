@@ -1,4 +1,4 @@
-const noHireDate = "У сотрудника нет даты приёма на работу, поэтому политики отсутствий могут работать неправильно.";
+const noHireDate = "У сотрудника нет даты приема на работу, поэтому политики отсутствий могут работать неправильно.";
 const policyExists = "У сотрудника уже есть политика этого типа. Она будет заменена.";
 
 export const balanceBoxes = {
@@ -15,7 +15,7 @@ export const balanceBoxes = {
   policyAssignedInfoBox: {
     title: "Доступные дни отсутствия",
     tooltip: { policy: "Политика", history: "История начислений" },
-    buttons: { addRequest: "Добавить заявку" },
+    buttons: { addRequest: "Подать заявку" },
   },
   requestInfoBox: { title: "Заявки", buttons: { showFullList: "Показать весь список" } },
   policyAccrualField: {
@@ -23,7 +23,7 @@ export const balanceBoxes = {
     validation: { type: "Выберите тип", policy: "Выберите политику" },
     type: { label: "Тип", placeholder: "Выберите тип" },
     policy: { label: "Политика", placeholder: "Выберите политику" },
-    informText: { noPolicy: "У сотрудника пока нет политик отсутствий. Вы можете добавить их сами." },
+    informText: { noPolicy: "Политик отсутствий пока нет. Добавьте их вручную" },
     button: { add: "Добавить политику" },
     tooltip: { delete: "Удалить политику" },
   },
@@ -34,10 +34,10 @@ export const modals = {
     title: "Смена политики",
     alert: policyExists,
     nextAccrualDate: "Дата следующего начисления",
-    transferredBalance: "Перенесённый баланс",
+    transferredBalance: "Перенесенный баланс",
     fieldLabel: { newPolicyFromStart: "Новая политика с начала", newPolicyFromCurrentState: "Новая политика с текущего состояния" },
     tooltip: {
-      newPolicyFromStart: "Текущая политика и её баланс не учитываются.",
+      newPolicyFromStart: "Текущая политика и ее баланс не учитываются.",
       newPolicyFromCurrentState: "Настройки первого начисления и задержки новой политики не применяются.",
     },
     infoBox: {
@@ -71,9 +71,9 @@ export const modals = {
         firstAccrualDate: "Дата первого начисления",
         firstAccrualAmount: "Первое начисление",
         firstAccrualDateText: {
-          atHireDate: "Первое начисление: в день приёма на работу",
+          atHireDate: "Первое начисление: в день приема на работу",
           atAssignment: "Первое начисление: в день назначения",
-          withDelay: "Первое начисление: со дня приёма на работу должно пройти {{delay}}",
+          withDelay: "Первое начисление после приема на работу, задержка: {{delay}}",
         },
       },
       alert: { message: noHireDate },
@@ -91,7 +91,7 @@ export const modals = {
       action: "Действие",
       change: "Изменение",
       changeDate: "Дата изменения",
-      note: "Примечание",
+      note: "Заметки",
     },
     alert: { balance: "Баланс после изменения" },
     validation: {
@@ -108,10 +108,10 @@ export const modals = {
 };
 
 export const policyAssignments = {
-  pageTitle: "Сотрудники политики",
+  pageTitle: "Сотрудники с этой политикой",
   search: "Поиск сотрудников",
   goBack: "Назад к «{{name}}»",
-  userDeleted: "Удалённый сотрудник",
+  userDeleted: "Удаленный сотрудник",
   actionMenuItem: { delete: "Удалить" },
   tooltip: { reloadList: "Обновить страницу", addUser: "Назначить политику сотруднику" },
 };

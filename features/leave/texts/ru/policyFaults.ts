@@ -1,7 +1,7 @@
 const dayRequired = { date: "Выберите дату начисления", day: "Выберите день начисления" };
 
 export const validation = {
-  name: { required: "Введите название политики", max: "Название политики должно быть короче 190 символов" },
+  name: { required: "Введите название политики", max: "Название политики не может быть длиннее 190 символов" },
   policyTypeId: { required: "Выберите тип отсутствия" },
   accrualPeriodMetric: { required: "Выберите период" },
   accrualPeriodDetail: dayRequired,
@@ -9,14 +9,14 @@ export const validation = {
   delayPeriodMetric: { required: "Выберите период задержки" },
   delayRange: { required: "Введите длительность задержки" },
   maxDaysValue: { min: "Наибольший баланс должен быть не меньше 1", accrual: "Наибольший баланс не может быть меньше одного начисления" },
-  description: { max: "Описание должно быть не длиннее 5000 символов" },
+  description: { max: "Описание не может быть длиннее 5000 символов" },
   transferPeriodDetail: { required: "Выберите день начала периода" },
-  transferAction: { required: "Выберите, что делать с остатком" },
+  transferAction: { required: "Выберите, что делать с балансом" },
   transferActionPercentStep: { required: "Выберите шаг" },
   transferActionPercentLimit: { min: "Лимит переноса должен быть не меньше 0,25" },
   transferActionPercentValue: { min: "Процент должен быть не меньше 1", max: "Процент должен быть не больше 100" },
   transferActionPercentRound: { required: "Выберите округление" },
-  transferActionCountOption: { required: "Выберите, как переносить остаток" },
+  transferActionCountOption: { required: "Выберите, как переносить баланс" },
   transferActionCountAmount: { min: "Количество должно быть не меньше 1" },
   transferActionCountLimit: { min: "Лимит дней должен быть не меньше 1" },
   responsibleUsers: { user: "Выберите сотрудника" },

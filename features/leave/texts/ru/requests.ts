@@ -2,7 +2,7 @@ import { statuses } from "./constants.ts";
 
 const form = {
   draft: { noData: "Пустая заявка" },
-  buttonLabel: { createAnyway: "Всё равно создать" },
+  buttonLabel: { createAnyway: "Все равно подать" },
   fieldLabel: {
     start: "Дата начала",
     end: "Дата окончания",
@@ -12,8 +12,8 @@ const form = {
     dayPart: "Часть дня",
   },
   alert: {
-    noPolicy: "Сотруднику ещё не назначена политика отсутствий. Это может сделать тот, кто управляет политиками.",
-    negativeBalance: "Нельзя создать заявку сверх доступного баланса",
+    noPolicy: "Сотруднику еще не назначена политика отсутствий. Это может сделать тот, кто управляет политиками.",
+    negativeBalance: "Нельзя подать заявку сверх доступного баланса",
     requestDays_one: "Заявка на {{count}} день",
     requestDays_few: "Заявка на {{count}} дня",
     requestDays_many: "Заявка на {{count}} дней",
@@ -22,15 +22,15 @@ const form = {
     balanceDays_few: "Останется {{count}} дня",
     balanceDays_many: "Останется {{count}} дней",
     balanceDays_other: "Останется {{count}} дня",
-    minDaysPerRequest: "Наименьшее разрешённое количество дней в одной заявке: {{count}}",
-    maxDaysPerRequest: "Наибольшее разрешённое количество дней в одной заявке: {{count}}",
-    maxRequestDaysPerPeriod: "Наибольшее разрешённое количество дней ({{metric}}): {{count}}",
-    minPeriodBeforeRequest: "Минимальный срок от подачи заявки до начала отсутствия: {{metric}}",
-    maxPeriodBeforeRequest: "Максимальный срок от подачи заявки до начала отсутствия: {{metric}}",
-    minPeriodBetweenRequests: "Минимальный промежуток между двумя заявками: {{metric}}",
+    minDaysPerRequest: "Наименьшее разрешенное количество дней в одной заявке: {{count}}",
+    maxDaysPerRequest: "Наибольшее разрешенное количество дней в одной заявке: {{count}}",
+    maxRequestDaysPerPeriod: "Наибольшее разрешенное количество дней ({{metric}}): {{count}}",
+    minPeriodBeforeRequest: "Наименьший срок от подачи заявки до начала отсутствия: {{metric}}",
+    maxPeriodBeforeRequest: "Наибольший срок от подачи заявки до начала отсутствия: {{metric}}",
+    minPeriodBetweenRequests: "Наименьший промежуток между двумя заявками: {{metric}}",
     prohibitRequestsDuringTestPeriod: "Во время испытательного срока заявки не принимаются",
-    prohibitRequestsDuringPostHirePeriod: "После приёма на работу заявки не принимаются в течение такого времени: {{metric}}",
-    allowRequestsExceedingBalance: "Нельзя создавать заявки сверх доступного баланса",
+    prohibitRequestsDuringPostHirePeriod: "Срок после приема на работу, когда заявки не принимаются: {{metric}}",
+    allowRequestsExceedingBalance: "Нельзя подать заявку сверх доступного баланса",
   },
 };
 
@@ -47,10 +47,10 @@ const validation = {
     invalid: "Такой даты окончания нет",
     mustBeGreater: "Дата окончания должна быть не раньше даты начала",
   },
-  dayOff: "Выбран нерабочий день, поэтому заявка на отсутствие невозможна.",
+  dayOff: "Выбранные дни нерабочие, заявка на отсутствие не нужна",
   hoursNumber: { required: "Выберите количество часов" },
   dayPart: { required: "Выберите часть дня" },
-  note: { required: "Напишите примечание" },
+  note: { required: "Добавьте заметку" },
 };
 
 export const requests = {
@@ -58,7 +58,7 @@ export const requests = {
     form,
     forms: { validation },
     actionMenu: { title: { cancel: "Отменить" } },
-    mainInfoBox: { policyType: "Тип", status: "Статус", amountDays: "Количество дней", time: "Время", note: "Примечание" },
+    mainInfoBox: { policyType: "Тип", status: "Статус", amountDays: "Количество дней", time: "Время", note: "Заметки" },
     status: statuses,
     responsibleUsersInfoBox: {
       title: "Ответственные сотрудники",
@@ -66,7 +66,7 @@ export const requests = {
       responsible: "Кто отвечает",
       responsibleUser: "Ответственный сотрудник",
       nobody: "Никто не назначен",
-      userDeleted: "Сотрудник удалён",
+      userDeleted: "Сотрудник удален",
       approve: "Одобрить",
       reject: "Отклонить",
     },
@@ -84,9 +84,9 @@ export const requests = {
       columnTitle: { user: "Сотрудник", policyType: "Тип", status: "Статус", dates: "Даты" },
       noResponsibleUsers: "Нет ответственных сотрудников",
       inputPlaceholder: { search: "Поиск заявок" },
-      tooltip: { reloadList: "Обновить список заявок", toggleFilter: "Показать или скрыть фильтр", addRequest: "Создать заявку" },
+      tooltip: { reloadList: "Обновить список заявок", toggleFilter: "Показать или скрыть фильтр", addRequest: "Подать заявку" },
     },
-    create: { title: { addRequest: "Создать заявку" }, buttons: { backToRequests: "Назад к заявкам" } },
+    create: { title: { addRequest: "Подать заявку" }, buttons: { backToRequests: "Назад к заявкам" } },
     info: { goBackButtonTitle: "Назад к заявкам" },
   },
   module: {

@@ -3,8 +3,8 @@ export const types = {
     circle: "Круг",
     localHospital: "Аптечка",
     timeToLeave: "Машина",
-    accountBalanceWallet: "Кошелёк",
-    flight: "Самолёт",
+    accountBalanceWallet: "Кошелек",
+    flight: "Самолет",
     localAtm: "Деньги",
     selfImprovement: "Лист",
     vaccines: "Шприц",
@@ -18,7 +18,7 @@ export const types = {
     form: { fieldLabel: { icon: "Значок" } },
     forms: {
       validation: {
-        name: { required: "Введите название типа", max: "Название типа должно быть короче 190 символов" },
+        name: { required: "Введите название типа", max: "Название типа не может быть длиннее 190 символов" },
         icon: { required: "Выберите значок" },
       },
     },
@@ -36,8 +36,8 @@ export const types = {
   module: {
     notification: {
       create: { message: "Тип отсутствия «{{message}}» создан" },
-      update: { message: "Тип отсутствия «{{message}}» обновлён" },
-      delete: { message: "Тип отсутствия «{{message}}» удалён" },
+      update: { message: "Тип отсутствия «{{message}}» обновлен" },
+      delete: { message: "Тип отсутствия «{{message}}» удален" },
     },
   },
 };

@@ -15,7 +15,7 @@ export const balanceBoxes = {
   policyAssignedInfoBox: {
     title: "Доступні дні відсутності",
     tooltip: { policy: "Політика", history: "Історія нарахувань" },
-    buttons: { addRequest: "Додати заявку" },
+    buttons: { addRequest: "Подати заявку" },
   },
   requestInfoBox: { title: "Заявки", buttons: { showFullList: "Показати весь список" } },
   policyAccrualField: {
@@ -23,7 +23,7 @@ export const balanceBoxes = {
     validation: { type: "Виберіть тип", policy: "Виберіть політику" },
     type: { label: "Тип", placeholder: "Виберіть тип" },
     policy: { label: "Політика", placeholder: "Виберіть політику" },
-    informText: { noPolicy: "Співробітник ще не має політик відсутностей. Ви можете додати їх самі." },
+    informText: { noPolicy: "Політик відсутностей ще немає. Додайте їх вручну" },
     button: { add: "Додати політику" },
     tooltip: { delete: "Видалити політику" },
   },
@@ -73,7 +73,7 @@ export const modals = {
         firstAccrualDateText: {
           atHireDate: "Перше нарахування: у день прийняття на роботу",
           atAssignment: "Перше нарахування: у день призначення",
-          withDelay: "Перше нарахування: від дня прийняття на роботу має минути {{delay}}",
+          withDelay: "Перше нарахування: через {{delay}} після прийняття на роботу",
         },
       },
       alert: { message: noHireDate },
@@ -86,7 +86,7 @@ export const modals = {
   },
   policyAccruals: {
     title: "Змінити баланс відсутностей",
-    fieldLabel: { accrualType: "Тип відсутності", action: "Дія", change: "Зміна", changeDate: "Дата зміни", note: "Примітка" },
+    fieldLabel: { accrualType: "Тип відсутності", action: "Дія", change: "Зміна", changeDate: "Дата зміни", note: "Нотатки" },
     alert: { balance: "Баланс після зміни" },
     validation: {
       accrual: "Виберіть тип відсутності",
@@ -102,7 +102,7 @@ export const modals = {
 };
 
 export const policyAssignments = {
-  pageTitle: "Співробітники політики",
+  pageTitle: "Співробітники з цією політикою",
   search: "Пошук співробітників",
   goBack: "Назад до «{{name}}»",
   userDeleted: "Видалений співробітник",

@@ -60,11 +60,11 @@ const rules = {
     allowPartialRequest: "Дозволити заявку на частину дня",
     prohibitRequestsDuringTestPeriod: "Заборонити заявки під час випробувального терміну",
     prohibitRequestsDuringPostHirePeriod: "Заборонити заявки в перший час після прийняття на роботу",
-    noteRequired: "Примітка обов’язкова",
+    noteRequired: "Нотатка обов’язкова",
     allowRequestsExceedingBalance: "Дозволити заявки понад баланс",
   },
   buttons: { add: "Додати правило" },
-  alert: "Тут ще немає правил. Ви можете додати їх самі.",
+  alert: "Правил ще немає. Додайте їх вручну",
   form: {
     metric: "Одиниця",
     range: "Тривалість",
@@ -101,10 +101,10 @@ export const policies = {
     rules,
     transferField: {
       title: "Період оновлення",
-      alert: "Тут ще немає правил. Ви можете додати їх самі.",
+      alert: "Період оновлення не задано. Додайте його вручну",
       add: "Додати період оновлення",
     },
-    actionMenu: { title: { assignments: "Співробітники політики" } },
+    actionMenu: { title: { assignments: "Співробітники з цією політикою" } },
     mainInfoBox: {
       type: "Тип відсутності",
       accrualPeriodMetric: "Період нарахування",

@@ -1,7 +1,7 @@
 const dayRequired = { date: "Виберіть дату нарахування", day: "Виберіть день нарахування" };
 
 export const validation = {
-  name: { required: "Введіть назву політики", max: "Назва політики має бути коротшою за 190 символів" },
+  name: { required: "Введіть назву політики", max: "Назва політики не може бути довшою за 190 символів" },
   policyTypeId: { required: "Виберіть тип відсутності" },
   accrualPeriodMetric: { required: "Виберіть період" },
   accrualPeriodDetail: dayRequired,
@@ -9,14 +9,14 @@ export const validation = {
   delayPeriodMetric: { required: "Виберіть період затримки" },
   delayRange: { required: "Введіть тривалість затримки" },
   maxDaysValue: { min: "Найбільший баланс має бути не меншим за 1", accrual: "Найбільший баланс не може бути меншим за одне нарахування" },
-  description: { max: "Опис має бути не довшим за 5000 символів" },
+  description: { max: "Опис не може бути довшим за 5000 символів" },
   transferPeriodDetail: { required: "Виберіть день початку періоду" },
-  transferAction: { required: "Виберіть, що робити із залишком" },
+  transferAction: { required: "Виберіть, що робити з балансом" },
   transferActionPercentStep: { required: "Виберіть крок" },
   transferActionPercentLimit: { min: "Ліміт перенесення має бути не меншим за 0,25" },
   transferActionPercentValue: { min: "Відсоток має бути не меншим за 1", max: "Відсоток має бути не більшим за 100" },
   transferActionPercentRound: { required: "Виберіть округлення" },
-  transferActionCountOption: { required: "Виберіть, як переносити залишок" },
+  transferActionCountOption: { required: "Виберіть, як переносити баланс" },
   transferActionCountAmount: { min: "Кількість має бути не меншою за 1" },
   transferActionCountLimit: { min: "Ліміт днів має бути не меншим за 1" },
   responsibleUsers: { user: "Виберіть співробітника" },

@@ -2,7 +2,7 @@ import { statuses } from "./constants.ts";
 
 const form = {
   draft: { noData: "Порожня заявка" },
-  buttonLabel: { createAnyway: "Усе одно створити" },
+  buttonLabel: { createAnyway: "Усе одно подати" },
   fieldLabel: {
     start: "Дата початку",
     end: "Дата завершення",
@@ -13,7 +13,7 @@ const form = {
   },
   alert: {
     noPolicy: "Співробітнику ще не призначено політики відсутностей. Це може зробити той, хто керує політиками.",
-    negativeBalance: "Не можна створити заявку понад доступний баланс",
+    negativeBalance: "Не можна подати заявку понад доступний баланс",
     requestDays_one: "Заявка на {{count}} день",
     requestDays_few: "Заявка на {{count}} дні",
     requestDays_many: "Заявка на {{count}} днів",
@@ -24,13 +24,13 @@ const form = {
     balanceDays_other: "Залишиться {{count}} дня",
     minDaysPerRequest: "Найменша дозволена кількість днів в одній заявці: {{count}}",
     maxDaysPerRequest: "Найбільша дозволена кількість днів в одній заявці: {{count}}",
-    maxRequestDaysPerPeriod: "Найбільша дозволена кількість днів на {{metric}}: {{count}}",
+    maxRequestDaysPerPeriod: "Найбільша дозволена кількість днів за {{metric}}: {{count}}",
     minPeriodBeforeRequest: "Заявку треба подати щонайменше за {{metric}} до початку відсутності",
     maxPeriodBeforeRequest: "Заявку можна подати щонайбільше за {{metric}} до початку відсутності",
     minPeriodBetweenRequests: "Між двома заявками має минути щонайменше {{metric}}",
     prohibitRequestsDuringTestPeriod: "Під час випробувального терміну заявки не приймаються",
-    prohibitRequestsDuringPostHirePeriod: "Після прийняття на роботу заявки не приймаються протягом такого часу: {{metric}}",
-    allowRequestsExceedingBalance: "Не можна створювати заявки понад доступний баланс",
+    prohibitRequestsDuringPostHirePeriod: "Заявки не приймаються, доки після прийняття на роботу не мине {{metric}}",
+    allowRequestsExceedingBalance: "Не можна подати заявку понад доступний баланс",
   },
 };
 
@@ -47,10 +47,10 @@ const validation = {
     invalid: "Такої дати завершення немає",
     mustBeGreater: "Дата завершення має бути не ранішою за дату початку",
   },
-  dayOff: "Вибрано неробочий день, тож заявка на відсутність неможлива.",
+  dayOff: "Вибрані дні неробочі, заявка на відсутність не потрібна",
   hoursNumber: { required: "Виберіть кількість годин" },
   dayPart: { required: "Виберіть частину дня" },
-  note: { required: "Напишіть примітку" },
+  note: { required: "Додайте нотатку" },
 };
 
 export const requests = {
@@ -58,7 +58,7 @@ export const requests = {
     form,
     forms: { validation },
     actionMenu: { title: { cancel: "Скасувати" } },
-    mainInfoBox: { policyType: "Тип", status: "Статус", amountDays: "Кількість днів", time: "Час", note: "Примітка" },
+    mainInfoBox: { policyType: "Тип", status: "Статус", amountDays: "Кількість днів", time: "Час", note: "Нотатки" },
     status: statuses,
     responsibleUsersInfoBox: {
       title: "Відповідальні співробітники",
@@ -84,9 +84,9 @@ export const requests = {
       columnTitle: { user: "Співробітник", policyType: "Тип", status: "Статус", dates: "Дати" },
       noResponsibleUsers: "Немає відповідальних співробітників",
       inputPlaceholder: { search: "Пошук заявок" },
-      tooltip: { reloadList: "Оновити список заявок", toggleFilter: "Показати або сховати фільтр", addRequest: "Створити заявку" },
+      tooltip: { reloadList: "Оновити список заявок", toggleFilter: "Показати або сховати фільтр", addRequest: "Подати заявку" },
     },
-    create: { title: { addRequest: "Створити заявку" }, buttons: { backToRequests: "Назад до заявок" } },
+    create: { title: { addRequest: "Подати заявку" }, buttons: { backToRequests: "Назад до заявок" } },
     info: { goBackButtonTitle: "Назад до заявок" },
   },
   module: {

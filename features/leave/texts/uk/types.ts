@@ -18,7 +18,7 @@ export const types = {
     form: { fieldLabel: { icon: "Значок" } },
     forms: {
       validation: {
-        name: { required: "Введіть назву типу", max: "Назва типу має бути коротшою за 190 символів" },
+        name: { required: "Введіть назву типу", max: "Назва типу не може бути довшою за 190 символів" },
         icon: { required: "Виберіть значок" },
       },
     },

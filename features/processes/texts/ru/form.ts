@@ -2,7 +2,7 @@ const max = (what: string) => `${what} не может быть длиннее 1
 
 export const form = {
   sectionTitle: { mainInfo: "Основная информация", description: "Описание" },
-  fieldLabel: { name: "Название", strict: "Выполнять шаги строго по очереди", hiddenProcess: "Скрытый процесс" },
+  fieldLabel: { name: "Название", strict: "Выполнять шаги только по очереди", hiddenProcess: "Скрытый процесс" },
   validation: {
     name: { required: "Введите название", max: max("Название") },
     description: { max: "Описание не может быть длиннее 5000 символов" },
@@ -31,7 +31,7 @@ export const form = {
     inputField: { label: { name: "Название", selfApproved: "Сотрудник может завершить сам", description: "Описание" } },
     responsible: {
       type: {
-        particular: "Конкретный сотрудник",
+        particular: "Определенный сотрудник",
         departmentHead: "Руководитель отдела",
         groupHead: "Руководитель группы",
         supervisor: "Непосредственный руководитель",

@@ -1,4 +1,4 @@
-const strict = { true: "Шаги процесса выполняют строго по очереди", false: "Шаги процесса выполняют в любом порядке" };
+const strict = { true: "Шаги выполняют только по очереди", false: "Шаги выполняют в любом порядке" };
 
 export const templateViews = {
   mainInfoBox: {
@@ -39,13 +39,13 @@ export const assignedViews = {
       completedAt: "Дата завершения",
       createdAt: "Дата назначения",
     },
-    text: { status: { started: "Начат", finished: "Завершён" }, strict },
+    text: { status: { started: "Начат", finished: "Завершен" }, strict },
   },
   assignedTreadsBox: {
     goBackButtonTitle: "Назад к активным процессам",
     buttons: { close: "Завершить" },
     text: { responsible: "Ответственные сотрудники", description: "Описание" },
-    status: { unset: "Не начат", pending: "Выполняется", success: "Завершён", failed: "Не выполнен" },
+    status: { unset: "Не начат", pending: "Выполняется", success: "Завершен", failed: "Не выполнен" },
   },
   assignedTestFormBox: {
     title: { form: "Опрос", test: "Тест" },
@@ -55,15 +55,15 @@ export const assignedViews = {
       quiz: "Начать тест",
       survey: "Заполнить опрос",
       copyLink: "Копировать",
-      surveyResultStatus: { new: "Новый", inReview: "На проверке", completed: "Завершён", accepted: "Принят", rejected: "Отклонён" },
+      surveyResultStatus: { new: "Новый", inReview: "На проверке", completed: "Завершен", accepted: "Принят", rejected: "Отклонен" },
       quizResultStatus: { started: "Начат", passed: "Сдан", finished: "На проверке", failed: "Не сдан" },
     },
     message: {
-      gone: { form: "Опрос удалён. Шаг можно завершить без него.", test: "Тест удалён. Шаг можно завершить без него." },
+      gone: { form: "Опрос удален. Шаг можно завершить без него.", test: "Тест удален. Шаг можно завершить без него." },
       linkCopied: { form: "Ссылка на опрос скопирована", test: "Ссылка на тест скопирована" },
     },
   },
-  closedInfoBox: { title: "Завершён", iconTooltip: { closedBy: "Кто завершил шаг", closedAt: "Дата завершения" } },
+  closedInfoBox: { title: "Завершен", iconTooltip: { closedBy: "Кто завершил шаг", closedAt: "Дата завершения" } },
   assignedProcessInfoBox: {
     title: "Процессы",
     nearArrowIconTooltipVisible: "Видимый",
@@ -81,15 +81,15 @@ export const assigned = {
     list: {
       pageTitle: { assigned: "Активные процессы" },
       inputPlaceholder: { search: "Поиск активных процессов" },
-      tooltip: { reloadList: "Обновить страницу процессов", toggleFilter: "Показать или скрыть фильтр" },
-      columnTitle: { user: "Сотрудник", process: "Процесс", created: "Создан", progress: "Прогресс", visibility: "Видимость" },
+      tooltip: { reloadList: "Обновить список процессов", toggleFilter: "Показать или скрыть фильтр" },
+      columnTitle: { user: "Сотрудник", process: "Процесс", created: "Назначен", progress: "Прогресс", visibility: "Видимость" },
     },
     info: { goBackButtonTitle: "Назад к активным процессам" },
   },
   module: {
     notification: {
       create: { title: "Назначено", message: "Процесс «{{message}}» назначен сотруднику" },
-      delete: { title: "Удалено", message: "Сотрудник исключён из процесса." },
+      delete: { title: "Удалено", message: "Сотрудник больше не участвует в процессе" },
     },
   },
 };

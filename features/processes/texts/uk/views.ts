@@ -1,4 +1,4 @@
-const strict = { true: "Кроки процесу виконують суворо по черзі", false: "Кроки процесу виконують у довільному порядку" };
+const strict = { true: "Кроки виконують лише по черзі", false: "Кроки виконують у будь-якому порядку" };
 
 export const templateViews = {
   mainInfoBox: {
@@ -55,7 +55,13 @@ export const assignedViews = {
       quiz: "Почати тест",
       survey: "Заповнити опитування",
       copyLink: "Копіювати",
-      surveyResultStatus: { new: "Нове", inReview: "На перевірці", completed: "Завершено", accepted: "Прийнято", rejected: "Відхилено" },
+      surveyResultStatus: {
+        new: "Новий",
+        inReview: "На перевірці",
+        completed: "Завершений",
+        accepted: "Прийнятий",
+        rejected: "Відхилений",
+      },
       quizResultStatus: {
         started: "Розпочато",
         passed: "Складено",
@@ -86,15 +92,15 @@ export const assigned = {
     list: {
       pageTitle: { assigned: "Активні процеси" },
       inputPlaceholder: { search: "Пошук активних процесів" },
-      tooltip: { reloadList: "Оновити сторінку процесів", toggleFilter: "Показати або сховати фільтр" },
-      columnTitle: { user: "Співробітник", process: "Процес", created: "Створено", progress: "Прогрес", visibility: "Видимість" },
+      tooltip: { reloadList: "Оновити список процесів", toggleFilter: "Показати або сховати фільтр" },
+      columnTitle: { user: "Співробітник", process: "Процес", created: "Призначено", progress: "Прогрес", visibility: "Видимість" },
     },
     info: { goBackButtonTitle: "Назад до активних процесів" },
   },
   module: {
     notification: {
       create: { title: "Призначено", message: "Процес «{{message}}» призначено співробітнику" },
-      delete: { title: "Видалено", message: "Співробітника вилучено з процесу." },
+      delete: { title: "Видалено", message: "Співробітник більше не бере участі в процесі" },
     },
   },
 };

@@ -10,8 +10,8 @@ export const modals = {
     alert: { successCreate: "Ссылка создана", copy: "Ссылка на тест скопирована" },
   },
   getLink: {
-    title: "Назначение теста",
-    validation: { respondents: { required: "Выберите хотя бы 1 респондента или 1 группу респондентов" } },
+    title: "Назначить тест",
+    validation: { respondents: { required: "Выберите хотя бы одного респондента или группу респондентов" } },
     buttons: { submit: "Назначить тест", showLinks: "Показать ссылки" },
     alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
   },
@@ -20,9 +20,9 @@ export const modals = {
     button: { apply: "Применить", cancel: "Не применять" },
     alert: {
       text: {
-        withMail: "Кандидату {{name}} будет назначен тест, а письмо со ссылкой придёт на {{mail}}",
+        withMail: "Кандидату {{name}} будет назначен тест, а письмо со ссылкой уйдет на {{mail}}",
         main: "Кандидату {{name}} будет назначен тест",
-        error: "Письмо нельзя отправить автоматически: у кандидата нет электронного адреса",
+        error: "Отправить письмо автоматически нельзя: у кандидата нет электронной почты",
       },
     },
     validation: { quiz: { required: "Выберите тест" } },
@@ -32,7 +32,7 @@ export const modals = {
 export const pages = {
   assign: {
     title: "Назначенные тесты",
-    returnToTitle: "Назад к тесту {{name}}",
+    returnToTitle: "Назад к тесту «{{name}}»",
     tooltip: { reloadList: "Обновить список назначенных тестов" },
     message: { linkCopied: "Ссылка на тест скопирована" },
     columnTitle: { name: "Имя", assignedBy: "Кто назначил", assigned: "Назначен" },

@@ -10,7 +10,7 @@ export default {
         type: { required: "Выберите тип: «Открытый» или «С вариантами»" },
         options: {
           label: { required: "Введите текст варианта", max: "Текст варианта не может быть длиннее 190 символов" },
-          min: "Нужны как минимум 1 правильный и 1 неправильный вариант",
+          min: "Нужны хотя бы один правильный и один неправильный вариант",
         },
       },
     },
@@ -49,8 +49,8 @@ export default {
   module: {
     notification: {
       create: { message: "Вопрос «{{message}}» создан" },
-      update: { message: "Вопрос «{{message}}» обновлён" },
-      delete: { message: "Вопрос «{{message}}» удалён" },
+      update: { message: "Вопрос «{{message}}» обновлен" },
+      delete: { message: "Вопрос «{{message}}» удален" },
     },
   },
 };

@@ -1,6 +1,6 @@
 export default {
   components: {
-    actionMenu: { title: { verify: "Проверить", reVerify: "Изменить оценку", copyLink: "Скопировать ссылку" } },
+    actionMenu: { title: { verify: "Проверить", reVerify: "Изменить оценку", copyLink: "Копировать ссылку" } },
     answer: { empty: "Нет ответа", points: "Баллы: {{grade}}/1", note: "Заметки", comment: "Комментарий" },
     answerField: {
       empty: "Пустой ответ",
@@ -45,7 +45,7 @@ export default {
     },
     simpleListBox: {
       title: { results: "Результаты тестов" },
-      status: { failed: "Не сдан", finished: "Завершён", passed: "Сдан", started: "Начат" },
+      status: { failed: "Не сдан", finished: "Завершен", passed: "Сдан", started: "Начат" },
       buttons: { showFullList: "Показать весь список" },
       messages: { linkCopied: "Ссылка скопирована" },
     },
@@ -62,6 +62,6 @@ export default {
     edit: { buttons: { backToResults: "Назад к результату" } },
   },
   module: {
-    notification: { update: { message: "Результат теста «{{message}}» обновлён" }, delete: { message: "Результат теста удалён" } },
+    notification: { update: { message: "Результат теста «{{message}}» обновлен" }, delete: { message: "Результат теста удален" } },
   },
 };

@@ -4,7 +4,7 @@ export const components = {
   quizzesSettings: {
     form: {
       fieldLabel: {
-        discordNotificationsFinishedQuiz: "Уведомления в Discord о завершённых тестах",
+        discordNotificationsFinishedQuiz: "Уведомления в Discord о завершенных тестах",
         discordWebhookUrl: "Адрес вебхука Discord",
       },
       validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
@@ -15,15 +15,15 @@ export const components = {
 export const notices = {
   title: "Тесты",
   complete: {
-    title: "Тест завершён",
+    title: "Тест завершен",
     wish: "Завершение теста",
-    about: "Уведомлять, когда тест завершён",
-    on: { title: "Тест завершён", message: "{{entityFullName}} завершает тест «{{quizName}}»" },
+    about: "Получать уведомления, когда тест завершен",
+    on: { title: "Тест завершен", message: "{{entityFullName}}: тест «{{quizName}}» завершен" },
   },
   assigned: {
     title: "Тест назначен",
     wish: "Назначение теста",
-    about: "Уведомлять, когда назначен тест",
+    about: "Получать уведомления, когда вам назначают тест",
     on: { title: "Тест назначен", message: "Вам назначен тест «{{quizName}}»" },
   },
 };

@@ -16,7 +16,7 @@ export const components = {
       block: "Заблокировать",
       link: "Назначить тест",
       assigned: "Активные назначения",
-      copyLink: "Скопировать ссылку на тест",
+      copyLink: "Копировать ссылку на тест",
     },
   },
   filters: {
@@ -38,13 +38,13 @@ export const components = {
       status: { required: "Выберите статус" },
       description: { max: "Описание не может быть длиннее 5000 символов" },
       responsible: { userId: { required: "Выберите сотрудника" } },
-      questions: { required: "Добавьте хотя бы 1 вопрос кнопкой ниже", questionId: { required: "Выберите вопрос" } },
+      questions: { required: "Добавьте хотя бы один вопрос кнопкой ниже", questionId: { required: "Выберите вопрос" } },
     },
   },
   formQuestionsField: {
     title: "Вопрос {{index}}",
     buttons: { selectQuestions: "Выбрать вопросы" },
-    alert: "Чтобы создать тест, добавьте хотя бы 1 вопрос кнопкой ниже",
+    alert: "Чтобы создать тест, добавьте кнопкой ниже хотя бы один вопрос",
   },
   quizFormFields: {
     responsibleUsersField: {
@@ -93,7 +93,7 @@ export const pages = {
 export const module = {
   notification: {
     create: { message: "Тест «{{message}}» создан" },
-    update: { message: "Тест «{{message}}» обновлён" },
-    delete: { message: "Тест «{{message}}» удалён" },
+    update: { message: "Тест «{{message}}» обновлен" },
+    delete: { message: "Тест «{{message}}» удален" },
   },
 };

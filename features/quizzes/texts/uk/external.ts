@@ -7,7 +7,7 @@ export const components = {
       singleVariants: "Виберіть правильний варіант",
     },
     buttons: { finish: "Завершити", next: "Далі", back: "Назад" },
-    confirm: { title: "Перейти далі", message: "Перейти далі, не давши відповіді?", caption: "Перейти", cancel: "Скасувати" },
+    confirm: { title: "Перейти далі", message: "Перейти далі без відповіді?", caption: "Перейти", cancel: "Скасувати" },
   },
 };
 
@@ -20,7 +20,7 @@ export const pages = {
     successDescription: "Ваші відповіді прийнято, сторінку можна закрити",
     start: "Почати",
     timeIsUp: "Ваш час вичерпано.",
-    timeIsUpDescription: "Відповіді надішлються автоматично, тепер сторінку можна закрити",
+    timeIsUpDescription: "Відповіді буде надіслано автоматично, сторінку можна закрити",
     resultInfo: "Ви правильно відповіли на {{percent}}% запитань",
     notice: {
       header: "Зверніть увагу перед початком тесту!",

@@ -10,8 +10,8 @@ export const modals = {
     alert: { successCreate: "Посилання створено", copy: "Посилання на тест скопійовано" },
   },
   getLink: {
-    title: "Призначення тесту",
-    validation: { respondents: { required: "Виберіть щонайменше 1 респондента або 1 групу респондентів" } },
+    title: "Призначити тест",
+    validation: { respondents: { required: "Виберіть хоча б одного респондента або групу респондентів" } },
     buttons: { submit: "Призначити тест", showLinks: "Показати посилання" },
     alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
   },
@@ -20,9 +20,9 @@ export const modals = {
     button: { apply: "Застосувати", cancel: "Не застосовувати" },
     alert: {
       text: {
-        withMail: "Кандидату {{name}} буде призначено тест, а лист із посиланням надійде на {{mail}}",
+        withMail: "Кандидату {{name}} буде призначено тест, а лист із посиланням буде надіслано на {{mail}}",
         main: "Кандидату {{name}} буде призначено тест",
-        error: "Лист не можна надіслати автоматично: кандидат не має електронної адреси",
+        error: "Надіслати лист автоматично не можна: у кандидата немає електронної пошти",
       },
     },
     validation: { quiz: { required: "Виберіть тест" } },
@@ -32,7 +32,7 @@ export const modals = {
 export const pages = {
   assign: {
     title: "Призначені тести",
-    returnToTitle: "Назад до тесту {{name}}",
+    returnToTitle: "Назад до тесту «{{name}}»",
     tooltip: { reloadList: "Оновити список призначених тестів" },
     message: { linkCopied: "Посилання на тест скопійовано" },
     columnTitle: { name: "Ім’я", assignedBy: "Хто призначив", assigned: "Призначено" },

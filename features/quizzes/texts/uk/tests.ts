@@ -16,7 +16,7 @@ export const components = {
       block: "Заблокувати",
       link: "Призначити тест",
       assigned: "Активні призначення",
-      copyLink: "Скопіювати посилання на тест",
+      copyLink: "Копіювати посилання на тест",
     },
   },
   filters: {
@@ -38,13 +38,13 @@ export const components = {
       status: { required: "Виберіть статус" },
       description: { max: "Опис не може бути довшим за 5000 символів" },
       responsible: { userId: { required: "Виберіть співробітника" } },
-      questions: { required: "Додайте щонайменше 1 запитання кнопкою нижче", questionId: { required: "Виберіть запитання" } },
+      questions: { required: "Додайте хоча б одне запитання кнопкою нижче", questionId: { required: "Виберіть запитання" } },
     },
   },
   formQuestionsField: {
     title: "Запитання {{index}}",
     buttons: { selectQuestions: "Вибрати запитання" },
-    alert: "Щоб створити тест, додайте щонайменше 1 запитання кнопкою нижче",
+    alert: "Щоб створити тест, додайте кнопкою нижче хоча б одне запитання",
   },
   quizFormFields: {
     responsibleUsersField: {

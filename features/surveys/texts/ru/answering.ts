@@ -22,8 +22,8 @@ export const externalForm = {
 };
 
 export const fieldViewContent = {
-  text: "Ответ дают текстом",
-  evaluation: "Ответ дают по шкале, которая задана в оценке",
+  text: "Ответ пишут текстом",
+  evaluation: "Ответ дают по шкале, которая задана в оценивании",
 };
 
 export const fieldViewList = { required: "На этот вопрос нужно ответить", verify: "Ответ нужно оценить после заполнения" };

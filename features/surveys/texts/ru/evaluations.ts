@@ -1,14 +1,14 @@
 import { variable } from "./form.ts";
 import { scaleValidation } from "./scale.ts";
 
-const isAnonymous = { true: "Анонимная оценка", false: "Не анонимная оценка" };
+const isAnonymous = { true: "Анонимное оценивание", false: "Неанонимное оценивание" };
 const nameless = { anonymous: "Анонимный респондент", deletedUser: "Удаленный сотрудник" };
 
 export const evaluationBoxes = {
   evaluationFormResponsibleField: {
     title: "Респондент",
-    alert: "Чтобы создать оценку, добавьте хотя бы одного респондента",
-    validation: { respondents: { required: "Чтобы создать оценку, нужен хотя бы один респондент" } },
+    alert: "Чтобы создать оценивание, добавьте хотя бы одного респондента",
+    validation: { respondents: { required: "Чтобы создать оценивание, нужен хотя бы один респондент" } },
     button: { addRespondent: "Добавить респондента" },
     fieldLabel: { name: "Название", required: "Обязательный респондент", note: "Заметки" },
   },
@@ -21,9 +21,9 @@ export const evaluationBoxes = {
       responsible: "Ответственный",
       isAnonymous,
     },
-    text: { respondents: "Респонденты", returnTo: "Назад к {{name}}", isAnonymous },
+    text: { respondents: "Респонденты", returnTo: "Назад к «{{name}}»", isAnonymous },
   },
-  evaluationResultMainInfoBox: { sectionTitle: "Основная информация", iconTooltip: { evaluation: "Оценка", status: "Статус" } },
+  evaluationResultMainInfoBox: { sectionTitle: "Основная информация", iconTooltip: { evaluation: "Оценивание", status: "Статус" } },
   evaluationResultRespondentBox: {
     title: "Опросы",
     columnTitle: { status: "Статус", name: "Имя", form: "Опрос" },
@@ -35,11 +35,11 @@ export const evaluationBoxes = {
     button: { allRespondents: "Все респонденты" },
     text: nameless,
   },
-  evaluationSimpleListBox: { result: { title: "Оценки", buttons: { showFullList: "Показать весь список" } } },
+  evaluationSimpleListBox: { result: { title: "Оценивание", buttons: { showFullList: "Показать весь список" } } },
 };
 
 export const evaluationAssign = {
-  title: "Назначение оценки",
+  title: "Назначить оценивание",
   button: { cancel: "Отмена", submit: "Назначить", redirect: "К результату" },
   validation: {
     evaluatee: { required: "Выберите, кого оценивают" },
@@ -48,8 +48,8 @@ export const evaluationAssign = {
   },
   fieldLabel: { evaluatee: "Кого оценивают" },
   alert: {
-    linkSuccess: "Оценка назначена. Следить за ее ходом можно на странице результата",
-    respondents: { survey: "Назначить оценку нельзя: не хватает опроса" },
+    linkSuccess: "Оценивание назначено. Следить за прогрессом можно на странице результата",
+    respondents: { survey: "Назначить оценивание нельзя: не хватает опроса" },
   },
 };
 
@@ -58,44 +58,44 @@ export const evaluations = {
   components: {
     form: {
       sectionTitle: { mainInfo: "Основная информация", description: "Описание", responsible: "Ответственный" },
-      fieldLabel: { name: "Название", status: "Статус", isAnonymous: "Анонимная оценка" },
+      fieldLabel: { name: "Название", status: "Статус", isAnonymous: "Анонимное оценивание" },
       tooltip: { variable: variable.tooltip },
       notification: { copyVariable: variable.copied },
     },
     forms: {
       validation: {
-        name: { required: "Введите название оценки", max: "Название оценки не может быть длиннее 190 символов" },
+        name: { required: "Введите название оценивания", max: "Название оценивания не может быть длиннее 190 символов" },
         status: { required: "Выберите статус" },
         scale: scaleValidation,
         respondents: {
           survey: { required: "Выберите опрос" },
-          name: { required: "Введите название респондента", max: "Название респондента не может быть длиннее 190 символов" },
+          name: { required: "Введите название", max: "Название не может быть длиннее 190 символов" },
         },
         responsible: { required: "Выберите ответственного" },
         description: { max: "Описание не может быть длиннее 5000 символов" },
       },
     },
-    singleSelectField: { label: "Оценка", placeholder: "Выберите оценку", dialogTitle: "Выберите оценку" },
-    multiSelectField: { label: "Оценки", placeholder: "Выберите оценки" },
+    singleSelectField: { label: "Оценивание", placeholder: "Выберите оценивание", dialogTitle: "Выберите оценивание" },
+    multiSelectField: { label: "Оценивания", placeholder: "Выберите оценивания" },
   },
   pages: {
     list: {
-      pageTitle: { evaluations: "Оценки" },
+      pageTitle: { evaluations: "Оценивание" },
       columnTitle: { name: "Название", status: "Статус", assignments: "Назначения", anonymity: "Анонимность" },
       columnText: { isAnonymous },
-      tooltip: { reloadList: "Обновить список оценок", addEvaluation: "Добавить оценку" },
-      inputPlaceholder: { search: "Поиск оценок" },
+      tooltip: { reloadList: "Обновить список оцениваний", addEvaluation: "Добавить оценивание" },
+      inputPlaceholder: { search: "Поиск оцениваний" },
     },
-    create: { title: { addEvaluation: "Новая оценка" }, buttons: { backToEvaluations: "Назад к оценкам" } },
-    edit: { buttons: { backToEvaluations: "Назад к оценке" } },
-    info: { goBackButtonTitle: "Назад к оценкам", title: { scale: "Шкала" } },
+    create: { title: { addEvaluation: "Добавить оценивание" }, buttons: { backToEvaluations: "Назад к оцениваниям" } },
+    edit: { buttons: { backToEvaluations: "Назад к оцениванию" } },
+    info: { goBackButtonTitle: "Назад к оцениваниям", title: { scale: "Шкала" } },
   },
   module: {
     notification: {
-      create: { message: "Оценка «{{message}}» создана" },
-      update: { message: "Оценка «{{message}}» обновлена" },
-      delete: { message: "Оценка «{{message}}» удалена" },
-      assign: { title: "Назначено", message: "Оценка назначена" },
+      create: { message: "Оценивание «{{message}}» создано" },
+      update: { message: "Оценивание «{{message}}» обновлено" },
+      delete: { message: "Оценивание «{{message}}» удалено" },
+      assign: { title: "Назначено", message: "Оценивание назначено" },
     },
   },
 };
@@ -104,12 +104,12 @@ export const evaluations = {
 export const evaluationResults = {
   pages: {
     list: {
-      pageTitle: { evaluationResults: "Результаты оценки" },
-      columnTitle: { evaluatee: "Кого оценивают", progress: "Ход", evaluation: "Оценка", respondent: "Респондент" },
+      pageTitle: { evaluationResults: "Результаты оценивания" },
+      columnTitle: { evaluatee: "Кого оценивают", progress: "Прогресс", evaluation: "Оценивание", respondent: "Респондент" },
       tooltip: { reloadList: "Обновить список результатов" },
-      inputPlaceholder: { search: "Поиск результатов оценки" },
+      inputPlaceholder: { search: "Поиск результатов оценивания" },
     },
-    info: { goBackButtonTitle: "Назад к результатам оценки", text: { comeback: "Назад к результату оценки {{name}}" } },
+    info: { goBackButtonTitle: "Назад к результатам оценивания", text: { comeback: "Назад к результату: {{name}}" } },
   },
-  module: { notification: { delete: { message: "Результат оценки удален" } } },
+  module: { notification: { delete: { message: "Результат оценивания удален" } } },
 };

@@ -117,7 +117,7 @@ const kinds = {
   "check-grid": "Таблица (несколько ответов)",
   "radio-grid": "Таблица (один ответ)",
   survey: "Ответ по шкале",
-  evaluation: "Оценка",
+  evaluation: "Оценивание",
 };
 
 /** What may stand for the evaluated person in a text, and how it gets there. */

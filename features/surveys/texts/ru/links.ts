@@ -10,7 +10,7 @@ const personalLink = {
 
 export const modals = {
   getLink: {
-    title: "Назначение опроса",
+    title: "Назначить опрос",
     validation: { respondents: { required: "Выберите хотя бы одного респондента или группу респондентов" } },
     buttons: { submit: "Назначить опрос", showLinks: "Показать ссылки" },
     alert: { successCreate: "Ссылки созданы. Количество: {{count}}" },
@@ -43,7 +43,7 @@ export const linkRespondentsField = {
 
 export const assign = {
   title: "Назначенные опросы",
-  returnToTitle: "Назад к опросу {{name}}",
+  returnToTitle: "Назад к опросу «{{name}}»",
   tooltip: { reloadList: "Обновить список назначений" },
   reusableBox: {
     title: "Многоразовая ссылка",

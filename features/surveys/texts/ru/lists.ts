@@ -1,5 +1,5 @@
-const isAnonymous = { true: "Анонимный опрос", false: "Не анонимный опрос" };
-const status = { enable: "Активен", disable: "Заблокирован" };
+const isAnonymous = { true: "Анонимный опрос", false: "Неанонимный опрос" };
+const status = { enable: "Активно", disable: "Заблокировано" };
 
 export const list = {
   pageTitle: { surveys: "Опросы" },

@@ -22,7 +22,7 @@ export const externalForm = {
 };
 
 export const fieldViewContent = {
-  text: "Відповідь дають текстом",
+  text: "Відповідь пишуть текстом",
   evaluation: "Відповідь дають за шкалою, яку задано в оцінюванні",
 };
 

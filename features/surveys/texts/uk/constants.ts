@@ -11,13 +11,13 @@ export const constants = {
     choice: {
       "no-yes": "Ні / Так",
       "false-true": "Неправда / Правда",
-      "disagree-agree": "Не згоден / Згоден",
+      "disagree-agree": "Не погоджуюся / Погоджуюся",
       yes: "Так",
       no: "Ні",
       true: "Правда",
       false: "Неправда",
-      agree: "Згоден",
-      disagree: "Не згоден",
+      agree: "Погоджуюся",
+      disagree: "Не погоджуюся",
     },
   },
   status: {

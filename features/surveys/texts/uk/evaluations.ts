@@ -1,7 +1,7 @@
 import { variable } from "./form.ts";
 import { scaleValidation } from "./scale.ts";
 
-const isAnonymous = { true: "Анонімне оцінювання", false: "Не анонімне оцінювання" };
+const isAnonymous = { true: "Анонімне оцінювання", false: "Неанонімне оцінювання" };
 const nameless = { anonymous: "Анонімний респондент", deletedUser: "Видалений співробітник" };
 
 export const evaluationBoxes = {
@@ -21,7 +21,7 @@ export const evaluationBoxes = {
       responsible: "Відповідальний",
       isAnonymous,
     },
-    text: { respondents: "Респонденти", returnTo: "Назад до {{name}}", isAnonymous },
+    text: { respondents: "Респонденти", returnTo: "Назад до «{{name}}»", isAnonymous },
   },
   evaluationResultMainInfoBox: { sectionTitle: "Основна інформація", iconTooltip: { evaluation: "Оцінювання", status: "Статус" } },
   evaluationResultRespondentBox: {
@@ -39,7 +39,7 @@ export const evaluationBoxes = {
 };
 
 export const evaluationAssign = {
-  title: "Призначення оцінювання",
+  title: "Призначити оцінювання",
   button: { cancel: "Скасувати", submit: "Призначити", redirect: "До результату" },
   validation: {
     evaluatee: { required: "Виберіть, кого оцінюють" },
@@ -48,7 +48,7 @@ export const evaluationAssign = {
   },
   fieldLabel: { evaluatee: "Кого оцінюють" },
   alert: {
-    linkSuccess: "Оцінювання призначено. Стежити за його перебігом можна на сторінці результату",
+    linkSuccess: "Оцінювання призначено. Стежити за прогресом можна на сторінці результату",
     respondents: { survey: "Призначити оцінювання не можна: бракує опитування" },
   },
 };
@@ -69,7 +69,7 @@ export const evaluations = {
         scale: scaleValidation,
         respondents: {
           survey: { required: "Виберіть опитування" },
-          name: { required: "Введіть назву респондента", max: "Назва респондента не може бути довшою за 190 символів" },
+          name: { required: "Введіть назву", max: "Назва не може бути довшою за 190 символів" },
         },
         responsible: { required: "Виберіть відповідального" },
         description: { max: "Опис не може бути довшим за 5000 символів" },
@@ -86,7 +86,7 @@ export const evaluations = {
       tooltip: { reloadList: "Оновити список оцінювань", addEvaluation: "Додати оцінювання" },
       inputPlaceholder: { search: "Пошук оцінювань" },
     },
-    create: { title: { addEvaluation: "Нове оцінювання" }, buttons: { backToEvaluations: "Назад до оцінювань" } },
+    create: { title: { addEvaluation: "Додати оцінювання" }, buttons: { backToEvaluations: "Назад до оцінювань" } },
     edit: { buttons: { backToEvaluations: "Назад до оцінювання" } },
     info: { goBackButtonTitle: "Назад до оцінювань", title: { scale: "Шкала" } },
   },
@@ -105,11 +105,11 @@ export const evaluationResults = {
   pages: {
     list: {
       pageTitle: { evaluationResults: "Результати оцінювання" },
-      columnTitle: { evaluatee: "Кого оцінюють", progress: "Перебіг", evaluation: "Оцінювання", respondent: "Респондент" },
+      columnTitle: { evaluatee: "Кого оцінюють", progress: "Прогрес", evaluation: "Оцінювання", respondent: "Респондент" },
       tooltip: { reloadList: "Оновити список результатів" },
       inputPlaceholder: { search: "Пошук результатів оцінювання" },
     },
-    info: { goBackButtonTitle: "Назад до результатів оцінювання", text: { comeback: "Назад до результату оцінювання {{name}}" } },
+    info: { goBackButtonTitle: "Назад до результатів оцінювання", text: { comeback: "Назад до результату: {{name}}" } },
   },
   module: { notification: { delete: { message: "Результат оцінювання видалено" } } },
 };

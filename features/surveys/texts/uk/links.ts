@@ -10,7 +10,7 @@ const personalLink = {
 
 export const modals = {
   getLink: {
-    title: "Призначення опитування",
+    title: "Призначити опитування",
     validation: { respondents: { required: "Виберіть хоча б одного респондента або групу респондентів" } },
     buttons: { submit: "Призначити опитування", showLinks: "Показати посилання" },
     alert: { successCreate: "Посилання створено. Кількість: {{count}}" },
@@ -43,7 +43,7 @@ export const linkRespondentsField = {
 
 export const assign = {
   title: "Призначені опитування",
-  returnToTitle: "Назад до опитування {{name}}",
+  returnToTitle: "Назад до опитування «{{name}}»",
   tooltip: { reloadList: "Оновити список призначень" },
   reusableBox: {
     title: "Багаторазове посилання",

@@ -1,4 +1,4 @@
-const isAnonymous = { true: "Анонімне опитування", false: "Не анонімне опитування" };
+const isAnonymous = { true: "Анонімне опитування", false: "Неанонімне опитування" };
 const status = { enable: "Активне", disable: "Заблоковане" };
 
 export const list = {

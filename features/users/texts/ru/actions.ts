@@ -28,7 +28,7 @@ export const modals = {
       fieldTitle: { clearDate: "отменить увольнение" },
       validation: {
         dismissalDate: {
-          less: "Дата увольнения должна быть позже даты найма",
+          less: "Дата увольнения должна быть позже даты приема на работу",
           required: "Выберите дату увольнения",
           invalid: "Неправильный формат даты",
         },
@@ -46,13 +46,13 @@ export const modals = {
     title: "Активация сотрудника",
     buttons: { submit: "Подтвердить", cancel: "Отмена" },
     form: {
-      fieldLabel: { hireDate: "Выберите дату найма", newHire: "Начать новый найм", previousHire: "Продолжить предыдущий найм" },
+      fieldLabel: { hireDate: "Выберите дату приема на работу", newHire: "Начать новый найм", previousHire: "Продолжить предыдущий найм" },
       fieldPlaceholder: { selectDate: "Выберите дату" },
       checkboxLabel: { isInvite: "Отправить приглашение на электронную почту" },
       validation: {
         hireDate: {
-          less: "Дата найма не может быть позже сегодняшней",
-          required: "Выберите дату найма",
+          less: "Дата приема на работу не может быть позже сегодняшней",
+          required: "Выберите дату приема на работу",
           invalid: "Неправильный формат даты",
         },
       },
@@ -72,8 +72,8 @@ export const modals = {
     button: { cancel: "Отмена", invite: "Пригласить" },
     buttons: { cancel: "Отмена", submit: "Подтвердить" },
     inputLabel: { email: "Электронная почта" },
-    fieldLabel: { hireDate: "Дата найма" },
-    fieldPlaceholder: { hireDate: "Выберите дату найма" },
+    fieldLabel: { hireDate: "Дата приема на работу" },
+    fieldPlaceholder: { hireDate: "Выберите дату приема на работу" },
     alert: { sendInvitation: "Приглашение будет отправлено сотруднику на указанную электронную почту." },
     validation: {
       role: { required: "Выберите роль" },
@@ -82,7 +82,7 @@ export const modals = {
         valid: "Введите правильную электронную почту",
         max: "Введите правильную электронную почту",
       },
-      hireDate: { required: "Выберите дату найма", invalid: "Неправильный формат даты" },
+      hireDate: { required: "Выберите дату приема на работу", invalid: "Неправильный формат даты" },
     },
   },
   inviteDetails: {

@@ -36,7 +36,7 @@ export const filters = {
 
 export const widgets = {
   day: { today: "Сегодня", tomorrow: "Завтра" },
-  whole: { birthday: "Дата рождения:", anniversary: "Дата найма:" },
+  whole: { birthday: "Дата рождения:", anniversary: "Дата приема на работу:" },
   todayBirthDays: {
     name: "Сотрудники: дни рождения",
     title: "Дни рождения",

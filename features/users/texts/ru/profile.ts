@@ -49,7 +49,7 @@ export const info = {
   goBackButtonTitle: "Назад к сотрудникам",
   goBackButtonTitleSingle: "Назад к сотруднику",
   gaBackButtonToKanban: "Назад к канбану",
-  goBackButtonTitleLeaveRequests: "Назад к заявкам на отпуск",
+  goBackButtonTitleLeaveRequests: "Назад к заявкам на отсутствие",
   goBackButtonTitleLeaders: "Назад к руководителям",
 };
 
@@ -75,9 +75,9 @@ export const lists = {
     columnTitle: { name: "Название", status: "Статус", created: "Создано" },
   },
   evaluations: {
-    pageTitle: "Оценки",
+    pageTitle: "Оценивание",
     goBackTitle: "Назад: {{name}}",
-    tooltip: { reloadList: "Обновить список оценок сотрудника" },
+    tooltip: { reloadList: "Обновить список оцениваний сотрудника" },
     columnTitle: { name: "Название", progress: "Прогресс", status: "Статус", updated: "Обновлено" },
   },
   assignedProcesses: {

@@ -28,7 +28,7 @@ export const modals = {
       fieldTitle: { clearDate: "скасувати звільнення" },
       validation: {
         dismissalDate: {
-          less: "Дата звільнення має бути пізнішою за дату найму",
+          less: "Дата звільнення має бути пізнішою за дату прийняття на роботу",
           required: "Виберіть дату звільнення",
           invalid: "Неправильний формат дати",
         },
@@ -46,13 +46,17 @@ export const modals = {
     title: "Активація співробітника",
     buttons: { submit: "Підтвердити", cancel: "Скасувати" },
     form: {
-      fieldLabel: { hireDate: "Виберіть дату найму", newHire: "Почати новий найм", previousHire: "Продовжити попередній найм" },
+      fieldLabel: {
+        hireDate: "Виберіть дату прийняття на роботу",
+        newHire: "Почати новий найм",
+        previousHire: "Продовжити попередній найм",
+      },
       fieldPlaceholder: { selectDate: "Виберіть дату" },
       checkboxLabel: { isInvite: "Надіслати запрошення на електронну пошту" },
       validation: {
         hireDate: {
-          less: "Дата найму не може бути пізнішою за сьогодні",
-          required: "Виберіть дату найму",
+          less: "Дата прийняття на роботу не може бути пізнішою за сьогодні",
+          required: "Виберіть дату прийняття на роботу",
           invalid: "Неправильний формат дати",
         },
       },
@@ -72,8 +76,8 @@ export const modals = {
     button: { cancel: "Скасувати", invite: "Запросити" },
     buttons: { cancel: "Скасувати", submit: "Підтвердити" },
     inputLabel: { email: "Електронна пошта" },
-    fieldLabel: { hireDate: "Дата найму" },
-    fieldPlaceholder: { hireDate: "Виберіть дату найму" },
+    fieldLabel: { hireDate: "Дата прийняття на роботу" },
+    fieldPlaceholder: { hireDate: "Виберіть дату прийняття на роботу" },
     alert: { sendInvitation: "Запрошення буде надіслано співробітнику на вказану електронну пошту." },
     validation: {
       role: { required: "Виберіть роль" },
@@ -82,7 +86,7 @@ export const modals = {
         valid: "Введіть правильну електронну пошту",
         max: "Введіть правильну електронну пошту",
       },
-      hireDate: { required: "Виберіть дату найму", invalid: "Неправильний формат дати" },
+      hireDate: { required: "Виберіть дату прийняття на роботу", invalid: "Неправильний формат дати" },
     },
   },
   inviteDetails: {

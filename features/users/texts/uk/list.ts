@@ -36,7 +36,7 @@ export const filters = {
 
 export const widgets = {
   day: { today: "Сьогодні", tomorrow: "Завтра" },
-  whole: { birthday: "Дата народження:", anniversary: "Дата найму:" },
+  whole: { birthday: "Дата народження:", anniversary: "Дата прийняття на роботу:" },
   todayBirthDays: {
     name: "Співробітники: дні народження",
     title: "Дні народження",

@@ -51,7 +51,7 @@ export const info = {
   goBackButtonTitle: "Назад до співробітників",
   goBackButtonTitleSingle: "Назад до співробітника",
   gaBackButtonToKanban: "Назад до канбану",
-  goBackButtonTitleLeaveRequests: "Назад до заявок на відпустку",
+  goBackButtonTitleLeaveRequests: "Назад до заявок на відсутність",
   goBackButtonTitleLeaders: "Назад до керівників",
 };
 

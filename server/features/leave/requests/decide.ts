@@ -7,9 +7,9 @@ import { settleRequest } from "./booked.ts";
 import { announceRequest, tellDecided } from "./news.ts";
 
 const settled = {
-  approved: { en: "This request has been approved already", ua: "Цей запит уже погоджено", ru: "Этот запрос уже согласован" },
-  rejected: { en: "This request has been rejected already", ua: "Цей запит уже відхилено", ru: "Этот запрос уже отклонён" },
-  canceled: { en: "This request has been canceled already", ua: "Цей запит уже скасовано", ru: "Этот запрос уже отменён" },
+  approved: { en: "This request has been approved already", ua: "Цю заявку вже погоджено", ru: "Эта заявка уже одобрена" },
+  rejected: { en: "This request has been rejected already", ua: "Цю заявку вже відхилено", ru: "Эта заявка уже отклонена" },
+  canceled: { en: "This request has been canceled already", ua: "Цю заявку вже скасовано", ru: "Эта заявка уже отменена" },
 };
 
 function requestOf({ store, params }: Call): LeaveRequest {

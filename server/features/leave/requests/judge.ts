@@ -31,13 +31,13 @@ const refusals = {
   noWorkingDay: { en: "There is no working day in this time", ua: "У цей час немає робочих днів", ru: "В это время нет рабочих дней" },
   taken: {
     en: "These days lie in another request: {days}",
-    ua: "Ці дні вже є в іншому запиті: {days}",
-    ru: "Эти дни уже есть в другом запросе: {days}",
+    ua: "Ці дні вже є в іншій заявці: {days}",
+    ru: "Эти дни уже есть в другой заявке: {days}",
   },
   rules: {
     en: "The request breaks rules of its policy",
-    ua: "Запит порушує правила політики",
-    ru: "Запрос нарушает правила политики",
+    ua: "Заявка порушує правила політики",
+    ru: "Заявка нарушает правила политики",
   },
 };
 
