@@ -20,8 +20,11 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   const viewer = { id, mayForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
   const [chosen, setChosen] = useState<Id | null>();
-  // whoever is asked decides with one press
-  const first = steps.find((step) => step.responsibleUserId === id) ?? steps[0];
+  // whoever is asked decides with one press, and so does whoever may for somebody who is gone
+  const first =
+    steps.find((step) => step.responsibleUserId === id) ??
+    steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
+    steps[0];
   const open = chosen === undefined ? first?.id : chosen;
   if (steps.length === 0) return null;
   return (
