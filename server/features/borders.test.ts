@@ -18,9 +18,10 @@ function readUses(): Map<string, Set<string>> {
 test("features use each other in one direction only", () => {
   const uses = readUses();
   expect(uses.get("profile")).toContain("users");
-  // whatever uses nothing that is left goes, until only circles remain
+  // whatever uses none of the others, or is used by none, goes, until only circles remain
   for (let free = [""]; free.length > 0;) {
-    free = [...uses].filter(([, used]) => ![...used].some((name) => uses.has(name))).map(([name]) => name);
+    const isUsed = (name: string) => [...uses.values()].some((used) => used.has(name));
+    free = [...uses].filter(([name, used]) => !isUsed(name) || ![...used].some((other) => uses.has(other))).map(([name]) => name);
     for (const name of free) uses.delete(name);
   }
   expect(Object.fromEntries(uses)).toEqual({});
