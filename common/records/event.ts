@@ -38,6 +38,10 @@ export const event = declareRecord(
     /** The account that holds it. */
     calendarAccount: string | null;
     googleCalendar: boolean;
+    /** Of a changed occurrence: whether whoever asks takes part in it. One may be left out of a single meeting. */
+    isInvited?: boolean;
+    /** With whom those who take part talk, whatever else they may know of candidates. */
+    interviewee?: { id: string; name: string; avatar: string | null } | null;
   }>(),
 );
 

@@ -5,4 +5,4 @@ type SeriesOfDayProps = { events: ListedEvent[]; day: string; timezone: string; 
 
 /** What takes place on a day of events that repeat. To know when takes much code, which comes with this. */
 export const SeriesOfDay = ({ events, day, timezone, draw }: SeriesOfDayProps) =>
-  draw(useMemo(() => eventEntries(events, { first: day, last: day }, timezone), [events, day, timezone]));
+  draw(useMemo(() => eventEntries(events, { first: day, last: day }, timezone, true), [events, day, timezone]));

@@ -44,7 +44,7 @@ export type ListedEvent = Omit<Planned, "recurrence"> &
     title: string;
     recurrence?: string[] | null | undefined;
     exclude?: string[] | null | undefined;
-    children?: (Times & Colored & { id: Id; title: string; childrenStartDate: string | null })[] | null | undefined;
+    children?: (Times & Colored & { id: Id; title: string; childrenStartDate: string | null; isInvited?: boolean })[] | null | undefined;
   };
 
 const colorOf = ({ type }: Colored) => (isPaletteColor(type?.color) ? type.color : undefined);
@@ -55,27 +55,31 @@ export const rangeOf = ({ first, last }: DaySpan, zone: string): Times => ({
   end: moveWall(`${last} 23:59`, zone, "utc"),
 });
 
-/** What takes place of events within some days of a zone. */
-export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string): CalendarEntry[] {
+/** What takes place of events within some days of a zone: all of it, or what whoever looks takes part in. */
+export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string, isOwn = false): CalendarEntry[] {
   const range = rangeOf(days, zone);
   return events.flatMap(({ children, ...event }) => {
     const changed = children?.map((child) => ({ ...child, color: colorOf(child) }));
-    return occurrencesOf({ ...event, color: colorOf(event), children: changed }, range, zone).map((occurrence) => {
-      const { eventId, childId, utc, title, color, start, end } = occurrence;
-      const found = childId ? { eventId, childId, utc } : { eventId, utc };
-      return {
-        key: childId ?? `${eventId} ${utc.start}`,
-        kind: "event" as const,
-        id: eventId,
-        title,
-        start,
-        end,
-        isAllDay: false,
-        color: color as PaletteColor | undefined,
-        isRepeated: !!event.recurrence,
-        occurrence: found,
-      };
-    });
+    const left = new Set(isOwn ? children?.flatMap(({ id, isInvited }) => (isInvited === false ? id : [])) : []);
+    const found = occurrencesOf({ ...event, color: colorOf(event), children: changed }, range, zone);
+    return found
+      .filter(({ childId }) => !childId || !left.has(childId))
+      .map((occurrence) => {
+        const { eventId, childId, utc, title, color, start, end } = occurrence;
+        const place = childId ? { eventId, childId, utc } : { eventId, utc };
+        return {
+          key: childId ?? `${eventId} ${utc.start}`,
+          kind: "event" as const,
+          id: eventId,
+          title,
+          start,
+          end,
+          isAllDay: false,
+          color: color as PaletteColor | undefined,
+          isRepeated: !!event.recurrence,
+          occurrence: place,
+        };
+      });
   });
 }
 

@@ -116,19 +116,33 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
       const { status } = await by.patch(address, toBody(values, { ...change, scope }));
       expect({ told, status }).toEqual({ told, status: 200 });
 
+      // what has a zone of its own leaves the others theirs
+      const common = zone === opened.item.timezone ? known.zone : zone;
       if (!scope || scope === "thisEvent") row.own = own;
       else if (isEnded) {
         known.rows = scope === "all" ? [] : earlier;
         all.push({ ...known, rows: [{ after: 0, own }] });
       } else if (scope === "all") {
-        const first = toWall(fromWall(known.first, known.zone), zone);
-        Object.assign(known, { first, zone, title: own.title, length: known.length + own.end - own.start - before.end + before.start });
+        const first = toWall(fromWall(known.first, known.zone), common);
+        Object.assign(known, {
+          first,
+          zone: common,
+          title: own.title,
+          length: known.length + own.end - own.start - before.end + before.start,
+        });
         if (row.own) row.own = own;
       } else {
         const later = known.rows.filter((one) => !earlier.includes(one)).map((one) => ({ ...one, after: one.after - row.after }));
-        delete later.find(({ after }) => after === 0)!.own;
+        const opened = later.find(({ after }) => after === 0)!;
+        delete opened.own;
         known.rows = earlier;
-        all.push({ first: toWall(own.start, zone), zone, length: own.end - own.start, title: own.title, rows: later });
+        // one that was changed before, and is not moved now, stays as it is, and the others where they are
+        const stays = row.own && own.start === before.start;
+        const planned = timesOf(known, { after: row.after });
+        const length = own.end - own.start + (stays ? planned.end - planned.start - before.end + before.start : 0);
+        const start = stays ? planned.start : own.start;
+        all.push({ first: toWall(start, common), zone: common, length, title: own.title, rows: later });
+        if (own.start !== start || own.end !== start + length) opened.own = own;
       }
     }
     all = all.filter(({ rows }) => rows.length > 0);

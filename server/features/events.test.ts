@@ -98,6 +98,97 @@ test("what was moved and deleted follows its occurrence, into a new series too",
   expect(faultsOf(await by.patch(`/events/${moved}`, { ...form, ...own }))).toMatchObject({ status: 422, fields: ["childrenStartDate"] });
 });
 
+const mornings = { start: "2026-10-05 09:00", end: "2026-10-05 10:00" };
+const byDays = (days: string, more = ";COUNT=6") => [`RRULE:FREQ=WEEKLY;BYDAY=${days}${more}`];
+
+test.each([
+  [
+    "Wednesdays and Fridays",
+    { recurrence: byDays("WE,FR"), updateRecurrence: "all" },
+    ["10-09 09:00 Team", "10-14 09:00 Guests", "10-16 09:00 Team", "10-21 09:00 Team", "10-23 09:00 Team"],
+  ],
+  [
+    "each day, at another hour",
+    { start: "2026-10-05 12:00", end: "2026-10-05 13:00", recurrence: ["RRULE:FREQ=DAILY;COUNT=11"], updateRecurrence: "all" },
+    [
+      ...["05", "06", "08", "09", "10", "11"].map((day) => `10-${day} 12:00 Team`),
+      "10-13 10:00 Late",
+      "10-13 12:00 Team",
+      "10-14 09:00 Guests",
+      "10-15 12:00 Team",
+    ],
+  ],
+  [
+    "Tuesdays in place of Mondays",
+    {
+      childrenStartDate: "2026-10-05 07:00",
+      start: "2026-10-06 09:00",
+      end: "2026-10-06 10:00",
+      recurrence: byDays("TU,WE"),
+      updateRecurrence: "thisAndFollowing",
+    },
+    ["10-06 09:00 Team", "10-13 10:00 Late", "10-14 09:00 Guests", "10-20 09:00 Team", "10-21 09:00 Team"],
+  ],
+])("on %s, what was deleted stays deleted, and what was changed stays where there is such a day", async (_, change, expected) => {
+  const by = planner();
+  const form = weeklyForm(testing, [guest.id], { ...mornings, recurrence: byDays("MO,WE") });
+  const { result } = (await by.post("/events", form)).body;
+  const changeOne = (childrenStartDate: string, values: object) =>
+    by.patch(`/events/${result}`, { ...form, childrenStartDate, ...values, updateRecurrence: "thisEvent" });
+  await by.delete(`/events/${result}?updateRecurrence=thisEvent&childrenStartDate=2026-10-07 07:00`);
+  await changeOne("2026-10-12 07:00", { title: "Late", start: "2026-10-13 10:00", end: "2026-10-13 11:00" });
+  await changeOne("2026-10-14 07:00", { title: "Guests", start: "2026-10-14 09:00", end: "2026-10-14 10:00" });
+  await by.patch(`/events/${result}`, { ...form, ...change });
+  expect(await shown(by)).toEqual(expected);
+});
+
+test.each([
+  ["thisAndFollowing", ["10-05 00:30 Team", "10-12 00:30 Team", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
+  ["all", ["10-05 00:30 New", "10-12 00:30 New", "10-20 10:00 New", "10-26 00:30 New", "11-02 00:30 New"]],
+])("of a moved meeting, %s get just what was changed now, and their people hear of it once", async (updateRecurrence, expected) => {
+  const [by, alone, added] = [planner(), testing.person(), testing.person()];
+  const form = weeklyForm(testing, [guest.id]);
+  const { result } = (await by.post("/events", form)).body;
+  const own = { ...form, ...later, description: "In the garden", members: [guest.id, alone.id] };
+  const moved = (await by.patch(`/events/${result}`, { ...own, ...third, updateRecurrence: "thisEvent" })).body.result;
+  const times = updateRecurrence === "all" ? {} : { start: later.start, end: later.end };
+  const change = { ...own, start: form.start, end: form.end, ...times, title: "New", members: [guest.id, alone.id, added.id] };
+  const answer = await by.patch(`/events/${moved}?relations=members`, {
+    ...change,
+    childrenStartDate: "2026-10-20 08:00",
+    updateRecurrence,
+  });
+  expect(await shown(by)).toEqual(expected);
+
+  const { data, result: written } = answer.body;
+  const peopleOf = (id: string) => data.event[id].members.map((row: string) => data.usersEvent[row].user);
+  expect(data.event[written].description).toBeNull();
+  expect([peopleOf(written), peopleOf(moved)]).toEqual([
+    [by.id, guest.id, added.id],
+    [by.id, guest.id, alone.id, added.id],
+  ]);
+  const told = testing.store.find(
+    notification,
+    "type = 'events:item.notification.new' AND userId IN (?, ?, ?)",
+    guest.id,
+    alone.id,
+    added.id,
+  );
+  const ofThese = told.filter(({ data: about }) => [result, moved, written].includes((JSON.parse(about) as EventNotice).eventId));
+  expect(ofThese.map(({ userId }) => userId).sort()).toEqual([guest.id, alone.id, added.id].sort());
+});
+
+test("who changes a meeting of a series that a colleague has just changed hears of it", async () => {
+  const by = planner();
+  const form = weeklyForm(testing, [guest.id]);
+  const { result, data } = (await by.post("/events", form)).body;
+  const over = { "if-match": data.event[result].updatedAt };
+  testing.moveClock(60_000);
+  const change = { ...form, ...third, ...later, updateRecurrence: "thisEvent" };
+  expect((await by.patch(`/events/${result}`, change, over)).status).toBe(200);
+  expect((await by.patch(`/events/${result}`, { ...change, title: "Later" }, over)).status).toBe(412);
+});
+
 test.each([
   ["a zone that nobody knows", { timezone: "Mars/Base" }, "timezone"],
   ["an end before the start", { end: "2026-10-04 01:30" }, "end"],
@@ -186,6 +277,22 @@ test("who is invited to one occurrence alone sees just that, and who sees all ev
     ["events:item.update", id],
     ["records:item.delete", id],
   ]);
+});
+
+test("whoever is left out of one meeting has the others, and sees whom an interview is with", async () => {
+  testing.service.clock.moveTo(new Date("2026-10-18T22:40:00Z"));
+  const [by, left] = [planner(), testing.person([], { timezone: "Europe/Berlin" })];
+  const candidateId = testing.store.insert(candidate, { firstName: "Inna", lastName: "Bondar", avatar: null });
+  const form = weeklyForm(testing, [left.id, guest.id], { candidateId });
+  const { result } = (await by.post("/events", form)).body;
+  const today = async () => (await left.get("/events/widget/today-preview")).body.result;
+  expect(await today()).toEqual([result]);
+  const moved = (await by.patch(`/events/${result}`, { ...form, ...third, members: [guest.id], updateRecurrence: "thisEvent" })).body
+    .result;
+  expect(await today()).toEqual([]);
+  const { data } = (await left.get(`/events/recurrence?today=2026-10-19,2026-10-26&relations=children,candidate`)).body;
+  expect(data.event[moved]).toMatchObject({ isInvited: false, interviewee: null });
+  expect(data.event[result]).toMatchObject({ candidate: null, interviewee: { id: candidateId, name: "Inna Bondar" } });
 });
 
 test("open pages of those who may see an event hear that it is new, of a change, and of having been left out", async () => {

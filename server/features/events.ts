@@ -1,9 +1,12 @@
 import { candidateEvents, userEvents } from "#common/records/added/events.ts";
 import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
 import { event, eventAccount, eventType, usersEvent } from "#common/records/event.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import type { Context } from "../engine/context.ts";
 import { load } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
+import type { Store } from "../engine/data/store.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
@@ -15,6 +18,7 @@ import type { Resource } from "../engine/resource.ts";
 import { inWords } from "../engine/words.ts";
 import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
 import { askForAccount, takeAccount } from "./consent/public.ts";
+import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
@@ -22,7 +26,22 @@ import { announceEvent, announceToGuests, guestsOf, membersOf, readersOf, tellIn
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, tellChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
-import { mayReadEvent, mayWriteEvent, visibleEvents } from "./events/rights.ts";
+import { isMember, mayReadEvent, mayWriteEvent, visibleEvents } from "./events/rights.ts";
+
+function deriveEvent({ id, seriesId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
+  const isInvited = (seriesId ?? candidateId) !== null && isMember(store, id, person.id);
+  return {
+    calendarAccount: calendarAccountId,
+    googleCalendar: calendarAccountId !== null,
+    ...(seriesId && { isInvited }),
+    ...(candidateId && { interviewee: isInvited ? intervieweeOf(store, candidateId) : null }),
+  };
+}
+
+function intervieweeOf(store: Store, id: Id) {
+  const { avatar } = store.get(candidate, id)!;
+  return { id, name: nameOfCandidate(store, id), avatar };
+}
 
 const events: Resource<typeof event> = {
   record: event,
@@ -30,7 +49,7 @@ const events: Resource<typeof event> = {
   visible: visibleEvents,
   write: mayWriteEvent,
   brings: ["type", "children"],
-  derive: ({ calendarAccountId }) => ({ calendarAccount: calendarAccountId, googleCalendar: calendarAccountId !== null }),
+  derive: deriveEvent,
   indexes: [["seriesId"], ["lastEnd"], ["candidateId"]],
   sorts: { title: ["title"], start: ["start"], createdAt: ["createdAt"], updatedAt: ["updatedAt"] },
   filters: { typeIds: oneOf("typeId") },
@@ -71,9 +90,11 @@ function change(call: Call) {
     const target = permitted(call, events);
     checkVersion(call, target);
     const series = seriesOf(call, target);
-    const [before, guests, invited] = [readersOf(call, series.id), guestsOf(call, series.id), membersOf(call, target.id)];
+    const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
+    const [own, common] = [membersOf(call, target.id), membersOf(call, series.id)];
     const written = changeEvent(call, target, series);
-    tellInvited(call, written, invited);
+    // whoever was invited to one occurrence alone has not heard of the others
+    tellInvited(call, written, written === target.id ? own : common);
     for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) announceEvent(call, changed, before);
     announceToGuests(call, guests);
     return written;

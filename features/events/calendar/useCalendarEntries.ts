@@ -29,7 +29,7 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
 
   const days = useMemo(() => ({ first, last }), [first, last]);
   const single = useMemo(() => eventEntries(singles.list, days, timezone), [singles.list, days, timezone]);
-  const repeated = useMemo(() => eventEntries(series.list, days, timezone), [series.list, days, timezone]);
+  const repeated = useMemo(() => eventEntries(series.list, days, timezone, itSelf), [series.list, days, timezone, itSelf]);
   const whole = useMemo(
     () => [
       ...holidayEntries(offices.list, days),

@@ -63,7 +63,8 @@ export function EventFacts({ of: opened, isShort }: { of: OpenedEvent; isShort: 
   const { timezone } = useTimezone();
   const wayTo = useWayTo(opened);
   const { item, series, planned } = opened;
-  const { type, candidate, description, googleCalendar, recurrence } = item;
+  const { type, description, googleCalendar, recurrence } = item;
+  const candidate = item.candidate ?? item.interviewee;
   const members = peopleOf(opened, false).sort(byFirstName);
   const author = authorOf(opened);
   const meeting = addressOfLink(item.meetLink);

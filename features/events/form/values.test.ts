@@ -102,11 +102,15 @@ test.each<Case>([
   ["a new rule counts for all", { recurrenceFrequency: "DAILY" }, "all", true, { recurrence: ["RRULE:FREQ=DAILY"], status: "recurrence" }],
 ])("%s", (_, changes, scope, isRuleTouched, body) => expect(toBody(edit(changes), { opened, scope, isRuleTouched })).toMatchObject(body));
 
-test("a moved occurrence that the following ones are to be like leads them to its day", () => {
+test.each([
+  ["where it is moved now", { start: "2026-10-13T12:00:00Z", end: "2026-10-13T13:00:00Z" }, false, "BYDAY=TU"],
+  ["and not where it only gets another title", { title: "New" }, false, "BYDAY=MO"],
+  ["and not where the series only gets an end", { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "3" }, true, "BYDAY=MO;COUNT=3"],
+] as const)("a moved occurrence leads the following ones to its day %s", (_, changes, isRuleTouched, rule) => {
   const child = findOpened(series, { start: moved.start, end: moved.end, child: "moved" })!;
   expect(toValues(child)).toMatchObject({ recurrenceFrequency: "WEEKLY" });
-  const body = toBody(edit({}, child), { opened: child, scope: "thisAndFollowing", isRuleTouched: false });
-  expect(body).toMatchObject({ recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=TU"], childrenStartDate: moved.start });
+  const body = toBody(edit(changes, child), { opened: child, scope: "thisAndFollowing", isRuleTouched });
+  expect(body).toMatchObject({ recurrence: [`RRULE:FREQ=WEEKLY;${rule}`], childrenStartDate: moved.start });
 });
 
 test("a series to which a moved occurrence gives another zone keeps its own weekday", () => {

@@ -166,28 +166,45 @@ export type Over = {
   isRuleTouched: boolean;
 };
 
+/** Another zone is meant for the others of a series only if somebody has chosen it: a changed occurrence may have its own. */
+function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: Over): string {
+  const { item, series } = opened;
+  return series && scope !== "thisEvent" && !isRuleTouched && timezone === (item.timezone || "utc") ? series.timezone : timezone;
+}
+
+const endOf = (rule: string) => /(COUNT|UNTIL)=[^;]+/.exec(rule)?.[0] ?? "";
+
 /**
- * The rule that a form says. As long as nobody has touched it, the stored text stays, unless all that it is for move to another
- * day. Its end goes along with them, or the last ones would be lost.
+ * The rule that a form says. As long as nobody has touched its days, the stored text stays, unless all that it is for move to
+ * another day. Its end goes along with them, or the last ones would be lost.
  */
 function recurrenceOf(values: Values, over?: Over): string[] | null {
   if (values.recurrenceFrequency === "NULL") return null;
   const { opened, scope, isRuleTouched } = over ?? {};
   const [stored] = opened?.series?.recurrence ?? [];
-  if (!stored || isRuleTouched) return [ruleOf(values)];
+  if (!stored) return [ruleOf(values)];
+  if (isRuleTouched) {
+    const [said, before] = [values, { ...emptyValues, ...toValues(opened!) }].map(ruleOf) as [string, string];
+    const isOnlyEnd = withEnd(said, "") === withEnd(before, "") && values.timezone === opened!.series!.timezone;
+    return [isOnlyEnd ? withEnd(stored, endOf(said)) : said];
+  }
   if (scope === "thisEvent") return [stored];
-  const { planned, series } = opened!;
+  const { planned, series, item } = opened!;
+  const timezone = zoneOf(values, over!);
   // all stay when they are, which may be another day by the clocks of another zone
   const from = readWall(scope === "all" ? series!.start : planned.start);
-  const start = scope === "all" ? from : timeOf(values.start)!;
-  const [before, after] = [toWall(from, series!.timezone), toWall(start, values.timezone)];
+  const isMoved = scope !== "all" && timeOf(values.start) !== readWall(item.start);
+  const start = isMoved ? timeOf(values.start)! : from;
+  const [before, after] = [toWall(from, series!.timezone), toWall(start, timezone)];
   const last = readRule(stored)?.until?.getTime();
-  const until = last && fromWall(toWall(last, series!.timezone) + after - before, values.timezone);
+  const until = last && fromWall(toWall(last, series!.timezone) + after - before, timezone);
   const [oldDay, newDay] = [before, after].map((wall) => writeWall(wall).slice(0, 10)) as [string, string];
-  // the changed occurrence from which somebody changes all may have a weekday of its own
-  const turned = () => turnWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
-  const recurrenceCustomWeekday = scope === "all" ? turned() : values.recurrenceCustomWeekday;
-  const text = newDay === oldDay ? stored : ruleOf({ ...values, start: new Date(start).toISOString(), recurrenceCustomWeekday });
+  // a changed occurrence may have a weekday and a zone of its own
+  const shown = writeWall(toWall(start, values.timezone)).slice(0, 10);
+  const recurrenceCustomWeekday = isMoved
+    ? turnWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
+    : turnWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
+  const text = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
   return [until ? withEnd(text, `UNTIL=${momentInRule(until)}`) : text];
 }
 
@@ -207,8 +224,9 @@ const ruleOf = (values: Values) =>
 
 /** What is sent: times as clocks in the event's zone show them. */
 export function toBody(values: Values, over?: Over): Record<string, unknown> {
-  const { timezone, googleAccount, meetType } = values;
+  const { googleAccount, meetType } = values;
   const { opened, scope } = over ?? {};
+  const timezone = over ? zoneOf(values, over) : values.timezone;
   const recurrence = recurrenceOf(values, over);
   // all of a series move by as much as the one that was changed
   const { item, series } = opened ?? {};

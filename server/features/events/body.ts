@@ -20,7 +20,12 @@ const endsTooEarly = {
 
 const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
 
-export type Read = Planned & { recurrence: string[] | null; values: Row };
+export type Read = Planned & {
+  recurrence: string[] | null;
+  values: Row;
+  /** What the form names as the start, which need not be a day that the rule gives. */
+  asked: Times;
+};
 
 /** What a form says of an event, over what is known of it: its times come in the event's zone and are kept in UTC. */
 export function readEvent(call: Call, known?: Stored<typeof event>): Read {
@@ -32,7 +37,7 @@ export function readEvent(call: Call, known?: Stored<typeof event>): Read {
   const recurrence = body.recurrence === undefined ? (known?.recurrence ?? null) : readRecurrence(body.recurrence);
   const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
   if (!first) throw invalid({ recurrence: endsTooEarly });
-  return { ...first, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(call, known) } };
+  return { ...first, asked: times, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(call, known) } };
 }
 
 function readTimes(body: Row, timezone: string, known?: Stored<typeof event>): Times {

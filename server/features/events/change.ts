@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
 import { event } from "#common/records/event.ts";
@@ -9,8 +10,9 @@ import { textOf } from "#common/values.ts";
 import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
-import type { Stored } from "../../engine/data/table.ts";
+import type { Row, Stored } from "../../engine/data/table.ts";
 import { readEvent, readMembers, type Read } from "./body.ts";
+import { membersOf } from "./news.ts";
 import { authorOf } from "./rights.ts";
 import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
 
@@ -34,10 +36,7 @@ export function changeEvent(call: Call, target: Stored<typeof event>, series: St
   const asked = readScope(body.updateRecurrence);
   const place = placeIn(store, series, target, textOf(body.childrenStartDate));
   if (asked === "thisEvent") return changeOne(call, series, place);
-  if (asked === "all") return changeAll(call, series, place.child);
-  if (place.times.start !== series.start) return changeFollowing(call, series, place);
-  if (place.child) store.remove(event, place.child.id);
-  return changeAll(call, series);
+  return asked === "all" ? changeAll(call, series, place.child) : changeFollowing(call, series, place);
 }
 
 function changeOne(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
@@ -45,6 +44,8 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: P
   const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
   if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
   const whole = { ...call, body: { ...contentOf(call, series), ...call.body } };
+  // whoever has the same occurrence open as a part of the series has to hear that it is another one now
+  call.store.update(event, series.id, {});
   return writeEvent(
     whole,
     { ...read, values: { ...contentOf(call, series), ...read.values } },
@@ -59,54 +60,99 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: P
 }
 
 /** What a new record takes of the series where the request does not say otherwise. */
-function contentOf(
-  { store }: Call,
-  { id, title, typeId, candidateId, description, meetType, meetLink, calendarAccountId }: Stored<typeof event>,
-) {
-  const members = store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
-  return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members };
+function contentOf(call: Call, of: Stored<typeof event>) {
+  const { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId } = of;
+  return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, of.id) };
 }
 
-/** `asked` is a changed occurrence from which somebody changes all: it takes the same values and stays where it was moved to. */
-function changeAll(call: Call, series: Stored<typeof event>, asked?: Stored<typeof event>): Id {
+const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
+const meeting = ["meetType", "meetLink"];
+
+/**
+ * The call for the others of a series, where somebody changes them from an occurrence that was changed before: they get what is
+ * other now than it was there, and keep what only that one has. A single event that takes their place gets all of it.
+ */
+function forOthers(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
+  const { body, store } = call;
+  if (!child || body.recurrence === null) return call;
+  const known: Row = contentOf(call, child);
+  const isSame = (name: string) => textOf(body[name]).trim() === textOf(known[name]);
+  const kept = new Set([...plain.filter(isSame), ...(meeting.every(isSame) ? meeting : [])]);
+  const others = Object.fromEntries(Object.entries(body).filter(([name]) => !kept.has(name)));
+  if (Array.isArray(body.members)) {
+    const [sent, before, author] = [body.members as Id[], membersOf(call, child.id), authorOf(store, series.id)];
+    const staying = membersOf(call, series.id).filter((id) => id === author || sent.includes(id) || !before.includes(id));
+    others.members = [...staying, ...sent.filter((id) => !before.includes(id))];
+  }
+  return { ...call, body: others };
+}
+
+/** `child` is a changed occurrence from which somebody changes all: it takes the same values and stays where it was moved to. */
+function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
-  const read = readEvent(call, series);
+  const others = forOthers(call, series, child);
+  const read = readEvent(others, series);
   const author = authorOf(store, series.id);
   const exclude = follow(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
-  if (asked && store.get(event, asked.id)) {
-    const end = readWall(asked.start) + Math.max(0, lengthOf(asked) + lengthOf(read) - lengthOf(series));
-    writeEvent(call, { ...read, start: asked.start, end: writeWall(end), recurrence: null }, author, asked.id);
+  if (child && store.get(event, child.id)) {
+    const end = readWall(child.start) + Math.max(0, lengthOf(child) + lengthOf(read) - lengthOf(series));
+    writeEvent(call, { ...read, start: child.start, end: writeWall(end), recurrence: null }, author, child.id);
   }
-  return writeEvent(call, read, author, series.id, { exclude });
+  return writeEvent(others, read, author, series.id, { exclude });
 }
 
 function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
   const { store } = call;
   const before = timesBefore(series, times);
   const rest = withoutFirst(series, before.length);
-  const read = readEvent(call, { ...series, ...(child ?? times), recurrence: rest });
+  const own = child && readEvent({ ...call, body: { ...call.body, recurrence: null } }, child);
+  const others = forOthers(call, series, child);
+  const planned = { ...series, ...times, recurrence: rest };
+  const read = (own && readStaying(others, planned, child, own)) ?? readEvent(others, { ...series, ...(child ?? times), recurrence: rest });
   const isSameCount = countOf(read) === countOf(series);
   const next = {
     ...read,
     recurrence: read.recurrence && isSameCount ? withoutFirst({ ...series, ...read }, before.length) : read.recurrence,
   };
   const content = contentOf(call, series);
-  const whole = { ...call, body: { ...content, ...call.body } };
+  const author = authorOf(store, series.id);
   const isAnyBefore = before.some(({ start }) => !series.exclude.includes(start));
   const id = writeEvent(
-    whole,
+    { ...others, body: { ...content, ...others.body } },
     { ...next, values: { ...content, ...next.values } },
-    authorOf(store, series.id),
+    author,
     isAnyBefore ? undefined : series.id,
     { continuedId: series.continuedId },
   );
-  if (child) store.remove(event, child.id);
-  const later = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! > times.start);
+  const later = childrenOf(store, series.id).filter(({ childrenStartDate }) => childrenStartDate! >= times.start);
   const gone = series.exclude.filter((start) => start > times.start);
   const exclude = follow(call, { ...series, ...times, recurrence: rest }, next, id, later, gone);
   store.update(event, id, { exclude });
+  if (own && store.get(event, child.id)) {
+    writeEvent(call, { ...read, start: own.start, end: own.end, recurrence: null }, author, child.id);
+    joinOthers(call, id, child.id);
+  }
   if (isAnyBefore) endWith(store, series, before, id);
   return id;
+}
+
+/**
+ * What the later ones become where nobody has moved the occurrence from which they are changed: they stay at their own times,
+ * and are longer or shorter by as much. Nothing where they are to be at other times.
+ */
+function readStaying(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, own: Read): Read | undefined {
+  if (own.start !== child.start || call.body.recurrence === null) return undefined;
+  const end = Math.max(readWall(planned.start), readWall(planned.end) + lengthOf(own) - lengthOf(child));
+  const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: writeWall(end) });
+  return read.start === planned.start ? read : undefined;
+}
+
+/** An occurrence in which nothing is other than in its series needs no record of its own. */
+function joinOthers(call: Call, seriesId: Id, childId: Id): void {
+  const [series, child] = [seriesId, childId].map((id) => call.store.get(event, id)!) as [Stored<typeof event>, Stored<typeof event>];
+  const isInPlace = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
+  const [common, own] = [series, child].map((one) => ({ ...contentOf(call, one), members: new Set(membersOf(call, one.id)) }));
+  if (isInPlace && isDeepStrictEqual(common, own)) call.store.remove(event, childId);
 }
 
 const countOf = ({ recurrence }: Planned) => readRule(recurrence?.[0] ?? "")?.count;
@@ -119,8 +165,8 @@ function withoutFirst(series: Planned, passed: number): string[] {
 }
 
 /** Changed and deleted occurrences go along with the times whose place they take, or go. Tells which ones are deleted now. */
-function follow({ store }: Call, from: Planned, to: Planned, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
-  const moved = followTimes(from, to, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
+function follow({ store }: Call, from: Planned, to: Read, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
+  const moved = followTimes(from, { ...to, ...to.asked }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
   for (const child of children) {
     const times = moved.get(child.childrenStartDate!);
     if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });

@@ -12,7 +12,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { answerList, listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { eventsOf } from "./rights.ts";
+import { eventsOf, isMember } from "./rights.ts";
 
 type EventKind = Resource<typeof event>;
 
@@ -71,12 +71,16 @@ const atOnce = 300;
 async function answerAll(call: Call, kind: EventKind, conditions: Condition[], choose: Choice) {
   const reply = new Reply(call, { without: ["usersEvent"] });
   const ids: Id[] = [];
-  for (let number = 1, count = 1; (number - 1) * atOnce < count; number += 1) {
-    const { records, total } = listFor(call, kind, { conditions, orderBy: "createdAt", page: { number, size: atOnce } });
+  for (let after: Condition[] = []; ;) {
+    const page = { number: 1, size: atOnce };
+    const { records } = listFor(call, kind, { conditions: [...conditions, ...after], orderBy: "createdAt", page });
     const chosen = choose(records);
     reply.add(kind, chosen);
     ids.push(...chosen.map(({ id }) => id));
-    count = total;
+    if (records.length < atOnce) break;
+    // others may delete some meanwhile, so that counting on from the first one would leave out as many
+    const { createdAt, id } = records.at(-1)!;
+    after = [{ sql: "(event.createdAt, event.id) > (?, ?)", values: [createdAt, id] }];
     await nextTurn();
   }
   return reply.envelope(ids, { total: ids.length });
@@ -100,19 +104,26 @@ export function answerSeries(call: Call, kind: EventKind) {
   return answer(call, kind, [reaching(range)], (found) => {
     const sure = new Set(found.filter((series) => comesRoundIn(series, range)));
     const unsure = found.filter((series) => !sure.has(series));
-    for (const { series } of takingPlace(call.store, unsure, range)) sure.add(series);
+    for (const { series } of takingPlace(call.store, unsure, range, isForAll(call) ? undefined : call.person.id)) sure.add(series);
     return found.filter((series) => sure.has(series));
   });
 }
 
-/** Those that take place in a range, with the first time that they do. */
-export function takingPlace(store: Store, events: Stored<typeof event>[], range: Times): { series: Stored<typeof event>; start: string }[] {
+/** Those that take place in a range, for everybody or for somebody who takes part, with the first time that they do. */
+export function takingPlace(
+  store: Store,
+  events: Stored<typeof event>[],
+  range: Times,
+  of?: Id,
+): { series: Stored<typeof event>; start: string }[] {
   const changed = Map.groupBy(
     store.find(event, "seriesId IN (SELECT value FROM json_each(?))", JSON.stringify(events.map(({ id }) => id))),
     ({ seriesId }) => seriesId,
   );
   return events.flatMap((series) => {
-    const [first] = occurrencesOf({ ...series, children: changed.get(series.id) }, range);
+    const first = occurrencesOf({ ...series, children: changed.get(series.id) }, range).find(
+      ({ childId }) => !childId || !of || isMember(store, childId, of),
+    );
     return first ? [{ series, start: first.start }] : [];
   });
 }

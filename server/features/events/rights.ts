@@ -54,6 +54,9 @@ export function mayReadEvent(person: Person, { id }: Known, store: Store): boole
   return id !== undefined && store.first(`SELECT 1 FROM event WHERE id = ? AND (${known.sql})`, id, ...known.values) !== undefined;
 }
 
+export const isMember = (store: Store, eventId: Id, userId: Id): boolean =>
+  store.first("SELECT 1 FROM usersEvent WHERE eventId = ? AND +userId = ?", eventId, userId) !== undefined;
+
 export const authorOf = (store: Store, eventId: Id): Id | undefined =>
   store.first<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ? AND role = 'creator'", eventId)?.userId;
 

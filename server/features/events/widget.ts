@@ -18,7 +18,7 @@ export function answerToday(call: Call, kind: Resource<typeof event>) {
   const found = [[singlesOf(person.id), within(range)], [reaching(range)]].flatMap(
     (conditions) => list(call, kind, { conditions: [own(person.id), ...conditions], orderBy: "start" }).records,
   );
-  const records = takingPlace(store, found, range)
+  const records = takingPlace(store, found, range, person.id)
     .sort((one, other) => one.start.localeCompare(other.start))
     .map(({ series }) => series);
   return answerList(call, kind, { records, total: records.length });
