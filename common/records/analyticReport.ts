@@ -48,6 +48,8 @@ export const analyticSectionFieldValue = declareRecord("analyticSectionFieldValu
   /** An `AnalyticsResultValue` as JSON; nothing until it is counted. */
   value: text(),
   details: json<Details>({ default: {} }),
+  /** Whether some or all of its details had been deleted before. Without any it is not counted. */
+  lost: choice(["some", "all"]),
   /** With which options it was counted, as JSON. */
   options: text(),
   /** The first and the last day, each as its beginning in UTC. */

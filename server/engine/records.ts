@@ -1,7 +1,8 @@
 import { languageCodes, type Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
-import { isOpen, seenMembers, type Kind } from "./data/kind.ts";
+import { isOpen, pick, seenMembers, type Kind } from "./data/kind.ts";
 import { list, totalOf, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
 import { memberOf } from "./data/order.ts";
@@ -20,6 +21,15 @@ export function answerList(call: Call, kind: Resource, { records, total }: Liste
     records.map((record) => record.id),
     { total, core: { languages: [...languageCodes] } },
   );
+}
+
+/**
+ * Opens a list to people who may not read its records but choose one of them by name elsewhere: of each record they get
+ * these members.
+ */
+export function openByName<D extends RecordDeclaration>(kind: Resource<D>, keys: Permission[], members: string[]) {
+  const named: Resource<D> = { ...kind, reduce: (record) => pick(record, members) };
+  return ({ person }: Call) => (typeof kind.read === "string" && !person.may(kind.read) && person.mayAny(keys) ? named : kind);
 }
 
 /** The records that a query asks for, in its order; a feature can ask for another part of them. */

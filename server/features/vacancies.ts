@@ -4,9 +4,12 @@ import { department } from "#common/records/department.ts";
 import { platform } from "#common/records/platform.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
+import { signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { linkedTo, oneOf } from "../engine/filters.ts";
+import { answerList, openByName } from "../engine/records.ts";
 import { resource } from "../engine/resource.ts";
+import { reportMakers } from "./analytics/public.ts";
 import { countHirings, followsHirings } from "./candidates/public.ts";
 import { awaitArchivingOf } from "./automations/public.ts";
 import { commentsBeside } from "./comments/public.ts";
@@ -21,8 +24,10 @@ const counted = { may: "vacancies.module.read", filters: widgetFilters.vacancies
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
 
+const path = "/vacancies/common";
+
 const served = resource({
-  path: "/vacancies/common",
+  path,
   record: vacancy,
   rights: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
@@ -57,6 +62,10 @@ const served = resource({
     derive: ({ id }, { store }) => placeOf(store, id),
   },
   words,
+  routes(kind) {
+    const listed = openByName(kind, reportMakers, ["id", "name", "status"]);
+    return [signedIn("GET", path, (call) => answerList(call, listed(call)))];
+  },
   readBody,
   check,
   alongside({ store }, { id, before, change }) {

@@ -76,7 +76,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   const named = useNamed(filters);
   const narrowed = Object.keys(filters ?? {}).map((filter, place) => ({
     name: t(`analytics:constants.categories.${filter}`),
-    records: named[place]!,
+    records: named[place]!.length > 0 ? named[place]! : [t("analytics:components.lost.all")],
   }));
   const schemaName = schema?.name ?? t("analytics.reports:components.blocksBox.title.deletedSchema");
   return (

@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { useTranslation } from "react-i18next";
 import type { AnalyticsEnpsDiagramData, AnalyticsResultItem, AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -8,15 +7,13 @@ import { AnalyticsEnpsDiagramBlock } from "./AnalyticsEnpsDiagramBlock.tsx";
 import { AnalyticsSurveyDiagramBlock } from "./AnalyticsSurveyDiagramBlock.tsx";
 import { ChartKinds, kindsOf } from "./ChartKinds.tsx";
 import { PlainChart } from "./PlainChart.tsx";
-import { useItemTexts } from "./useFigureTitle.tsx";
-import { useNamed } from "./useNamed.ts";
+import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { inOrder, readResult } from "./values.ts";
 
 /** A figure as a diagram, with the kinds in which it can be drawn. */
 export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
-  const { t } = useTranslation("analytics");
   const { nameOf } = useItemTexts();
-  const [name] = useNamed(figure.details).flat();
+  const { title } = useFigureTitle(figure);
   const property = figure.field?.property ?? "";
   const kinds = kindsOf(figure.field?.options);
   const [kind, setKind] = useState<ChartType>(kinds.includes("funnel") ? "funnel" : "pie");
@@ -34,7 +31,7 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
     <div className="px-4 pb-4 sm:px-5 sm:pb-5">
       <div className="-mr-2 flex min-h-11 items-center gap-4 py-1.5">
         <OverflowText component="h3" className="font-semibold text-ink max-sm:whitespace-normal">
-          {[t(`analytics:constants.reports.properties.${property}`), name].filter(Boolean).join(" ")}
+          {title}
         </OverflowText>
         <ChartKinds {...{ kinds }} shown={kind} onChange={setKind} />
       </div>

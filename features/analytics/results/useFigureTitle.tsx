@@ -7,7 +7,7 @@ import { useNamed } from "./useNamed.ts";
 const texts = "analytics:constants.reports.properties";
 
 /** What a figure is called, and the records to which it is narrowed. */
-export function useFigureTitle({ field, details }: FigureEntry) {
+export function useFigureTitle({ field, details, lost }: FigureEntry) {
   const { t } = useTranslation("analytics");
   const named = useNamed(details);
   const names = Object.keys(details ?? {});
@@ -15,7 +15,9 @@ export function useFigureTitle({ field, details }: FigureEntry) {
   const property = t(`${texts}.${field?.property}`, { count });
   const only = names.length === 1 ? named[0]!.join(", ") : "";
   return {
-    title: [property, only && count > 1 ? `[${only}]` : only].filter(Boolean).join(" "),
+    title: [property, only && count > 1 ? `[${only}]` : only, lost && `(${t(`analytics:components.lost.${lost}`)})`]
+      .filter(Boolean)
+      .join(" "),
     /** One name follows the title; more of them need a place of their own. */
     details:
       names.length > 1 ? names.map((name, place) => ({ name: t(`analytics:constants.details.${name}`), records: named[place]! })) : [],

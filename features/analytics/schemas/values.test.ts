@@ -16,10 +16,9 @@ test("a schema is sent in the order of the form, with an empty value for each de
   ];
   const sent = (format: string) => (toBody({ sections }, format) as { sections: object[] }).sections;
   expect(sent("text")).toMatchObject([
-    { name: "People", ordering: 0, fields: [{ ordering: 0 }, { ordering: 1, details: { skills: [], survey: "" } }] },
+    { name: "People", ordering: 0, fields: [{ ordering: 0 }, { id: "b", ordering: 1, details: { skills: [], survey: "" } }] },
     { name: "More", ordering: 1 },
   ]);
-  expect(JSON.stringify(sent("text"))).not.toContain('"id"');
   expect(sent("diagram")).toHaveLength(1);
   expect(toBody({ name: "Only this" }, "text")).toEqual({ name: "Only this" });
 });

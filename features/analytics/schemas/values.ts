@@ -43,7 +43,7 @@ export function optionsFor(list: AnalyticsCategories, category: string, property
 export const toSentDetails = (held: Details = {}): Details =>
   Object.fromEntries(Object.entries(held).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
-/** What is sent. The service tells the fields apart by their figures, and a diagram shows a single one. */
+/** What is sent. A diagram shows a single figure. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
   if (!sections) return values;
   const sent = format === "text" ? (sections as SectionValues[]) : (sections as SectionValues[]).slice(0, 1);
@@ -52,7 +52,8 @@ export function toBody({ sections, ...values }: Record<string, unknown>, format:
     sections: sent.map(({ name, fields }, ordering) => ({
       name,
       ordering,
-      fields: fields.map(({ category, property, details, options }, place) => ({
+      fields: fields.map(({ id, category, property, details, options }, place) => ({
+        ...(id && { id }),
         category,
         property,
         details: toSentDetails(details),

@@ -21,8 +21,9 @@ import { reportKeys } from "./rights.ts";
 
 const tellReady = noticeOf(reportReady, (_, { person }) => person.mayAny(reportKeys));
 
+/** The figures of a report that can be counted. */
 export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
-  store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
+  store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
 /** What a figure of a report has to be counted from. */
 export function askedBy(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): Asked {

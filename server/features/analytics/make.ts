@@ -6,6 +6,7 @@ import { scheduleIn } from "../../engine/jobs.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
+import { lossOf, stillThere } from "./lost.ts";
 
 /** What somebody wants to know: a schema over some days. Details and options go by its fields. */
 export type OrderedBlock = {
@@ -48,12 +49,15 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
     const sectionId = store.insert(analyticSection, { blockId, name: section.name, ordering: section.ordering });
     for (const field of store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", section.id)) {
       const chosen = optionsFor(field, options[field.id]);
+      const held = detailsFor(schema, field, details[field.id]);
+      const there = stillThere(store, held);
       store.insert(analyticSectionFieldValue, {
         blockId,
         fieldId: field.id,
         sectionId,
         ordering: place,
-        details: detailsFor(schema, field, details[field.id]),
+        details: there,
+        lost: lossOf(held, there),
         options: Object.keys(chosen).length > 0 ? JSON.stringify(chosen) : null,
         start: beginningOf(from),
         end: beginningOf(to),

@@ -1,5 +1,5 @@
 import { isRow } from "../../engine/rows.ts";
-import { details as detailNames, idsOf, type BlockFilters, type Details, type DetailName } from "#common/analyticsDetails.ts";
+import { idsOf, type BlockFilters, type Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { day } from "#common/record.ts";
@@ -16,6 +16,7 @@ import { forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { neededBy } from "./catalogue.ts";
+import { stillThere } from "./lost.ts";
 import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
 import { fieldsOf } from "./sections.ts";
 import { mostSteps, stepsOf } from "./steps.ts";
@@ -52,17 +53,6 @@ const [mostBlocks, mostFigures] = [100, 1000];
 
 export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
-function checkKnown(store: Store, names: Details | BlockFilters): void {
-  for (const [name, value] of Object.entries(names)) {
-    const ids = JSON.stringify([...new Set(idsOf(value))]);
-    const { lost } = store.first<{ lost: number }>(
-      `SELECT count(*) AS lost FROM json_each(?) WHERE value NOT IN (SELECT id FROM ${detailNames[name as DetailName].kind})`,
-      ids,
-    )!;
-    if (lost > 0) throw invalid({ [name]: "unknown" });
-  }
-}
-
 /** What a form has sent of each block. */
 export function blocksIn(sent: unknown): Row[] {
   const blocks = Array.isArray(sent) ? sent.map((block) => asRecord<Row>(block)) : [];
@@ -78,15 +68,13 @@ export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
   for (const block of blocks) checkBlock(store, block);
 }
 
-function checkBlock(store: Store, { schema, from, to, details, options, filters }: OrderedBlock): void {
+function checkBlock(store: Store, { schema, from, to, details, options }: OrderedBlock): void {
   // the days since a mistyped year would be counted one by one
   if (from < "1900") throw invalid({ date_range: [{ message: refusals.old }] });
-  checkKnown(store, filtersIn(filters));
   for (const field of fieldsOf(store, schema.id)) {
-    const chosen = detailsFor(schema, field, details[field.id]);
+    const chosen = stillThere(store, detailsFor(schema, field, details[field.id]));
     if (neededBy(field.property).some((name) => idsOf(chosen[name]).length === 0))
       throw invalid({ details: [{ message: refusals.incomplete }] });
-    checkKnown(store, chosen);
     const { xRange } = optionsFor(field, options[field.id]);
     if (xRange && stepsOf(from, to, xRange).length > mostSteps) throw invalid({ options: [{ message: refusals.narrow }] });
   }
@@ -117,7 +105,7 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
     ...readDays(call, schema, sent.date_range),
     details: asRecord<Record<Id, Details>>(sent.details),
     options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
-    filters: asRecord<BlockFilters>(sent.filters),
+    filters: stillThere(call.store, filtersIn(asRecord<BlockFilters>(sent.filters))),
   };
 }
 

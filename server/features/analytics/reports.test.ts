@@ -6,10 +6,12 @@ import { notification } from "#common/records/notification.ts";
 import { analyticReport } from "#common/records/analyticReport.ts";
 import { analyticSectionField } from "#common/records/analyticSchema.ts";
 import { skill } from "#common/records/skill.ts";
+import { survey, surveyScale } from "#common/records/survey.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { hour } from "../../engine/clock.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
+import { fieldsOf } from "./sections.ts";
 import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
 
 let testing: Testing;
@@ -90,6 +92,23 @@ it("a report keeps its titles and figures when its schema becomes another one, a
   expect(await titles()).toEqual([null, ...before.slice(1)]);
 });
 
+it("narrows a figure as its block says, and else as the schema does, and offers only what is still there", async () => {
+  const [bread, cakes] = ["Bread", "Cakes"].map((name) => testing.store.insert(skill, { name })) as [string, string];
+  const schema = await makeSchema(hr, [["skills", "countUsersWithSpecificSkills", { details: { skills: [bread] } }]]);
+  const [field] = fieldsOf(testing.store, schema);
+  const narrowed = async (details: object) => {
+    const { body } = await orderOf(hr, schema, { details });
+    return body.result && Object.values<{ details: object }>((await read(body.result)).analyticSectionFieldValue)[0]!.details;
+  };
+  const own = { [field!.id]: { skills: [cakes] } };
+  expect([await narrowed({}), await narrowed(own)]).toEqual([{ skills: [bread] }, { skills: [cakes] }]);
+
+  testing.store.remove(skill, bread);
+  const { data } = (await hr.get(`/analytics/schema/${schema}`)).body;
+  expect(data.analyticSectionField[field!.id]).toMatchObject({ details: { skills: [] }, required_details: ["skills"] });
+  expect([await narrowed({}), await narrowed({ [field!.id]: { skills: [bread, cakes] } })]).toEqual([undefined, { skills: [cakes] }]);
+});
+
 it("brings the names by which it was narrowed, also of what the reader may not open", async () => {
   const closed = testing.store.insert(vacancy, { name: "Baker", status: "close", note: "Secret" });
   const kind = { entity: "Candidate", period: "instance", format: "diagram" } as const;
@@ -139,6 +158,23 @@ it.each([
   ];
   const statuses = (await Promise.all(asked)).map(({ status }) => status);
   expect([...statuses, (await person.delete(`/analytics/reports/${report}`)).status]).toEqual(expected);
+});
+
+it.each(["analytics.reports.write", "analytics.schemas.write"])("with %s alone people choose vacancies and forms by name", async (key) => {
+  const note = `For ${key}`;
+  const open = testing.store.insert(vacancy, { name: note, note, status: "open" });
+  testing.store.insert(vacancy, { name: note, note, status: "close" });
+  const form = testing.store.insert(survey, { name: note, description: note, type: "survey" });
+  testing.store.insert(surveyScale, { surveyId: form, type: "rating", payload: { min: 1, max: 10 } });
+  testing.store.insert(survey, { name: note, type: "data" });
+  const person = testing.person([key]);
+  const search = encodeURIComponent(note);
+  const [vacancies, forms] = [
+    (await person.get(`/vacancies/common?page=1&search=${search}&status=open&orderBy=status_and_name`)).body.data,
+    (await person.get(`/surveys/common?page=1&search=${search}&status=enable&types=survey&relations=fields`)).body.data,
+  ];
+  expect(vacancies).toEqual({ vacancy: { [open]: { id: open, name: note, status: "open" } } });
+  expect(forms).toEqual({ survey: { [form]: { id: form, name: note, type: "survey", status: "enable", scale: null } } });
 });
 
 it.each([

@@ -10,6 +10,7 @@ import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { counting } from "./counting.ts";
+import { stillThere } from "./lost.ts";
 import { countingJob } from "./make.ts";
 import { withNamed } from "./named.ts";
 import { order } from "./order.ts";
@@ -40,6 +41,8 @@ const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, brings: [
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   brings: ["field", "section"],
+  // a report that is ordered once more begins with them
+  derive: ({ details }, { store }) => ({ details: stillThere(store, details) }),
   indexes: [["blockId"], ["fieldId"]],
 };
 

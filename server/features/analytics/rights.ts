@@ -7,6 +7,8 @@ export const schemaReaders: Permission[] = ["analytics.schemas.read", "analytics
 /** Whoever writes gets back what was written, but no lists. */
 export const schemaKeys: Permission[] = [...schemaReaders, "analytics.schemas.write"];
 export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.reports.write"];
+/** Whoever says what is counted names vacancies and forms for it, also without a right to these. */
+export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
 
 /** Records that somebody with one of the keys knows, and nobody else. */
 export const knownBy = (keys: Permission[]) => ({

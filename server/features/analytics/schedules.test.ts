@@ -1,10 +1,13 @@
-import { afterEach, beforeEach, expect, it } from "vitest";
+import { afterEach, beforeEach, describe, expect, it } from "vitest";
 import { analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
 import { role } from "#common/records/role.ts";
+import { skill } from "#common/records/skill.ts";
 import { user } from "#common/records/user.ts";
+import { usersSkill } from "#common/records/userRows.ts";
 import { setSetting } from "../../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../../testing.ts";
+import { fieldsOf } from "./sections.ts";
 import { makeSchema } from "./testing.ts";
 
 let vorkan: Testing;
@@ -104,6 +107,45 @@ it.each([
   await happen();
   await live("2027-01-31", "2027-01-31");
   expect([reports(), vorkan.store.get(analyticRegularReport, id)!.status]).toEqual([[], "archived"]);
+});
+
+describe("figures of which a schema has two, each with its own skills", () => {
+  let skills: string[];
+  let fields: ReturnType<typeof fieldsOf>;
+  const held = (place: number) => ({ [fields[place]!.id]: { skills: [skills[place], skills[2]] } });
+  const narrowed = () =>
+    vorkan.store
+      .find(analyticSectionFieldValue, "lost IS NOT NULL OR details <> '{}' ORDER BY ordering")
+      .map(({ details, lost }) => [(details.skills as string[]).map((id) => skills.indexOf(id)), lost]);
+  beforeEach(async () => {
+    skills = ["Bread", "Cakes", "Sales"].map((name) => vorkan.store.insert(skill, { name }));
+    const figure = ["skills", "countUsersWithSpecificSkills"] as [string, string];
+    schema = await makeSchema(hr, [figure, figure]);
+    fields = fieldsOf(vorkan.store, schema);
+    const data = [{ schemaId: schema, periodMetric: "monthly", periodValue: 1, details: { ...held(0), ...held(1) } }];
+    expect((await hr.post("/analytics/schedule", bodyOf({ data }))).status).toBe(200);
+  });
+
+  it("go on without the one that is taken out of the schema", async () => {
+    const { id, category, property, details, options } = fields[1]!;
+    const sections = [{ name: "", fields: [{ id, category, property, details, options }] }];
+    expect((await hr.patch(`/analytics/schema/${schema}`, { sections })).status).toBe(200);
+    await live("2027-01-31", "2027-01-31");
+    expect(narrowed()).toEqual([[[1, 2], null]]);
+  });
+
+  it("leave out skills that were deleted, say so, and are counted by the others", async () => {
+    for (const place of [0, 2]) vorkan.store.remove(skill, skills[place]!);
+    vorkan.store.insert(usersSkill, { userId: hr.id, skillId: skills[1]! });
+    await live("2027-01-31", "2027-01-31");
+    expect(narrowed()).toEqual([
+      [[], "all"],
+      [[1], "some"],
+    ]);
+    const [report] = vorkan.store.find(analyticReport, "true");
+    const values = vorkan.store.find(analyticSectionFieldValue, "true ORDER BY ordering").map(({ value }) => value && JSON.parse(value));
+    expect([report!.status, values]).toMatchObject(["ready", [null, { data: [{ value: 1 }] }]]);
+  });
 });
 
 it("waits while its author is blocked, and comes once they are back", async () => {

@@ -18,6 +18,7 @@ import { resource } from "../../engine/resource.ts";
 import { change, create } from "../../engine/writing.ts";
 import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
 import { firstSchemas } from "./firsts.ts";
+import { stillThere } from "./lost.ts";
 import { withNamed } from "./named.ts";
 import { knownBy, schemaKeys, schemaReaders } from "./rights.ts";
 import { endEmptySchedules } from "./schedules.ts";
@@ -43,7 +44,10 @@ const fieldKind: Kind<typeof analyticSectionField> = {
   record: analyticSectionField,
   indexes: [["sectionId"]],
   brings: ["section"],
-  derive: ({ property, details }) => ({ required_details: neededBy(property).filter((name) => idsOf(details?.[name]).length === 0) }),
+  derive({ property, details }, { store }) {
+    const there = stillThere(store, details);
+    return { details: there, required_details: neededBy(property).filter((name) => idsOf(there[name]).length === 0) };
+  },
 };
 
 function answerCategories({ person, query }: Call) {

@@ -62,8 +62,8 @@ export function readOptions(spec: { drawn?: readonly string[]; inSteps?: true },
 function readField(kind: SchemaKind, sent: Row): Row {
   const spec = specOf(kind, sent.category, sent.property);
   if (!spec) throw invalid({ sections: noFigure });
-  const { category, property, details, options } = sent;
-  return { category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
+  const { id, category, property, details, options } = sent;
+  return { id, category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
 }
 
 /** The sections of a form, by the catalogue for schemas of their kind. */
@@ -86,17 +86,20 @@ export const fieldsOf = (store: Store, schema: Id) =>
     .flatMap(({ id }) => store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", id));
 
 /**
- * Forms send sections without ids, but reports and schedules go by those of the fields. A figure that the schema goes on to
- * have keeps its field, wherever it stands now, the first of two alike the first one. A field that it has no more stays for
- * the reports that tell of it.
+ * Reports and schedules go by the ids of the fields. A figure that the schema goes on to have keeps its field, wherever it
+ * stands now. Who names no field at all means those of the same figures, of two alike the first one first. A field that the
+ * schema has no more stays for the reports that tell of it.
  */
 export function keepFields(store: Store, schema: Id, sent: Row[]): Row[] {
   const present = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
   const left: Field[] = fieldsOf(store, schema);
+  const areNamed = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));
   const kept = sent.map((section, place) => {
     const id = present[place] ?? store.insert(analyticSection, { schemaId: schema, ordering: place });
     const fields = (section.fields as Row[]).map((field) => {
-      const at = left.findIndex(({ category, property }) => category === field.category && property === field.property);
+      const at = left.findIndex(
+        ({ id, category, property }) => category === field.category && property === field.property && (!areNamed || id === field.id),
+      );
       const [known] = at < 0 ? [] : left.splice(at, 1);
       if (known) store.update(analyticSectionField, known.id, { sectionId: id });
       return { ...field, id: known?.id };

@@ -18,8 +18,9 @@ import { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
-import { answerList, existing, listFor } from "../../engine/records.ts";
+import { answerList, existing, listFor, openByName } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
+import { reportMakers } from "../analytics/public.ts";
 import { linkOf, mayHandOut, tokenKind } from "../tokens/public.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
@@ -49,7 +50,8 @@ const ofVacancies = ["vacancyStep", "platformsVacancy"];
 /** A form that everybody is asked by has thousands of links. Lists need only the one that several may use. */
 function answerForms(call: Call) {
   const reply = new Reply(call, { without: ["token", ...ofVacancies] });
-  const answer = answerList(call, served.kind, listFor(call, served.kind), reply);
+  const kind = listed(call);
+  const answer = answerList(call, kind, listFor(call, kind), reply);
   if (!call.query.names("relations").includes("tokens")) return answer;
   const forms = answer.result.map((id) => reply.data.survey![id]!);
   const links = forms.flatMap(({ reusable }) => reusable?.id ?? []);
@@ -106,6 +108,8 @@ const served = resource({
   ],
   routes: [signedIn("GET", path, answerForms), signedIn("GET", `${path}/:id`, answerForm), ...linkRoutes],
 });
+
+const listed = openByName(served.kind, reportMakers, ["id", "name", "type", "status"]);
 
 export const surveys = {
   ...served,

@@ -1,0 +1,1 @@
+export { reportMakers } from "./rights.ts";
