@@ -23,10 +23,13 @@ async function leafTo(page: Page, title: string) {
   await heading.waitFor();
   while ((await heading.textContent()) !== title) await page.getByRole("button", { name: "Next date" }).click();
 }
+async function choose(page: Page, layer: string) {
+  await page.getByRole("combobox", { name: "View", exact: true }).click();
+  await page.getByRole("option", { name: layer, exact: true }).click();
+}
 async function showOnly(page: Page, layer: string) {
   await page.getByRole("button", { name: "Toggle filter" }).click();
-  await page.getByText("All", { exact: true }).click();
-  await page.getByRole("option", { name: layer, exact: true }).click();
+  await choose(page, layer);
 }
 /** What the calendar says of everything with this title. */
 const told = (page: Page, title: string) =>
@@ -92,32 +95,34 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   const day = `${today.slice(0, 8)}15`;
   const planned = (hour: number) => ({
     title: `Дегустація ${hour}`,
-    start: `${day} ${hour}:00`,
-    end: `${day} ${hour}:30`,
+    start: `${day} 0${hour}:00`,
+    end: `${day} 0${hour}:30`,
     timezone: "Europe/Kyiv",
     typeId,
     members: [admin.id, hr.id],
   });
-  for (let hour = 10; hour < 18; hour += 1) await admin.post("/events", planned(hour));
+  // before all other meetings of that day, and without the absences and holidays that would stand above them
+  for (let hour = 2; hour < 9; hour += 1) await admin.post("/events", planned(hour));
   const page = await company.signIn("admin", "/calendar");
-  const first = page.getByRole("link", { name: "Дегустація 10" });
+  await showOnly(page, "Events");
+  const first = page.getByRole("link", { name: "Дегустація 2" });
   // what else stands in the month may still come
   const below = async () => {
     await first.press("ArrowDown");
     return page.evaluate(() => document.activeElement?.textContent);
   };
-  await expect.poll(below).toContain("Дегустація 11");
+  await expect.poll(below).toContain("Дегустація 3");
   await page.keyboard.press("Enter");
-  await dialogOf(page).getByText("Дегустація 11", { exact: true }).waitFor();
+  await dialogOf(page).getByText("Дегустація 3", { exact: true }).waitFor();
   await page.goBack();
   await page.getByRole("dialog").waitFor({ state: "detached" });
 
   await page.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
-  await dialogOf(page).getByText("Дегустація 17", { exact: true }).waitFor();
-  await hr.post("/events", planned(18));
-  await dialogOf(page).getByText("Дегустація 18", { exact: true }).waitFor();
+  await dialogOf(page).getByText("Дегустація 8", { exact: true }).waitFor();
+  await hr.post("/events", planned(9));
+  await dialogOf(page).getByText("Дегустація 9", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
-  await showOnly(page, "Birthdays");
+  await choose(page, "Birthdays");
   await first.waitFor({ state: "detached" });
 
   const requests = /\/api\/users\/common\?/;

@@ -6,6 +6,7 @@ import { shareStream } from "#core/live/shareStream.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { sseSlice } from "#core/live/sseSlice.ts";
+import { dependentsOf } from "#core/records/dependents.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
@@ -74,11 +75,12 @@ export function useSocketWorker() {}
 
 /** Takes what others delete out of all lists, and from wherever else it is shown. */
 export function useDeletionsWorker() {
-  const { dispatch } = useAppStore();
+  const { dispatch, getState } = useAppStore();
   useServerEvents({
     "records:item.delete"(data) {
       const { kind, id } = (data as { data: { kind: string; id: string } }).data;
-      dispatch(forgetRecords({ kind, ids: [id] }));
+      const others = dependentsOf(getState().records, kind, id);
+      for (const gone of [{ kind, ids: [id] }, ...others]) dispatch(forgetRecords(gone));
     },
   });
 }

@@ -1,7 +1,9 @@
 import { useCallback, useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import { asksWithAdded } from "../records/additions.ts";
+import { dependentsOf } from "../records/dependents.ts";
 import { joinRecord } from "../records/join.ts";
+import { forgetRecords } from "../records/recordsSlice.ts";
 import { useRecord } from "../records/useRecords.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
@@ -45,7 +47,11 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         update: (id: Id, values: Values) => update(id, values).catch(noop),
         /** For a form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
         save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
-        remove: (id: Id) => dispatch(requests.remove({ id })).unwrap().catch(noop),
+        async remove(id: Id) {
+          const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
+          if (removed) for (const gone of dependentsOf(getState().records, entity, id)) dispatch(forgetRecords(gone));
+          return removed;
+        },
         /** Looks a record up at the moment it is needed. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
         /** Says which record is on screen. */

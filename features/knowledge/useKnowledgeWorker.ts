@@ -1,18 +1,17 @@
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { forgetRecords } from "#core/records/recordsSlice.ts";
-import { useAppDispatch } from "#core/state/hooks.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useArticle, useKnowledgeResponse } from "./store.ts";
+import { useFollowing } from "./useFollowing.ts";
 
 /** Says how requests went. */
 export function useKnowledgeWorker() {
-  const dispatch = useAppDispatch();
+  const follow = useFollowing();
   const answer = useKnowledgeResponse();
   const { id: current } = useArticle();
   const { response } = answer;
   useChangeEffect(() => {
-    if (current && response?.type === "error" && response.data?.code === 403)
-      dispatch(forgetRecords({ kind: "knowledgeArticle", ids: [current] }));
+    // it may be closed by now, or only what was asked of it is refused
+    if (current && response?.type === "error" && response.data?.code === 403) follow({ data: { id: current } });
   }, [response]);
   useResponseSnackbars("knowledge", answer);
 }

@@ -14,7 +14,11 @@ import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { NotificationEntry } from "./NotificationEntry.tsx";
 import { allNotices } from "./noticeParts.tsx";
 
-type RowProps = { item: Pick<Notification, "id" | "type" | "data" | "createdAt" | "readAt">; onRead: () => void; onOpen: () => void };
+type RowProps = {
+  item: Pick<Notification, "id" | "type" | "data" | "createdAt" | "readAt"> & { isGone?: boolean };
+  onRead: () => void;
+  onOpen: () => void;
+};
 
 /** What a notice carries. Somebody else's service may send anything there. */
 function dataOf(text: string): object {
@@ -26,14 +30,14 @@ const opensBeside = /^https?:\/\//;
 const opensHere = /^\/(?!\/)/;
 
 /** A notice among the newest ones. A press anywhere on it marks it as read and leads to what it tells of. */
-export function NotificationRow({ item: { type, data: text, createdAt, readAt }, onRead, onOpen }: RowProps) {
+export function NotificationRow({ item: { type, data: text, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
   const can = useCan();
   const reader = useAppSelector(({ auth }) => auth.id);
   const notice = allNotices.find((one) => one.type === type);
   const data = dataOf(text);
-  const to = notice?.leadsTo?.(data, can, reader) ?? "";
+  const to = (!isGone && notice?.leadsTo?.(data, can, reader)) || "";
   const content = {
     // the whole row can be pressed
     className:
@@ -42,7 +46,12 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt },
       if (!readAt) onRead();
       onOpen();
     },
-    children: notice ? <NotificationEntry notice={notice} data={data} /> : t("notifications:components.tooltipItem.type.unknown"),
+    children: (
+      <>
+        {notice ? <NotificationEntry notice={notice} data={data} /> : t("notifications:components.tooltipItem.type.unknown")}
+        {isGone && <span className="block pl-8 text-xs text-muted">{t("notifications:components.tooltipItem.gone")}</span>}
+      </>
+    ),
   };
   return (
     <li

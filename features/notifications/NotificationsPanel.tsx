@@ -3,6 +3,7 @@ import Button from "@mui/material/Button";
 import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
+import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
@@ -21,6 +22,8 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
   useMountEffect(() => void load());
+  // what one of them led to may be gone
+  useServerEvents({ "records:item.delete": () => void load() });
 
   function rows() {
     if (list.length > 0)

@@ -1,7 +1,10 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { leaveApproved } from "#common/notices/leave.ts";
 import { vacancyPublished } from "#common/notices/vacancies.ts";
+import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
 import { startTesting, type Testing } from "../testing.ts";
+import { makePolicy } from "./leave/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
@@ -30,4 +33,18 @@ it("shows everybody their own notices alone, the newest first, and counts what i
   expect(await unread()).toEqual({ total: 0 });
   expect((await page.received()).map(({ name }) => name)).toEqual(Array(2).fill("notifications:item.notification.read"));
   expect((await other.get("/notifications/count")).body).toEqual({ total: 1 });
+});
+
+it("says of a notice that the page to which it leads is gone, also when that went along with something else", async () => {
+  const [admin, reader] = [vorkan.person(["all"]), vorkan.person()];
+  const asked = vorkan.person();
+  const policyId = makePolicy(vorkan);
+  const day = { startDate: "2026-03-02", endDate: "2026-03-02", daysCount: 1 };
+  const leaveRequestId = vorkan.store.insert(leaveRequest, { userId: asked.id, policyId, ...day });
+  const data = JSON.stringify({ leaveRequestId, startDate: day.startDate, endDate: day.endDate });
+  const id = vorkan.store.insert(notification, { userId: reader.id, type: leaveApproved.type, data });
+  const seen = async () => (await reader.get(`/notifications/${id}`)).body.data.notification[id].isGone;
+  expect(await seen()).toBe(false);
+  expect((await admin.delete(`/users/common/${asked.id}`)).status).toBe(200);
+  expect(await seen()).toBe(true);
 });

@@ -1,10 +1,13 @@
 import type { Id } from "#common/api.ts";
+import type { NoticeDeclaration } from "#common/notice.ts";
 import { notices } from "#common/notices/index.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { signedIn, type Call } from "../engine/call.ts";
+import type { Context } from "../engine/context.ts";
 import type { Store } from "../engine/data/store.ts";
+import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { noticeJobs } from "../engine/notices.ts";
 import { existing } from "../engine/records.ts";
@@ -26,10 +29,20 @@ function change({ store, person, body }: Call) {
   return { data: { notificationSetting: { [id]: store.get(notificationSetting, id) } }, result: id };
 }
 
+const noticesByType = new Map((notices as NoticeDeclaration[]).map((notice) => [notice.type, notice]));
+
+/** Whether a notice leads to the page of a record that was deleted. */
+function isGone({ type, data }: Stored<typeof notification>, { store, person }: Context): boolean {
+  const address = noticesByType.get(type)?.leadsTo?.(JSON.parse(data) as object, (key) => person.may(key), person.id);
+  const [, id] = /^\/.*\/([\da-f-]{36})$/.exec(address ?? "") ?? [];
+  return id !== undefined && !store.has(id);
+}
+
 const own = resource<typeof notification>({
   path: "/notifications",
   record: notification,
   rights: { read: (person, { userId }) => userId === person.id, write: () => false },
+  derive: (record, context) => ({ isGone: isGone(record, context) }),
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   indexes: [["userId", "createdAt"]],
   orderBy: ["created_at"],

@@ -3,9 +3,8 @@ import { useTranslation } from "react-i18next";
 import { lazyNamed } from "#core/lazy.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { useRecordCommands } from "#kit/section/commands.tsx";
-import { knowledge, useArticleOperations, type Article } from "../store.ts";
+import { knowledge, type Article } from "../store.ts";
 
 const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "AccessDialog");
 
@@ -13,8 +12,6 @@ const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "Acce
 export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   const { t } = useTranslation("knowledge");
   const { open } = useModalManager();
-  const { remove } = useArticleOperations();
-  const navigate = useNavigateAfterReply();
 
   const share = ({ id, isPublic }: Article) =>
     open({
@@ -32,12 +29,7 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
         },
       ],
     });
-  async function erase(id?: string) {
-    if (id) await remove(id);
-    void navigate(knowledge.address, { replace: true });
-  }
-
-  const commandsOf = useRecordCommands(knowledge, {
+  return useRecordCommands(knowledge, {
     place: "page",
     more: (article) => [
       {
@@ -49,5 +41,4 @@ export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
       },
     ],
   });
-  return (article) => commandsOf(article).map((item) => (item.isDelete ? { ...item, action: erase } : item));
 }

@@ -7,7 +7,7 @@ export default {
       buttons: { close: "Close" },
     },
     toolItemReadAll: { buttons: { markAllAsRead: "Mark all as read" } },
-    tooltipItem: { type: { unknown: "Unknown notification type" }, tooltip: { markAsRead: "Mark as read" } },
+    tooltipItem: { gone: "Deleted since", type: { unknown: "Unknown notification type" }, tooltip: { markAsRead: "Mark as read" } },
   },
   module: {
     notification: {

@@ -7,7 +7,7 @@ export default {
       buttons: { close: "Закрыть" },
     },
     toolItemReadAll: { buttons: { markAllAsRead: "Отметить все прочитанным" } },
-    tooltipItem: { type: { unknown: "Неизвестный тип уведомления" }, tooltip: { markAsRead: "Отметить прочитанным" } },
+    tooltipItem: { gone: "Уже удалено", type: { unknown: "Неизвестный тип уведомления" }, tooltip: { markAsRead: "Отметить прочитанным" } },
   },
   module: {
     notification: {

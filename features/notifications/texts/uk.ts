@@ -7,7 +7,7 @@ export default {
       buttons: { close: "Закрити" },
     },
     toolItemReadAll: { buttons: { markAllAsRead: "Позначити все прочитаним" } },
-    tooltipItem: { type: { unknown: "Невідомий тип сповіщення" }, tooltip: { markAsRead: "Позначити прочитаним" } },
+    tooltipItem: { gone: "Уже видалено", type: { unknown: "Невідомий тип сповіщення" }, tooltip: { markAsRead: "Позначити прочитаним" } },
   },
   module: {
     notification: {

@@ -81,7 +81,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         action,
       });
       async function erase() {
-        await remove(id);
+        if (!(await remove(id))) return reload(id);
         if (isOnPage) void navigate("/users", { replace: true });
       }
       return [

@@ -17,6 +17,7 @@ type LinksMember<D> = keyof RelationsOf<D, LinksRelation> & string;
 export class Store extends Database {
   readonly kinds: Kinds;
   readonly #clock: Clock;
+  #hasAny?: string;
 
   constructor(file: string, kinds: Kinds, clock: Clock) {
     super(file);
@@ -32,6 +33,14 @@ export class Store extends Database {
 
   get<D extends RecordDeclaration>(record: D, id: string): Stored<D> | undefined {
     return this.find(record, "id = ?", id)[0];
+  }
+
+  /** Whether there is a record of any kind with this id. */
+  has(id: Id): boolean {
+    this.#hasAny ??= [...this.kinds.values()]
+      .map(({ record }) => `SELECT 1 FROM ${tableOf(record).name} WHERE id = ?1`)
+      .join(" UNION ALL ");
+    return this.first(this.#hasAny, id) !== undefined;
   }
 
   /** Records that fit a condition; whatever callers sent stands only in the values. */
