@@ -83,9 +83,9 @@ export const isRating = (value: unknown): value is number => typeof value === "n
 /** Where on the scale a rating lies; nowhere, unless it is exactly what a position is worth. */
 export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
 
-/** The mean of ratings, to the hundredth: among all who were asked, where some have given none. */
-export const averageOf = (ratings: readonly number[], asked = ratings.length) =>
-  asked ? hundredth(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, asked) : 0;
+/** The mean of ratings, to the hundredth. */
+export const averageOf = (ratings: readonly number[]) =>
+  ratings.length ? hundredth(ratings.reduce((sum, rating) => sum + Math.round(rating * 100), 0) / 100, ratings.length) : 0;
 
 /** A share in whole per cents; that of nothing is none. */
 export const share = (count: number, total: number) => (total ? Math.floor((100 * count) / total + 0.5) : 0);

@@ -12,7 +12,7 @@ const [top, right, height] = [14, 4, 246];
 /** Columns by skill. */
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
+  const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
   const left = axisRoom(levels);
   const plot = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);
@@ -41,8 +41,13 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
           ))}
           {skills.map(({ skill, value }, index) => (
             <g key={skill} transform={`translate(${startOf(index) + band / 2} ${height})`}>
+              {value === undefined && (
+                <text dy="0.35em" transform="translate(0 -8) rotate(-90)" className="fill-muted">
+                  {notRated}
+                </text>
+              )}
               <SkillBar
-                length={height * value}
+                length={height * (value ?? 0)}
                 breadth={isAverage ? band : Math.min(24, band)}
                 {...{ color, isAverage }}
                 isPale={isPale(index)}

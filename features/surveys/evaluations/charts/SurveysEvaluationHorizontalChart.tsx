@@ -12,7 +12,7 @@ const look = "block text-[11px] font-medium not-focus-visible:outline-none";
 /** Bars by skill, one below the other. However many there are, the scale stays in view. */
 export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
+  const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
   const longest = Math.max(0, ...skills.map(({ skill }) => skill.length));
   const left = Math.min(longest * letter + 20, Math.max(150, width / 4), width * 0.45);
   const plot = Math.max(0, width - left - right);
@@ -34,8 +34,13 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
                   <text x={-12} dy="0.35em" textAnchor="end" className="fill-muted">
                     {cutText(skill, Math.floor((left - 16) / letter))}
                   </text>
+                  {value === undefined && (
+                    <text x={8} dy="0.35em" className="fill-muted">
+                      {notRated}
+                    </text>
+                  )}
                   <g transform="rotate(90)">
-                    <SkillBar length={plot * value} breadth={24} {...{ color, isAverage }} isPale={isPale(index)} />
+                    <SkillBar length={plot * (value ?? 0)} breadth={24} {...{ color, isAverage }} isPale={isPale(index)} />
                   </g>
                   <rect x={-left} y={-row / 2} width={width} height={row} fill="transparent" {...atSkill(index)} />
                 </g>

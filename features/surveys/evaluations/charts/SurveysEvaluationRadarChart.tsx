@@ -1,7 +1,7 @@
 import { useSize } from "#kit/charts/useSize.ts";
 import { fitting, letter, toLines } from "./levels.ts";
 import { LevelMark } from "./LevelMark.tsx";
-import { radarOf } from "./ratings.ts";
+import { radarOf, type SkillValue } from "./ratings.ts";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 
 const [largest, gap, line] = [116, 12, 14];
@@ -9,18 +9,23 @@ const [largest, gap, line] = [116, 12, 14];
 /** An axis for each skill, all from one middle: the area shows where somebody is strong. */
 export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
-  const { skills, levels, picture, atSkill, atLevel, tip } = useSkillChart(props, radarOf);
+  const { skills, notRated, levels, picture, atSkill, atLevel, tip } = useSkillChart(props, radarOf);
   const words = skills.flatMap(({ skill }) => skill.split(" ").map(({ length }) => length * letter));
   // on a phone the longest word decides how much is left for the chart, within limits
   const beside = gap + Math.min(Math.max(60, ...words), width / 4);
   const radius = Math.max(0, Math.min(largest, width / 2 - beside));
-  const height = 2 * (radius + gap + line + 8);
+  const hasNotes = skills.some(({ value }) => value === undefined);
+  const height = 2 * (radius + gap + (hasNotes ? 2 : 1) * line + 8);
   /** A point of an axis; they follow each other against the clock, the first one upwards. */
   function at(index: number, distance: number): [x: number, y: number] {
     const angle = (2 * Math.PI * index) / skills.length;
     return [-distance * Math.sin(angle), -distance * Math.cos(angle)];
   }
-  const area = (distanceOf: (index: number) => number) => `M${skills.map((_, index) => at(index, distanceOf(index)).join(" ")).join("L")}Z`;
+  /** Joins points of the axes, past those that have none. */
+  const area = (distanceOf: (skill: SkillValue) => number | undefined) => {
+    const distances = skills.map(distanceOf);
+    return `M${distances.flatMap((distance, index) => (distance === undefined ? [] : at(index, distance).join(" "))).join("L")}Z`;
+  };
   const marks = fitting(levels, radius, levels[0]?.face === undefined ? 13 : 22);
 
   return (
@@ -39,7 +44,7 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             ))}
           </g>
           <path
-            d={area((index) => radius * skills[index]!.value)}
+            d={area(({ value }) => value && radius * value)}
             className="animate-[appear_200ms_ease-out] fill-chart-1/22 stroke-chart-1 stroke-2 [stroke-linejoin:round]"
           />
           {marks.map((level) => (
@@ -48,12 +53,13 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
             </g>
           ))}
           {skills.map(({ skill, value }, index) => {
-            const [pointX, pointY] = at(index, radius * value);
+            const [pointX, pointY] = at(index, radius * (value ?? 0));
             return (
               <g key={skill} {...atSkill(index)}>
                 <circle cx={pointX} cy={pointY} r={10} fill="transparent" />
                 <AxisName
                   name={skill}
+                  note={value === undefined ? notRated : undefined}
                   end={at(index, radius + gap)}
                   reach={width / 2}
                   next={skills.length > 4 ? -at(1, radius + gap)[0] : width / 2}
@@ -70,6 +76,8 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
 
 type AxisNameProps = {
   name: string;
+  /** Stands below the name. */
+  note: string | undefined;
   end: [x: number, y: number];
   /** How far it is from the middle to the edge, and to the names beside the topmost one. */
   reach: number;
@@ -77,11 +85,11 @@ type AxisNameProps = {
 };
 
 /** Stands beyond the end of its axis, away from the middle. */
-function AxisName({ name, end: [x, y], reach, next }: AxisNameProps) {
+function AxisName({ name, note, end: [x, y], reach, next }: AxisNameProps) {
   const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
   const room = side === "middle" ? 2 * next : reach - Math.abs(x);
   const lines = toLines(name, Math.floor(room / letter));
-  const more = (lines.length - 1) * line;
+  const more = (lines.length - (note ? 0 : 1)) * line;
   const first = Math.abs(y) < 4 ? 4 - more / 2 : y < 0 ? -more : 9;
   return (
     <text textAnchor={side} className="fill-text text-xs">
@@ -90,6 +98,11 @@ function AxisName({ name, end: [x, y], reach, next }: AxisNameProps) {
           {text}
         </tspan>
       ))}
+      {note && (
+        <tspan x={x} y={y + first + more} className="fill-muted">
+          {note}
+        </tspan>
+      )}
     </text>
   );
 }

@@ -15,23 +15,24 @@ const rater = (id: string, answers?: string): Rater => ({
       }
     : null,
 });
-const told = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill} ${value}`).join(", ");
+const told = (values: SkillValue[]) => values.map(({ skill, value }) => `${skill} ${value ?? "-"}`).join(", ");
 
-test.each<[string, Rater[], string, bars: string, radar: string]>([
-  ["an answer that only one gave", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25", "A 0.75, B 0.13"],
-  ["somebody who has not answered", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75", "A 0.5"],
-  ["a question left out", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B 0", "A 0.5, B 0"],
-  ["one of them", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A 0, B 0, C 1", "C 1"],
-  ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.75", "A 1"],
-  ["no skill", [rater("1", "- 0.5")], everybody, " 0.5", " 0.5"],
-  ["nobody", [], everybody, "", ""],
-])("what the charts show of %s", (_, respondents, chartBy, bars, radar) => {
+test.each<[string, Rater[], string, bars: string, radar?: string]>([
+  ["an answer that only one gave", [rater("1", "A 0.5, B 0.25"), rater("2", "A 1")], everybody, "A 0.75, B 0.25"],
+  ["somebody who has not answered", [rater("1", "A 1"), rater("2", "A 0.5"), rater("3")], everybody, "A 0.75"],
+  ["a skill that nobody rated", [rater("1", "A 1, B"), rater("2", "A, B")], everybody, "A 1, B -"],
+  ["one of them", [rater("1", "A 0.5, B 0.25"), rater("2", "C 1")], "2", "A -, B -, C 1", "C 1"],
+  ["two questions on one skill", [rater("1", "A 0.5, A 0.75")], "1", "A 0.63"],
+  ["a rating of no skill", [rater("1", "- 0.5")], everybody, " 0.5"],
+  ["a remark about no skill", [rater("1", "A 0.5, -")], everybody, "A 0.5"],
+  ["nobody", [], everybody, ""],
+])("what the charts show of %s", (_, respondents, chartBy, bars, radar = bars) => {
   expect(told(barsOf(respondents, chartBy))).toBe(bars);
   expect(told(radarOf(respondents, chartBy))).toBe(radar);
 });
 
 it("takes three skills to make an area", () => {
-  const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1")];
+  const respondents = [rater("1", "A 1, B 1, C 1"), rater("2", "A 1, B 1, C")];
   expect([everybody, "1", "2"].map((chartBy) => hasRadar(respondents, chartBy))).toEqual([true, true, false]);
 });
 

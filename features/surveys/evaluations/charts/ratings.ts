@@ -12,33 +12,31 @@ export type Rater = {
 export type ChartBy = Id;
 export const everybody: ChartBy = "all";
 
-export type SkillValue = { skill: string; value: number };
+/** What a skill is rated with; nothing where nobody has. */
+export type SkillValue = { skill: string; value: number | undefined };
 
 /** The answers by skill, in the order in which skills are first met. Those of the same name are one. */
 function bySkill(respondents: Rater[]) {
   const answers = respondents.flatMap(({ id, surveyResult }) => (surveyResult?.answers ?? []).map((answer) => ({ ...answer, by: id })));
-  return [...Map.groupBy(answers, ({ skill }) => skill?.name ?? "")];
+  // a remark about no skill rates nothing
+  const telling = answers.filter(({ skill, rating }) => skill || isRating(rating));
+  return [...Map.groupBy(telling, ({ skill }) => skill?.name ?? "")];
 }
 
-/**
- * Bars show the average of the ratings that were given, which a remark without a rating does not lower, or what one respondent
- * gave: the best, where several questions ask for a skill. All skills keep their places then.
- */
+/** The mean of the ratings that were given, by all or by one respondent. All skills keep their places either way. */
 export const barsOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
   bySkill(respondents).map(([skill, answers]) => {
-    const isAll = chartBy === everybody;
-    const ratings = answers.flatMap(({ by, rating }) => ((isAll || by === chartBy) && isRating(rating) ? rating : []));
-    return { skill, value: isAll ? averageOf(ratings) : Math.max(0, ...ratings) };
+    const ratings = answers.flatMap(({ by, rating }) => ((chartBy === everybody || by === chartBy) && isRating(rating) ? rating : []));
+    return { skill, value: ratings.length > 0 ? averageOf(ratings) : undefined };
   });
 
-/** The radar shows how much of a skill all respondents see together: who has not rated it sees nothing, and several answers add up. */
-export function radarOf(respondents: Rater[], chartBy: ChartBy): SkillValue[] {
-  const taken = respondents.filter(({ id }) => chartBy === everybody || id === chartBy);
-  return bySkill(taken).map(([skill, answers]) => {
-    const ratings = answers.map(({ rating }) => rating ?? 0);
-    return { skill, value: Math.min(1, averageOf(ratings, taken.length)) };
-  });
-}
+/** The same, with axes for those skills alone that were asked of the chosen respondent. */
+export const radarOf = (respondents: Rater[], chartBy: ChartBy): SkillValue[] =>
+  barsOf(
+    respondents.filter(({ id }) => chartBy === everybody || id === chartBy),
+    chartBy,
+  );
 
-/** Two axes make no area. */
-export const hasRadar = (respondents: Rater[], chartBy: ChartBy) => radarOf(respondents, chartBy).length > 2;
+/** Two points make no area. */
+export const hasRadar = (respondents: Rater[], chartBy: ChartBy) =>
+  radarOf(respondents, chartBy).filter(({ value }) => value !== undefined).length > 2;

@@ -17,15 +17,17 @@ export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, 
   const { t } = useTranslation("surveys");
   const skills = valuesOf(respondents, chartBy);
   const levels = scaleChartTicks(scale, (word) => t(`surveys:constants.scale.choice.${word}`));
+  const notRated = t("surveys:components.evaluationResultOverallBox.notRated");
   const hints = levels.filter(({ hint }) => hint);
   const told = [
-    ...skills.map(({ skill, value }) => [skill, readingOf(scale, value)].filter(Boolean).join(": ")),
+    ...skills.map(({ skill, value }) => [skill, value === undefined ? notRated : readingOf(scale, value)].filter(Boolean).join(": ")),
     ...hints.map(({ text, hint }) => `${text}: ${hint}`),
   ];
   const { active, pointAt, picture } = usePointing(told);
   const one = respondents.findIndex(({ id }) => id === chartBy);
   return {
     skills,
+    notRated,
     levels,
     picture,
     isAverage: chartBy === everybody,

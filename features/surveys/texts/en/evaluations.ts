@@ -33,6 +33,7 @@ export const evaluationBoxes = {
     title: "Overall result",
     tooltip: { radarChart: "Radar Chart", barChart: "Column Chart", horizonBarChart: "Horizontal Chart" },
     button: { allRespondents: "Overall" },
+    notRated: "not rated",
     text: nameless,
   },
   evaluationSimpleListBox: { result: { title: "Evaluations", buttons: { showFullList: "Show full list" } } },

@@ -33,6 +33,7 @@ export const evaluationBoxes = {
     title: "Общий результат",
     tooltip: { radarChart: "Лепестковая диаграмма", barChart: "Столбчатая диаграмма", horizonBarChart: "Линейчатая диаграмма" },
     button: { allRespondents: "Все респонденты" },
+    notRated: "без оценки",
     text: nameless,
   },
   evaluationSimpleListBox: { result: { title: "Оценивание", buttons: { showFullList: "Показать весь список" } } },

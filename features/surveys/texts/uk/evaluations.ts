@@ -33,6 +33,7 @@ export const evaluationBoxes = {
     title: "Загальний результат",
     tooltip: { radarChart: "Пелюсткова діаграма", barChart: "Стовпчаста діаграма", horizonBarChart: "Лінійчаста діаграма" },
     button: { allRespondents: "Усі респонденти" },
+    notRated: "без оцінки",
     text: nameless,
   },
   evaluationSimpleListBox: { result: { title: "Оцінювання", buttons: { showFullList: "Показати весь список" } } },
