@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, flag, link, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 
 /** Those that are made now are enabled or blocked. */
 export const surveyEvaluationStatuses = ["new", "enable", "disable", "accepted", "rejected"] as const;
@@ -69,16 +69,23 @@ export const surveyEvaluationResult = declareRecord(
 );
 
 /** Somebody who is asked about the evaluated person. */
-export const surveyEvaluationResultRespondent = declareRecord("surveyEvaluationResultRespondent", {
-  /** The run. */
-  evaluationResultsId: link("surveyEvaluationResult", { required: true }),
-  status: choice(surveyEvaluationRespondentStatuses, { required: true, default: "assigned" }),
-  ordering: number({ integer: true }),
-  /** Nothing where names are not shown. */
-  userId: link("user"),
-  surveyId: link("survey"),
-  surveyResultId: link("surveyResult"),
-});
+export const surveyEvaluationResultRespondent = declareRecord(
+  "surveyEvaluationResultRespondent",
+  {
+    /** The run. */
+    evaluationResultsId: link("surveyEvaluationResult", { required: true }),
+    status: choice(surveyEvaluationRespondentStatuses, { required: true, default: "assigned" }),
+    ordering: number({ integer: true }),
+    /** Nothing where names are not shown. */
+    userId: link("user"),
+    surveyId: link("survey"),
+    surveyResultId: link("surveyResult"),
+  },
+  {
+    /** The link by which the place is filled, until it is. */
+    tokens: many("token", "respondentId"),
+  },
+);
 
 export type SurveyEvaluation = RecordOf<typeof surveyEvaluation>;
 export type SurveyEvaluationRespondent = RecordOf<typeof surveyEvaluationRespondent>;

@@ -10,15 +10,7 @@ import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
 import { mayDelete } from "./results/rights.ts";
 
-const inTest = [
-  "vacancies",
-  "questions.question.options",
-  "questions.question.tags",
-  "responsible.user",
-  "tokens.user.position",
-  "tokens.candidate",
-  "tokens.assignedBy",
-] as const;
+const inTest = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
 /** A test as its page and its form show it. */
 export type QuizEntry = RecordWith<"quiz", (typeof inTest)[number]>;
 
@@ -28,8 +20,8 @@ export const quizzes = declareSection({
   path: "/quizzes",
   place: "quizzes.common",
   relations: { list: [], item: inTest },
-  asks: { item: ["vacancies", "questions.question", "responsible", "tokens"] },
-  notCopied: ["tokens", "vacancies"],
+  asks: { item: ["vacancies", "questions.question", "responsible"] },
+  notCopied: ["vacancies"],
   event: "quizzes:common.update",
   paged: true,
   hasPage: true,

@@ -19,12 +19,9 @@ const form = [
   "scale",
   "vacancies",
   "responsible.position",
-  "tokens.user",
-  "tokens.candidate",
-  "tokens.assignedBy",
 ] as const;
 
-/** A form as its pages show it. In lists it has no questions, and its links only on the page that loads them: there may be thousands. */
+/** A form as its pages show it. In lists it has no questions. */
 export type SurveyEntry = RecordWith<"survey", (typeof form)[number]>;
 
 export const surveys = declareSection({
@@ -98,7 +95,8 @@ export const surveyEvaluations = declareSection({
 const run = [
   "scale",
   "respondents.user.position",
-  "respondents.survey.tokens",
+  "respondents.survey",
+  "respondents.tokens",
   "respondents.surveyResult.answers.skill",
   "responsible",
   "evaluatee.position",

@@ -340,18 +340,21 @@ describe("a result", () => {
   });
 });
 
-it("links to a test are shown to those alone who may give them", async () => {
+it("links to a test are listed page by page for those alone who may give them, and found by their holders", async () => {
   const id = await makeTest(editor);
-  await assign(editor, id, [vorkan.person().id]);
-  const seen = async (...keys: string[]) =>
-    (await vorkan.person(["quizzes.tests.read", ...keys]).get(`/quizzes/${id}?relations=tokens`)).body.data;
-  expect((await seen()).quiz[id].tokens).toEqual([]);
-  const { quiz, token } = await seen("quizzes.users.other.assign");
-  const [held] = quiz[id].tokens;
-  expect(token[held].link).toContain("/qna-question/");
-  expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${held}`)).status).toBe(403);
-  await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${held}`);
-  expect((await seen("quizzes.users.other.assign")).quiz[id].tokens).toEqual([]);
+  const people = ["Bob", "Cem", "Ada"].map((firstName) => vorkan.person([], { firstName, lastName: "Wirth" }).id);
+  await assign(editor, id, people);
+  const seen = async (query: string, ...keys: string[]) =>
+    (await vorkan.person(["quizzes.tests.read", ...keys]).get(`/quizzes/${id}/links?${query}`)).body;
+  expect((await seen("")).data).toBeUndefined();
+  const { data, result, meta } = await seen("orderBy=name&orderDir=DESC&page=1&perPage=2", "quizzes.users.other.assign");
+  expect([result.map((link: Id) => data.user[data.token[link].userId].firstName), meta.total]).toEqual([["Cem", "Bob"], 3]);
+  expect(data.token[result[0]].link).toContain("/qna-question/");
+  const held = (await seen("search=wirth ad", "quizzes.users.other.assign")).result;
+  expect(held).toHaveLength(1);
+  expect((await vorkan.person(["quizzes.candidates.assign"]).delete(`/quizzes/links/${held[0]}`)).status).toBe(403);
+  await vorkan.person(["quizzes.users.other.assign"]).delete(`/quizzes/links/${held[0]}`);
+  expect((await seen("search=ada", "quizzes.users.other.assign")).result).toEqual([]);
 });
 
 it("links of candidates are for those alone who know the candidate", async () => {
@@ -368,7 +371,7 @@ it("links of candidates are for those alone who know the candidate", async () =>
     [kyiv, [held!.id], 200],
   ] as const) {
     const recruiter = vorkan.person(keys, { locationId: office! });
-    expect((await recruiter.get(`/quizzes/${id}?relations=tokens`)).body.data.quiz[id].tokens).toEqual(tokens);
+    expect((await recruiter.get(`/quizzes/${id}/links`)).body.result).toEqual(tokens);
     expect((await recruiter.delete(`/quizzes/links/${held!.id}`)).status).toBe(status);
   }
 });

@@ -7,7 +7,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { addressOf, type HeldLink, type Links } from "./kinds.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
-type ReusableLinkBoxProps = { of: Links; link: HeldLink; status: RequestStatus; onChanged: () => unknown };
+type ReusableLinkBoxProps = { of: Links; link: Pick<HeldLink, "id" | "token" | "link">; status: RequestStatus; onChanged: () => unknown };
 
 /** The link by which anybody may answer. */
 export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBoxProps) {

@@ -2,7 +2,8 @@ import { CertificateRegular, FormRegular } from "@fluentui/react-icons";
 import type { Id } from "#common/api.ts";
 import type { RespondentType } from "#common/kinds.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import type { TokenType } from "#common/records/token.ts";
+import { token, type TokenType } from "#common/records/token.ts";
+import { declareList } from "#core/entity/lists.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { isNativeShell } from "#core/device/device.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
@@ -42,8 +43,6 @@ type Answerable = {
   words: string;
   /** Of the links that belong to one person. */
   type: TokenType;
-  /** Of the one that anybody may use. */
-  reusableType?: TokenType;
   /** Where the staff finds its records, and where whoever holds a link answers. */
   address: string;
   answeredAt: string;
@@ -60,6 +59,15 @@ function declareLinks(of: Answerable) {
   const idName = `${of.kind}Id`;
   return {
     ...of,
+    /** Who was asked by a record and has not answered yet. */
+    useAsked: declareList({
+      key: `${of.words}.asked`,
+      path: (id) => below(of.path, id, "links"),
+      record: token,
+      relations: ["user", "candidate", "assignedBy"],
+      paged: true,
+      initial: { orderBy: "createdAt" },
+    }),
     ...declareRequests(
       `${of.words}.links`,
       {
@@ -69,8 +77,6 @@ function declareLinks(of: Answerable) {
         /** Gives a link another text. The old one leads nowhere from then on. */
         updateLink: (id: Id) => patch(below(links, id)),
         deleteLink: (id: Id) => remove(below(links, id)),
-        /** Brings the links of a record into the store. */
-        load: (id: Id) => get(below(of.path, id), { params: { relations: "tokens" } }),
       },
       {
         tells: {
@@ -90,7 +96,6 @@ export const surveyLinks = declareLinks({
   icon: FormRegular,
   words: "surveys",
   type: "surveyAccess",
-  reusableType: "surveyAccessReusable",
   address: "/forms",
   answeredAt: "/qna-form",
   path: "/surveys/common",

@@ -4,7 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutTwins } from "../../engine/rows.ts";
-import { mayHandOut } from "../tokens/public.ts";
+import { linksRoute, mayHandOut } from "../tokens/public.ts";
 
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
@@ -30,8 +30,10 @@ const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) =
   if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.none });
 };
 
+const path = "/quizzes";
+
 export const tests = resource({
-  path: "/quizzes",
+  path,
   record: quiz,
   rights: { read: "quizzes.tests.read", write: "quizzes.module.write" },
   event: "quizzes:common.update",
@@ -60,6 +62,7 @@ export const tests = resource({
     };
   },
   check,
+  routes: (kind) => [linksRoute(path, kind, "quiz", "quizzesExternalAccess")],
   rows: [
     { record: quizQuizQuestion, brings: ["question"] },
     { record: quizResponsible, brings: ["user"] },

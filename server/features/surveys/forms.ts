@@ -21,7 +21,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { answerList, existing, listFor, openByName } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakers } from "../analytics/public.ts";
-import { linkOf, mayHandOut, tokenKind } from "../tokens/public.ts";
+import { linkOf, linksRoute, mayHandOut, tokenKind } from "../tokens/public.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
 import { settleStuckRuns } from "./leaving.ts";
@@ -106,7 +106,12 @@ const served = resource({
     { record: surveysApplicationBlock },
     { record: surveysApplicationBlockField },
   ],
-  routes: [signedIn("GET", path, answerForms), signedIn("GET", `${path}/:id`, answerForm), ...linkRoutes],
+  routes: (kind) => [
+    signedIn("GET", path, answerForms),
+    signedIn("GET", `${path}/:id`, answerForm),
+    linksRoute(path, kind, "survey", "surveyAccess"),
+    ...linkRoutes,
+  ],
 });
 
 const listed = openByName(served.kind, reportMakers, ["id", "name", "type", "status"]);

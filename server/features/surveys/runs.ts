@@ -45,10 +45,7 @@ function answerRuns(call: Call) {
   return answer;
 }
 
-/**
- * A run with what was answered, and with all links of its forms: other runs share the forms, and their open pages would
- * lose the links that do not come again.
- */
+/** A run with what was answered, and with the links of those who have not answered yet. */
 function answerRun(call: Call) {
   const { store, person, query, params } = call;
   const reply = new Reply(call, { inPart: ["user"] });
@@ -59,10 +56,10 @@ function answerRun(call: Call) {
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
   addResults(call, reply, results, [], { ...wholeResult, read: undefined });
   if (mayHandOut(person, "survey")) {
-    const links = store.find(token, "surveyId IN (SELECT value FROM json_each(?))", ids("surveyId"));
+    const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
     reply.add(tokenKind, links);
-    for (const form of Object.values(reply.data.survey ?? {}))
-      form.tokens = links.filter(({ surveyId }) => surveyId === form.id).map(({ id }) => id);
+    for (const { id } of respondents)
+      reply.data.surveyEvaluationResultRespondent![id]!.tokens = links.filter((link) => link.respondentId === id).map((link) => link.id);
   }
   addPositions(call, reply);
   return reply.envelope(params.id!);

@@ -33,6 +33,7 @@ export const pages = {
   assign: {
     title: "Assigned tests",
     returnToTitle: "Back to {{name}} test",
+    search: "Search by name",
     tooltip: { reloadList: "Reload assigned tests list" },
     message: { linkCopied: "Test link copied" },
     columnTitle: { name: "Name", assignedBy: "Assigned by", assigned: "Assigned" },

@@ -33,6 +33,7 @@ export const pages = {
   assign: {
     title: "Назначенные тесты",
     returnToTitle: "Назад к тесту «{{name}}»",
+    search: "Поиск по имени",
     tooltip: { reloadList: "Обновить список назначенных тестов" },
     message: { linkCopied: "Ссылка на тест скопирована" },
     columnTitle: { name: "Имя", assignedBy: "Кто назначил", assigned: "Назначен" },

@@ -33,6 +33,7 @@ export const pages = {
   assign: {
     title: "Призначені тести",
     returnToTitle: "Назад до тесту «{{name}}»",
+    search: "Пошук за іменем",
     tooltip: { reloadList: "Оновити список призначених тестів" },
     message: { linkCopied: "Посилання на тест скопійовано" },
     columnTitle: { name: "Ім’я", assignedBy: "Хто призначив", assigned: "Призначено" },

@@ -21,8 +21,8 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
   const latestBack = useLatest(back);
 
   return useCallback(
-    ({ id, status, survey, surveyResult }: Respondent): ActionsMenuItem[] => {
-      const link = survey?.tokens?.find(({ payload }) => payload.evaluation_result_respondent_id === id);
+    ({ status, tokens, surveyResult }: Respondent): ActionsMenuItem[] => {
+      const link = tokens?.[0];
       return [
         {
           type: "action",

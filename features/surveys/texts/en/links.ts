@@ -44,6 +44,7 @@ export const linkRespondentsField = {
 export const assign = {
   title: "Assigned Forms",
   returnToTitle: "Back to {{name}} form",
+  search: "Search by name",
   tooltip: { reloadList: "Reload assigned forms list" },
   reusableBox: {
     title: "Reusable link",

@@ -44,6 +44,7 @@ export const linkRespondentsField = {
 export const assign = {
   title: "Назначенные опросы",
   returnToTitle: "Назад к опросу «{{name}}»",
+  search: "Поиск по имени",
   tooltip: { reloadList: "Обновить список назначений" },
   reusableBox: {
     title: "Многоразовая ссылка",

@@ -44,6 +44,7 @@ export const linkRespondentsField = {
 export const assign = {
   title: "Призначені опитування",
   returnToTitle: "Назад до опитування «{{name}}»",
+  search: "Пошук за іменем",
   tooltip: { reloadList: "Оновити список призначень" },
   reusableBox: {
     title: "Багаторазове посилання",
