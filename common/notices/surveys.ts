@@ -4,12 +4,18 @@ import { declareNotice } from "../notice.ts";
 type Told = { surveyName: string; userName?: string };
 const tells = ({ surveyName, userName }: Told) => [{ text: "message", values: { name: surveyName } }, userName];
 
-/** Somebody is asked to fill in a form. */
-export const surveyAssigned = declareNotice<Told & { link: string }>("surveys:common.notification.assigned", {
-  words: "surveys:notices.assigned",
-  leadsTo: ({ link }) => link,
-  tells,
-});
+/** Somebody is asked to fill in a form, which may evaluate a colleague or a candidate. */
+export const surveyAssigned = declareNotice<{ surveyName: string; link: string; evaluatee?: string }>(
+  "surveys:common.notification.assigned",
+  {
+    words: "surveys:notices.assigned",
+    leadsTo: ({ link }) => link,
+    tells: ({ surveyName, evaluatee }) => [
+      { text: "message", values: { name: surveyName } },
+      evaluatee ? { text: "evaluatee", values: { name: evaluatee } } : null,
+    ],
+  },
+);
 
 /** An evaluation has begun whose answers somebody is to rate. */
 export const evaluationAssigned = declareNotice<Told & { resultId: Id }>("surveys:evaluation.notification.responsible", {

@@ -41,6 +41,8 @@ export const token = declareRecord(
   calculated<{
     /** The full address, where it leads to something to answer. */
     link?: string;
+    /** Whom its holder evaluates by it. */
+    evaluatee?: string;
   }>(),
 );
 

@@ -1,5 +1,6 @@
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
+import { writeDaySpan } from "#core/i18n/days.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
@@ -49,8 +50,8 @@ export const leaveRequests = declareSection({
   relations: request,
   asks: { list: ["policy", "user", "responsible_users"], item: ["policy", "user", "responsible_users"] },
   titleOf: ({ user }) => user?.name,
-  // messages name requests by their ids
   nameOf: ({ id }) => id,
+  toldAs: ({ policy, startDate, endDate }) => [policy?.type?.name, writeDaySpan(startDate, endDate)].filter(Boolean).join(", "),
   // whoever is away takes a request back, and nobody changes it
   allows: () => false,
   opens: mayOpenRequest,

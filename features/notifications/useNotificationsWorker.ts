@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
-import { eventOf, type NoticeDeclaration } from "#common/notice.ts";
+import { eventOf, type NoticeDeclaration, type NoticeLine } from "#common/notice.ts";
 import { useOnlineStatus } from "#core/hooks/useOnlineStatus.ts";
+import { writeDaySpan } from "#core/i18n/days.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { isNotification, useServerEvents } from "#core/live/useSse.ts";
@@ -10,13 +11,20 @@ import { allNotices, featureOf, sayLine } from "./noticeParts.tsx";
 import { useSettingsResponse } from "./settings.ts";
 import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
-/** What is said of a notice while it is news: in words of its own, or as the tray will tell it. */
+const isSpan = (line: NoticeLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
+
+/** What is said of a notice while it is news: in words of its own, which may name its `days`, or as the tray will tell it. */
 function announce(notice: NoticeDeclaration, data: object) {
   const { words, message } = notice;
+  const told = notice.tells?.(data) ?? [];
   const own = message && `${words}.${message(data)}`;
-  if (own) return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data }) };
-  const lines = (notice.tells?.(data) ?? []).map((line) => sayLine(line, notice, translate));
-  return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join(", ") };
+  if (own) {
+    const span = told.find(isSpan);
+    const days = span && writeDaySpan(...span.days);
+    return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data, days }) };
+  }
+  const lines = told.map((line) => sayLine(line, notice, translate));
+  return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
 }
 
 /** Much that comes at once is counted once. */

@@ -4,7 +4,7 @@ export function SnackbarContent({ notification: { title, message } }: { notifica
   return (
     <div className="min-w-0 flex-1">
       {title && <b className="block font-semibold text-ink">{title}</b>}
-      {message && <p className="text-xs wrap-anywhere text-text">{message}</p>}
+      {message && <p className="text-xs wrap-anywhere whitespace-pre-line text-text">{message}</p>}
     </div>
   );
 }

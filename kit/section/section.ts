@@ -19,6 +19,8 @@ type Settings<T> = SectionNames & {
   many?: string;
   /** What the window is called while a record is shown, if not by its name. */
   titleOf?: (record: T) => string | null | undefined;
+  /** What messages call a record that has no name of its own. Its `nameOf` has to give the id, by which it is found then. */
+  toldAs?: (record: T) => string;
   /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
   hasPage?: boolean;
   /** The way back from the form of a known record leads to that page, not to the list. */

@@ -1,6 +1,6 @@
-import { useRef } from "react";
+import { useMemo, useRef } from "react";
 import type { Id } from "#common/api.ts";
-import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
+import { NEW_ITEM_KEY, type SliceResponse } from "#core/entity/itemPart.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
@@ -8,7 +8,7 @@ import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
 
 /** Says how the requests of a section went, and takes over what others change in it. */
-export const sectionWorker = ({ key, words, hooks, store, event = `${key}:item.update` }: Section<any>) =>
+export const sectionWorker = ({ key, words, hooks, store, toldAs, event = `${key}:item.update` }: Section<any>) =>
   function useSectionWorker() {
     const { getState } = useAppStore();
     const { load, get } = hooks.useOperations();
@@ -28,5 +28,11 @@ export const sectionWorker = ({ key, words, hooks, store, event = `${key}:item.u
       if (id && isShown(id)) void load(id);
       else if (id && isCreating) early.current.add(id);
     }
-    useRecordWorker(words, hooks.useResponse(), event ? { [event]: follow } : {});
+
+    const { response, clear } = hooks.useResponse();
+    const told = useMemo((): SliceResponse | null => {
+      const record = response?.type === "success" && toldAs && get(response.data.message ?? "");
+      return record ? { type: "success", data: { ...response.data, message: toldAs(record) } } : response;
+    }, [response, get]);
+    useRecordWorker(words, { response: told, clear }, event ? { [event]: follow } : {});
   };

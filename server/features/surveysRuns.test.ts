@@ -13,11 +13,12 @@ afterAll(() => vorkan.close());
 const runs = "/surveys/common/evaluations/results";
 const relations = "relations=scale,respondents,responsible,evaluatee,evaluatee_candidate";
 
-/** The newest link that somebody was told of. */
-const linkOf = (userId: string) =>
+/** The newest request to fill in a form that somebody was told of. */
+const toldTo = (userId: string) =>
   JSON.parse(
     vorkan.store.find(notification, "userId = ? AND type = 'surveys:common.notification.assigned' ORDER BY _row DESC", userId)[0]!.data,
-  ).link;
+  );
+const linkOf = (userId: string) => toldTo(userId).link;
 
 async function stateOf(by: SignedIn, id: string) {
   const { data } = (await by.get(`${runs}/${id}?${relations}`)).body;
@@ -42,6 +43,17 @@ test("a run follows what its respondents answer, and shows their ratings on its 
   );
   expect(ratings).toEqual([0.75, 1]);
 });
+
+test.each([false, true])(
+  "whoever is asked reads whom they evaluate, in the notice and among their forms (anonymous: %s)",
+  async (isAnonymous) => {
+    const [hr, lead, subject] = [vorkan.person(["all"]), vorkan.person(), vorkan.person([], { firstName: "Ada", lastName: "Byron" })];
+    await evaluate(hr, { isAnonymous }, { evaluatee: subject.id, users: [lead.id] });
+    expect(toldTo(lead.id).evaluatee).toBe("Ada Byron");
+    const links = Object.values<{ evaluatee?: string }>((await lead.get("/profile?relations=tokens")).body.data.token);
+    expect(links.map(({ evaluatee }) => evaluatee)).toEqual(["Ada Byron"]);
+  },
+);
 
 test("in an anonymous run nothing but the open link tells who answers", async () => {
   const [hr, ...asked] = [vorkan.person(["all"]), vorkan.person(), vorkan.person()];

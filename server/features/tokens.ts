@@ -6,6 +6,7 @@ import type { Kind } from "../engine/data/kind.ts";
 import type { Reply } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
+import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
 import { linkOf } from "./tokens/links.ts";
 import { mayFollow } from "./tokens/rights.ts";
 
@@ -31,8 +32,9 @@ export const tokenKind: Kind<typeof token> = {
   visible,
   members: { token: { read: mayFollow }, link: { read: mayFollow } },
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
-  derive: (found, { web = "", person }) => ({
+  derive: (found, { store, web = "", person }) => ({
     link: linkOf(web, found),
+    evaluatee: [found.userId, found.holderId].includes(person.id) ? nameOfEvaluatee(store, found.respondentId) : undefined,
     holderId: found.holderId === person.id ? found.holderId : undefined,
   }),
 };

@@ -20,6 +20,8 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { list, sorting } = useSortedLinks(links, nameOf, "asc");
+  const about = ({ evaluatee }: HeldLink) =>
+    evaluatee && <p className="truncate text-xs text-muted">{t(`${texts}.evaluatee`, { name: evaluatee })}</p>;
   const begin = t(`${texts}.tooltip.${of.kind}`);
   const columns = useMemo(
     (): CommonTableColumn<HeldLink>[] => [
@@ -29,7 +31,12 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
         type: "text",
         width: { xs: "40fr" },
         noTypography: true,
-        content: (link) => <OverflowText className="font-semibold text-ink">{nameOf(link)}</OverflowText>,
+        content: (link) => (
+          <div className="min-w-0">
+            <OverflowText className="font-semibold text-ink">{nameOf(link)}</OverflowText>
+            {about(link)}
+          </div>
+        ),
       },
       {
         title: t(`${texts}.columnTitle.assignedBy`),
@@ -68,6 +75,7 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
         name: nameOf(link),
         content: (
           <>
+            {about(link)}
             <RelativeTimeText value={link.createdAt} timezone={timezone} />
             <a
               href={addressOf(of, link)}

@@ -4,6 +4,7 @@ export default {
   components: {
     mainToolsMenu: { menuItemLabel: { profile: "Profile", exitApp: "Exit App" } },
     profileQuizSurveyTabPanel: {
+      evaluatee: "About {{name}}",
       columnTitle: { name: "Name", created: "Assigned", assignedBy: "Assigned by" },
       quizzesType: { responsible: "Responsible in tests", myQuizzes: "My tests" },
       tooltip: { quiz: "Start", survey: "Start" },

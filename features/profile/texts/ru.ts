@@ -4,6 +4,7 @@ export default {
   components: {
     mainToolsMenu: { menuItemLabel: { profile: "Профиль", exitApp: "Выйти" } },
     profileQuizSurveyTabPanel: {
+      evaluatee: "Кого оценить: {{name}}",
       columnTitle: { name: "Название", created: "Назначено", assignedBy: "Кто назначил" },
       quizzesType: { responsible: "Тесты, за которые я отвечаю", myQuizzes: "Мои тесты" },
       tooltip: { quiz: "Начать", survey: "Начать" },

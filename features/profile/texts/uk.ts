@@ -4,6 +4,7 @@ export default {
   components: {
     mainToolsMenu: { menuItemLabel: { profile: "Профіль", exitApp: "Вийти" } },
     profileQuizSurveyTabPanel: {
+      evaluatee: "Кого оцінити: {{name}}",
       columnTitle: { name: "Назва", created: "Призначено", assignedBy: "Хто призначив" },
       quizzesType: { responsible: "Тести, за які я відповідаю", myQuizzes: "Мої тести" },
       tooltip: { quiz: "Почати", survey: "Почати" },

@@ -28,6 +28,8 @@ export type HeldLink = {
   createdAt: string;
   /** The place in an evaluation that the answer fills. */
   respondentId?: Id | null;
+  /** Whom its holder evaluates by it. */
+  evaluatee?: string;
   user?: Holder | null;
   candidate?: Holder | null;
   survey?: Named | null;

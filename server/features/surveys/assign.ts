@@ -71,8 +71,9 @@ function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]):
 
 function tellOfRun(call: Call, { id, asked }: BegunRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
   const { store } = call;
-  for (const { surveyId, userId, link } of asked) tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]));
   const userName = evaluatee.type === "evaluatee" ? nameOfUser(store, evaluatee.id) : nameOfCandidate(store, evaluatee.id);
+  for (const { surveyId, userId, link } of asked)
+    tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]), userName);
   if (responsibleId) evaluationBegun.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
   announceRun(call, id);
   for (const form of new Set(asked.map(({ surveyId }) => surveyId))) announceLinks(call, form);

@@ -6,7 +6,17 @@ import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
-import { giveLinks, holdersOf, linkOf, makeLink, type Opening, readRespondents, type Respondent, tokenKind } from "../tokens/public.ts";
+import {
+  giveLinks,
+  holdersOf,
+  linkOf,
+  makeLink,
+  nameOfEvaluatee,
+  type Opening,
+  readRespondents,
+  type Respondent,
+  tokenKind,
+} from "../tokens/public.ts";
 import { whyNotAsked } from "./asking.ts";
 import { announceLinks, tellAssigned } from "./news.ts";
 
@@ -84,8 +94,10 @@ function renewLink(call: Call) {
   const renewed = { ...found, token: drawToken() };
   call.store.update(token, found.id, { token: renewed.token });
   // what they were told before leads nowhere any more
-  if (found.userId && !found.isUntold)
-    tellAssigned(call, call.store.get(survey, found.surveyId!)!.name, new Map([[found.userId, linkOf(call.web, renewed)!]]));
+  if (found.userId && !found.isUntold) {
+    const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
+    tellAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));
+  }
   announceLinks(call, found.surveyId!, holdersOf(found));
   return answerWritten(call, tokenKind, found.id);
 }

@@ -31,9 +31,9 @@ const toRate = noticeOf(surveyAnswered, ({ resultId }, { person, store }) => {
 });
 export const evaluationBegun = noticeOf(evaluationAssigned);
 
-/** Tells employees what they are asked to fill in, each with their own link. */
-export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>): void =>
-  assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link }])));
+/** Tells employees what they are asked to fill in, each with their own link, and whom they evaluate by it. */
+export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
+  assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link, ...(evaluatee && { evaluatee }) }])));
 
 export const announceForm = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.may("surveys.forms.read"), page);

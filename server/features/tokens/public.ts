@@ -1,4 +1,5 @@
 export { addSecretLinks, tokenKind } from "../tokens.ts";
+export { nameOfEvaluatee } from "./evaluatee.ts";
 export { announceHolders, type Holder, holdersOf } from "./holders.ts";
 export { giveLinks, linkOf, makeLink, type Opening, type Respondent } from "./links.ts";
 export { linksRoute } from "./lists.ts";

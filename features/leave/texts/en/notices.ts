@@ -4,19 +4,19 @@ export const notices = {
     title: "Request approval",
     wish: "Request approval",
     about: "Receive notifications when a time off request is approved",
-    on: { title: "Request approval", message: 'The time off request "{{leaveRequestId}}" is successfully approved' },
+    on: { title: "Request approval", message: 'The time off request "{{leaveType}}, {{days}}" is successfully approved' },
   },
   reject: {
     title: "Request rejection",
     wish: "Request rejection",
     about: "Receive notifications when a time off request is rejected",
-    on: { title: "Request rejection", message: 'The time off request "{{leaveRequestId}}" is rejected' },
+    on: { title: "Request rejection", message: 'The time off request "{{leaveType}}, {{days}}" is rejected' },
   },
   responsible: {
     title: "Request responsible",
     wish: "Request responsible",
     about: "Receive notifications when a time off request is assigned to you",
-    on: { title: "Request responsible", message: 'The time off request "{{leaveRequestId}}" is assigned to you' },
+    on: { title: "Request responsible", message: 'The time off request "{{leaveType}}, {{days}}" is assigned to you' },
   },
 };
 

@@ -23,7 +23,7 @@ export const notices = {
     step: "Step: {{stepName}}.",
     on: {
       title: "New process step activated: Responsible",
-      message: "You have been assigned as responsible. Process: {{name}}. Step: {{stepName}}.",
+      message: "You have been assigned as responsible.\nProcess: {{name}}.\nStep: {{stepName}}.",
     },
   },
   responsible: {

@@ -23,7 +23,7 @@ export const notices = {
     step: "Шаг: {{stepName}}.",
     on: {
       title: "Вас ждет шаг процесса",
-      message: "Вы отвечаете за новый шаг. Процесс: {{name}}. Шаг: {{stepName}}.",
+      message: "Вы отвечаете за новый шаг.\nПроцесс: {{name}}.\nШаг: {{stepName}}.",
     },
   },
   responsible: {

@@ -23,7 +23,7 @@ export const notices = {
     step: "Крок: {{stepName}}.",
     on: {
       title: "На вас чекає крок процесу",
-      message: "Ви відповідаєте за новий крок. Процес: {{name}}. Крок: {{stepName}}.",
+      message: "Ви відповідаєте за новий крок.\nПроцес: {{name}}.\nКрок: {{stepName}}.",
     },
   },
   responsible: {

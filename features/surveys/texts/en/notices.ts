@@ -5,6 +5,7 @@ export const notices = {
     wish: "Form assigned",
     about: "Receive notifications when a form is assigned",
     message: "You have been assigned to the form '{{name}}'",
+    evaluatee: "About {{name}}",
   },
   evaluation: {
     title: "New Evaluation: Responsible",

@@ -5,6 +5,7 @@ export const notices = {
     wish: "Назначение опроса",
     about: "Получать уведомления, когда вам назначают опрос",
     message: "Вам назначен опрос «{{name}}»",
+    evaluatee: "Кого оценить: {{name}}",
   },
   evaluation: {
     title: "Новое оценивание",

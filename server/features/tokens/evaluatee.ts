@@ -1,0 +1,13 @@
+import type { Id } from "#common/api.ts";
+import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#common/records/surveyEvaluation.ts";
+import type { Store } from "../../engine/data/store.ts";
+import { nameOfCandidate, nameOfUser } from "../people/public.ts";
+
+/** The name of whoever is evaluated by an answer to a link, which fills this place in an evaluation. */
+export function nameOfEvaluatee(store: Store, respondentId: Id | null): string | undefined {
+  const respondent = respondentId && store.get(surveyEvaluationResultRespondent, respondentId);
+  const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
+  if (!run) return undefined;
+  const { evaluateeId, evaluatee_candidateId: candidateId } = run;
+  return evaluateeId ? nameOfUser(store, evaluateeId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
+}
