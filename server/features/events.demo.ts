@@ -59,7 +59,7 @@ const series: Plan[] = [
     type: "Call with a customer",
     day: -19,
     at: "09:00",
-    who: ["owner", "admin", "recruiter"],
+    who: everybody,
     rule: "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE",
     zone: "America/New_York",
   },
@@ -123,7 +123,8 @@ export function fillEvents(demo: Demo): void {
   const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [place, { id, firstName, lastName }] of asked.entries()) {
     const day = [-12, -5, 1, 3, 8, 11][place]!;
-    const who = ["recruiter", ["employee", "hr", "admin"][place % 3]!];
+    // whoever signs in has one before them
+    const who = ["recruiter", ["employee", "hr", "owner", "employee", "hr", "admin"][place]!];
     plan({ title: `${firstName} ${lastName}`, type: "Interview", day, at: place % 2 ? "12:00" : "14:30", who, more: { candidateId: id } });
   }
 }

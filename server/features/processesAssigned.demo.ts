@@ -66,7 +66,7 @@ const runs: Record<Template, Run[]> = {
     ["chloe.martin", 24, 2],
     ["viktoriia.stetsenko", 140, 3],
   ],
-  "Security, once a year": [
+  "Security refresher": [
     ["owner", 12, 1],
     ["recruiter", 12, 0],
     ["employee", 12, 1],

@@ -14,14 +14,17 @@ import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 const texts = "profile:components.profileQuizSurveyTabPanel";
 const nameOf = (link: HeldLink) => openedBy(link)?.name ?? "";
 
+function Evaluatee({ evaluatee }: Pick<HeldLink, "evaluatee">) {
+  const { t } = useTranslation("profile");
+  return evaluatee ? <p className="truncate text-xs text-muted">{t(`${texts}.evaluatee`, { name: evaluatee })}</p> : null;
+}
+
 /** What waits to be answered. A press begins it beside the client. */
 export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
   const { t } = useTranslation("profile");
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { list, sorting } = useSortedLinks(links, nameOf, "asc");
-  const about = ({ evaluatee }: HeldLink) =>
-    evaluatee && <p className="truncate text-xs text-muted">{t(`${texts}.evaluatee`, { name: evaluatee })}</p>;
   const begin = t(`${texts}.tooltip.${of.kind}`);
   const columns = useMemo(
     (): CommonTableColumn<HeldLink>[] => [
@@ -34,7 +37,7 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
         content: (link) => (
           <div className="min-w-0">
             <OverflowText className="font-semibold text-ink">{nameOf(link)}</OverflowText>
-            {about(link)}
+            <Evaluatee {...link} />
           </div>
         ),
       },
@@ -75,7 +78,7 @@ export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
         name: nameOf(link),
         content: (
           <>
-            {about(link)}
+            <Evaluatee {...link} />
             <RelativeTimeText value={link.createdAt} timezone={timezone} />
             <a
               href={addressOf(of, link)}

@@ -114,11 +114,11 @@ export const demoTemplates = {
       },
     ],
   },
-  "Security, once a year": {
-    description: "Everybody does this in autumn.",
+  "Security refresher": {
+    description: "Everybody goes through this once. The next refresher has new articles.",
     steps: [
       { name: "Read what has changed", description: "Three articles in the knowledge base, some ten minutes.", selfApproved: true },
-      { name: "Take the test", description: "Four of five answers have to be right.", selfApproved: true, tests: ["Security, every year"] },
+      { name: "Take the test", description: "All three answers have to be right.", selfApproved: true, tests: ["Security, every year"] },
     ],
   },
 } satisfies Record<string, DemoTemplate>;
