@@ -9,9 +9,15 @@ function isKnown(zone: string) {
   }
 }
 
+type TimeZoneNameProps = {
+  value?: string | null;
+  /** The moment of which it is told: in summer clocks show another time. */
+  at?: Date;
+};
+
 /** "Europe/Kyiv (GMT+3)"; "UTC" for a zone that this browser does not know. */
-export const TimeZoneName = ({ value }: { value?: string | null }) => (
+export const TimeZoneName = ({ value, at }: TimeZoneNameProps) => (
   <span className="block truncate text-xs font-semibold">
-    {value && value !== "utc" && isKnown(value) ? formatTimeZoneName(value) : "UTC"}
+    {value && value !== "utc" && isKnown(value) ? formatTimeZoneName(value, at) : "UTC"}
   </span>
 );

@@ -196,6 +196,7 @@ test.each([
   ["a rule that would never end", { recurrence: ["RRULE:FREQ=SECONDLY;BYMONTH=2;BYMONTHDAY=30"] }, "recurrence"],
   ["a rule as long as a book", { recurrence: [`RRULE:FREQ=WEEKLY;BYDAY=${"MO,".repeat(10_000)}MO`] }, "recurrence"],
   ["a link that would run", { meetType: "custom", meetLink: "javascript:alert(1)" }, "meetLink"],
+  ["a link to no page", { meetType: "custom", meetLink: "ftp://files.example.com" }, "meetLink"],
   ["nobody", { members: [] }, "members"],
   ["a calendar account that is none", { accountId: "none" }, "accountId"],
 ])("an event with %s is refused", async (_, wrong, field) =>

@@ -2,6 +2,7 @@ import { LinkRegular, PeopleRegular, PersonRegular, PersonStarRegular, TextDescr
 import Button from "@mui/material/Button";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
+import { readWall } from "#common/wallTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
@@ -12,7 +13,7 @@ import { markOf } from "#kit/list/colors.ts";
 import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { TimeZoneName } from "#kit/text/TimeZoneName.tsx";
 import { occurrenceAddress } from "../address.ts";
-import { addressOfLink } from "../meetLink.ts";
+import { webAddressOf } from "#common/webAddress.ts";
 import type { OpenedEvent } from "../opened.ts";
 import type { EventEntry } from "../store.ts";
 import { EventsRecurrenceTooltip } from "./EventsRecurrenceTooltip.tsx";
@@ -67,7 +68,7 @@ export function EventFacts({ of: opened, isShort }: { of: OpenedEvent; isShort: 
   const candidate = item.candidate ?? item.interviewee;
   const members = peopleOf(opened, false).sort(byFirstName);
   const author = authorOf(opened);
-  const meeting = addressOfLink(item.meetLink);
+  const meeting = webAddressOf(item.meetLink);
   const says = (name: string) => t(`events:modals.eventInfo.tooltip.${name}`);
 
   return (
@@ -86,7 +87,7 @@ export function EventFacts({ of: opened, isShort }: { of: OpenedEvent; isShort: 
             <EventsTimeRange start={item.start} end={item.end} />
           </div>
           <div className="text-muted">
-            <TimeZoneName value={timezone} />
+            <TimeZoneName value={timezone} at={new Date(readWall(item.start))} />
           </div>
         </div>
       </header>

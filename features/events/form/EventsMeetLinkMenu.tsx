@@ -5,7 +5,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { useConfirmDelete } from "#kit/editors/useConfirmDelete.ts";
-import { addressOfLink } from "../meetLink.ts";
+import { webAddressOf } from "#common/webAddress.ts";
 import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields.meetLinkMenu";
@@ -17,7 +17,7 @@ export function EventsMeetLinkMenu({ link }: { link: string }) {
   const { show } = useSnackbarInitiator();
   const copy = useCopyText();
   const confirmDelete = useConfirmDelete();
-  const address = addressOfLink(link);
+  const address = webAddressOf(link);
   function drop() {
     setValue("meetLink", "", { shouldDirty: true, shouldValidate: true });
     setValue("meetType", "", { shouldDirty: true });

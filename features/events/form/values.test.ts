@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { findAgain, findOpened } from "../opened.ts";
 import type { EventEntry } from "../store.ts";
-import { emptyValues, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
+import { emptyValues, followStart, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
 import { safeParse } from "valibot";
 
 const person = (id: string, role: string) => ({ id: `${id} takes part`, role, user: { id, name: id } });
@@ -99,6 +99,13 @@ test.each<Case>([
     true,
     { start: "2026-11-02 00:30", recurrence: null, status: null },
   ],
+  [
+    "a series that ends on a day has that day too",
+    { recurrenceEndType: "DATE", recurrenceEndDate: "2026-11-30" },
+    "all",
+    true,
+    { recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261130T225900Z"] },
+  ],
   ["a new rule counts for all", { recurrenceFrequency: "DAILY" }, "all", true, { recurrence: ["RRULE:FREQ=DAILY"], status: "recurrence" }],
 ])("%s", (_, changes, scope, isRuleTouched, body) => expect(toBody(edit(changes), { opened, scope, isRuleTouched })).toMatchObject(body));
 
@@ -120,6 +127,15 @@ test("a series to which a moved occurrence gives another zone keeps its own week
   expect(body).toMatchObject({ start: "2026-10-04 18:30", recurrence: [expect.stringMatching("INTERVAL=2;BYDAY=SU$")] });
 });
 
+test("a start that is corrected twice leaves the other days of a series", () => {
+  const at = (weekday: number, timezone = "utc") => ({ weekday, timezone });
+  let chosen = followStart({ days: [], start: 0, shown: [], at: at(0) }, [0, 2], at(0));
+  const shown = [at(2), at(1), at(0), at(6, "America/New_York")].map((next) => (chosen = followStart(chosen, chosen.shown, next)).shown);
+  expect(shown).toEqual([[2], [1, 2], [0, 2], [1, 6]]);
+  // what is chosen anew counts from there
+  expect(followStart(chosen, [3, 6], at(3, "America/New_York")).shown).toEqual([3]);
+});
+
 test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([
   ["another title", { title: "Late" }, false, ["thisEvent", "thisAndFollowing", "all"]],
   ["another time", { start: "2026-11-02T09:00:00Z" }, false, ["thisEvent", "thisAndFollowing"]],
@@ -135,14 +151,15 @@ test.each<[string, Partial<Values>, string[]]>([
   ["without a title", { title: "  " }, ["title"]],
   ["that ends before it begins", { end: "2026-10-01T00:00:00Z" }, ["start", "end"]],
   ["with nobody", { members: [] }, ["members"]],
-  [
-    "whose repetition ends before it begins",
-    { recurrenceEndType: "DATE", recurrenceEndDate: "2026-01-01T00:00:00Z" },
-    ["recurrenceEndDate"],
-  ],
+  ["whose repetition ends before it begins", { recurrenceEndType: "DATE", recurrenceEndDate: "2026-11-01" }, ["recurrenceEndDate"]],
+  ["whose repetition ends on its first day", { recurrenceEndType: "DATE", recurrenceEndDate: "2026-11-02" }, []],
   ["repeated one and a half times", { recurrenceEndType: "AFTER_EVENTS", recurrenceEndCount: "1.5" }, ["recurrenceEndCount"]],
   ["with a link without a scheme", { meetType: "custom", meetLink: "meet.example.com/x" }, []],
-  ["with a link that would run", { meetType: "custom", meetLink: "javascript:alert(1)" }, ["meetLink"]],
+  ...["javascript:alert(1)", "ftp://files.example.com", "mailto:team@example.com", "Room 5"].map((meetLink): [string, object, string[]] => [
+    `with "${meetLink}" as its place`,
+    { meetType: "custom", meetLink },
+    ["meetLink"],
+  ]),
 ])("a form %s is wrong where it should be", (_, changes, wrong) => {
   const { issues = [] } = safeParse(schema, edit(changes));
   expect(issues.map(({ path }) => path?.[0]?.key)).toEqual(wrong);

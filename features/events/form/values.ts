@@ -1,4 +1,4 @@
-import { addressOfLink } from "../meetLink.ts";
+import { webAddressOf } from "#common/webAddress.ts";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
@@ -7,6 +7,7 @@ import { buildRecurrenceRule, parseRecurrenceFields, placeOf } from "#common/rec
 import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
 import { fromWall, readWall, toWall, writeIn, writeWall } from "#common/wallTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
+import { toDay } from "#kit/form/day.ts";
 import { withJointRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { readMoment } from "#kit/text/moments.ts";
@@ -58,6 +59,8 @@ export const emptyValues: Values = {
 
 const hour = 3_600_000;
 
+const dayIn = (moment: number, zone: string) => writeWall(toWall(moment, zone)).slice(0, 10);
+
 export const newEventValues = (timezone: string, now = Date.now()): Partial<Values> => ({
   timezone,
   start: new Date(now + hour).toISOString(),
@@ -70,6 +73,18 @@ export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
 /** By the clocks of another zone all days may be others. */
 export const turnWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
+
+/** The weekdays that somebody has chosen, and the one of the start at that time; what became of them since. */
+export type ChosenWeekdays = { days: number[]; start: number; shown: number[]; at: { weekday: number; timezone: string } };
+
+/** Goes along with a start that moves. One that is corrected may pass other chosen days, which are there again after it. */
+export function followStart(chosen: ChosenWeekdays, days: number[], at: ChosenWeekdays["at"]): ChosenWeekdays {
+  const isNew = days.join() !== chosen.shown.join();
+  const { days: own, start } = isNew ? { days, start: chosen.at.weekday } : chosen;
+  if (at.timezone === chosen.at.timezone) return { days: own, start, shown: moveWeekday(own, start, at.weekday), at };
+  const turned = turnWeekdays(days, at.weekday - chosen.at.weekday);
+  return { days: turned, start: at.weekday, shown: turned, at };
+}
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
 
@@ -85,7 +100,8 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     end: toMoment(item.end),
     recurrenceFrequency: fields?.frequency ?? "NULL",
     recurrenceEndType: fields?.endType ?? "",
-    recurrenceEndDate: fields?.endDate ?? null,
+    // a series has an end by the days of its own zone
+    recurrenceEndDate: fields?.endDate ? dayIn(Date.parse(fields.endDate), timezone) : null,
     recurrenceEndCount: toText(fields?.endCount),
     recurrenceCustomMetric: fields?.customMetric ?? "",
     recurrenceCustomInterval: toText(fields?.customInterval),
@@ -118,7 +134,8 @@ const members = recordSchema({ fields: { title, description, meetLink } }, "even
 export const schema = withJointRules<Values>(members, (values) => {
   const text = (name: string) => `events:${place}.${name}`;
   const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
-  const [start, end, last] = [values.start, values.end, values.recurrenceEndDate].map(timeOf);
+  const [start, end] = [values.start, values.end].map(timeOf);
+  const last = toDay(values.recurrenceEndDate);
   const isReversed = start !== undefined && end !== undefined && start > end;
   const repeats = recurrenceFrequency !== "NULL";
   const isCustom = recurrenceFrequency === "CUSTOM";
@@ -137,9 +154,9 @@ export const schema = withJointRules<Values>(members, (values) => {
     ["recurrenceFrequency", text("recurrenceFrequency.required"), !recurrenceFrequency],
     ["recurrenceEndType", text("recurrenceEndType.required"), repeats && !recurrenceEndType],
     ["recurrenceEndDate", text("recurrenceEndDate.required"), endsOnDate && !values.recurrenceEndDate],
-    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && last === undefined],
+    ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !last],
     // a series that ends before it starts would be nowhere
-    ["recurrenceEndDate", text("end.order"), endsOnDate && last !== undefined && start !== undefined && last < start],
+    ["recurrenceEndDate", text("end.order"), endsOnDate && last && start !== undefined && last < dayIn(start, values.timezone)],
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
     ["recurrenceCustomMetric", text("recurrenceCustomMetric.required"), isCustom && !recurrenceCustomMetric],
@@ -154,7 +171,7 @@ export const schema = withJointRules<Values>(members, (values) => {
       text("recurrenceCustomMonth.required"),
       isCustom && recurrenceCustomMetric === "MONTHLY" && !values.recurrenceCustomMonth,
     ],
-    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !addressOfLink(values.meetLink)],
+    ["meetLink", text("meetLink.url"), values.meetType === "custom" && values.meetLink?.trim() && !webAddressOf(values.meetLink)],
   ];
 });
 
@@ -200,7 +217,7 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   const until = last && fromWall(toWall(last, series!.timezone) + after - before, timezone);
   const [oldDay, newDay] = [before, after].map((wall) => writeWall(wall).slice(0, 10)) as [string, string];
   // a changed occurrence may have a weekday and a zone of its own
-  const shown = writeWall(toWall(start, values.timezone)).slice(0, 10);
+  const shown = dayIn(start, values.timezone);
   const recurrenceCustomWeekday = isMoved
     ? turnWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
     : turnWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
@@ -208,13 +225,16 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   return [until ? withEnd(text, `UNTIL=${momentInRule(until)}`) : text];
 }
 
+/** The last minute of the day, which belongs to the series as a whole. */
+const endOfDay = (day: string | null, zone: string) => (day ? new Date(fromWall(readWall(`${day} 23:59`), zone)).toISOString() : undefined);
+
 const ruleOf = (values: Values) =>
   buildRecurrenceRule({
     start: momentOf(values.start),
     timezone: values.timezone,
     frequency: values.recurrenceFrequency,
     endType: values.recurrenceEndType || "NEVER",
-    endDate: momentOf(values.recurrenceEndDate),
+    endDate: endOfDay(toDay(values.recurrenceEndDate), values.timezone),
     endCount: Number(values.recurrenceEndCount) || undefined,
     customMetric: values.recurrenceCustomMetric || undefined,
     customInterval: Math.trunc(Number(values.recurrenceCustomInterval)) || undefined,

@@ -2,11 +2,10 @@ import { useEffect, useRef } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
-import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { DateTimeField } from "#kit/form/DateTimeField.tsx";
+import { DateField } from "#kit/form/DateField.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
-import { momentOf, moveWeekday, turnWeekdays, type Values } from "../form/values.ts";
+import { followStart, momentOf, type ChosenWeekdays, type Values } from "../form/values.ts";
 import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
 import { useStartWords } from "./words.ts";
 
@@ -52,21 +51,21 @@ function Choice({ name, onChange, words }: ChoiceProps) {
 /** How an event repeats, and until when. `onTouch` hears that somebody has said so. */
 export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   const { t } = useTranslation("events");
-  const { timezone: ownZone } = useTimezone();
   const { setValue, getValues } = useFormContext<Values>();
   const [start, timezone, frequency, metric, weekdays, endType] = useWatch<Values, (keyof Values)[]>({
     name: ["start", "timezone", "recurrenceFrequency", "recurrenceCustomMetric", "recurrenceCustomWeekday", "recurrenceEndType"],
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
   const { weekday, monthDay, ...said } = useStartWords(momentOf(start), timezone);
 
-  const before = useRef({ weekday, timezone });
+  const chosen = useRef<ChosenWeekdays>({ days: [], start: weekday, shown: [], at: { weekday, timezone } });
+  const isDated = !!momentOf(start);
   useEffect(() => {
+    if (!isDated) return;
     const days = getValues("recurrenceCustomWeekday");
-    const { weekday: from, timezone: zone } = before.current;
-    const moved = zone === timezone ? moveWeekday(days, from, weekday) : turnWeekdays(days, weekday - from);
-    before.current = { weekday, timezone };
-    if (moved !== days) setValue("recurrenceCustomWeekday", moved, changed);
-  }, [weekday, timezone, getValues, setValue]);
+    chosen.current = followStart(chosen.current, days, { weekday, timezone });
+    const { shown } = chosen.current;
+    if (shown.join() !== days.join()) setValue("recurrenceCustomWeekday", shown, changed);
+  }, [isDated, weekday, timezone, getValues, setValue]);
 
   function set(values: Partial<Values>) {
     onTouch();
@@ -136,7 +135,16 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
         />
       )}
       {endType === "DATE" && (
-        <DateTimeField name="recurrenceEndDate" required zone={ownZone} label={t(`${texts}.recurrenceEndDate.label`)} onSetDate={onTouch} />
+        <DateField
+          name="recurrenceEndDate"
+          required
+          markDirty
+          label={t(`${texts}.recurrenceEndDate.label`)}
+          onChange={(_, commit) => {
+            commit();
+            onTouch();
+          }}
+        />
       )}
     </div>
   );

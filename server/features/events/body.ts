@@ -1,10 +1,11 @@
 import type { Id } from "#common/api.ts";
-import { isTimeZone, textFormats } from "#common/formats.ts";
+import { isTimeZone } from "#common/formats.ts";
 import { firstTimes, type Planned, type Times } from "#common/recurrence.ts";
 import { readRule } from "#common/recurrenceRule.ts";
 import type { event } from "#common/records/event.ts";
 import { textOf } from "#common/values.ts";
 import { readIn, readWall, writeWall } from "#common/wallTime.ts";
+import { webAddressOf } from "#common/webAddress.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
@@ -68,9 +69,9 @@ function readMeeting(call: Call, known?: Stored<typeof event>): Row {
   if (meetType === undefined) return {};
   if (meetType === "google_meet") return { meetType, meetLink: (known?.meetType === meetType && known.meetLink) || newMeetingLink(call) };
   const link = meetType ? textOf(meetLink).trim() : "";
-  const address = link && !/^https?:\/\//i.test(link) ? `https://${link}` : link;
-  if (address && !(textFormats.url.test(address) && URL.canParse(address))) throw invalid({ meetLink: "url" });
-  return { meetType, meetLink: address };
+  const address = webAddressOf(link);
+  if (link && !address) throw invalid({ meetLink: "url" });
+  return { meetType, meetLink: address ?? "" };
 }
 
 /** The rows of those who take part: the author, who stays the same, and everybody invited. */
