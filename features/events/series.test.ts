@@ -39,14 +39,21 @@ function numbersFrom(seed: number) {
   return () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647;
 }
 
-/** What a calendar shows, and the records from which it does. */
-async function look(by: SignedIn) {
-  const ask = (path: string) => by.get(`${path}?today=${days.first},${days.last}&relations=type,members,children`);
-  const answers = await Promise.all(["/events", "/events/recurrence"].map(ask));
+/** What a calendar shows. */
+async function look(by: SignedIn): Promise<CalendarEntry[]> {
+  const answers = await Promise.all(
+    ["/events", "/events/recurrence"].map((path) => by.get(`${path}?today=${days.first},${days.last}&relations=type,children`)),
+  );
   const found = answers.flatMap(({ body }) =>
     (body.result as Id[]).map((id) => joinRecord(body.data, "event", id, events.joins) as EventEntry),
   );
-  return { found, entries: eventEntries(found, days, "utc") };
+  return eventEntries(found, days, "utc");
+}
+
+/** An event as its dialog loads it. */
+async function read(by: SignedIn, id: Id): Promise<EventEntry> {
+  const { body } = await by.get(`/events/${id}?relations=${events.relations.item!.join()}`);
+  return joinRecord(body.data, "event", id, events.joins) as EventEntry;
 }
 
 test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to a series is done to just these days (%i)", async (seed) => {
@@ -73,7 +80,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
   const told = [`${start} ${series.zone} ${rhythm.rule}`];
 
   for (let turn = 1; turn <= 7; turn += 1) {
-    const { found, entries } = await look(by);
+    const entries = await look(by);
     const expected = all.flatMap((one) => one.rows.map((row) => written(timesOf(one, row)))).sort();
     expect({ told, shown: entries.map(shownOf).sort() }).toEqual({ told, shown: expected });
     if (new Set(expected).size < expected.length || !expected.length) return;
@@ -83,10 +90,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
     const known = all.find((one) => one.rows.some(isMeant(one)))!;
     const row = known.rows.find(isMeant(known))!;
     const { eventId, childId: child, utc } = entry.occurrence!;
-    const opened = findOpened(
-      found.find(({ id }) => id === eventId)!,
-      { ...utc, child },
-    )!;
+    const opened = findOpened(await read(by, eventId), { ...utc, child })!;
     const address = `/events/${opened.item.id}`;
     const earlier = known.rows.filter(({ after }) => after < row.after);
     const work = pick(works);
@@ -163,20 +167,16 @@ test.each([
   const times = { start: "2026-10-05 09:00", end: "2026-10-05 10:00", timezone: "utc" };
   const form = { title: "Team", ...times, typeId, members: [testing.person().id], recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"] };
   const { result } = (await by.post("/events", form)).body;
-  const read = async () => {
-    const { body } = await by.get(`/events/${result}?relations=${events.relations.item!.join()}`);
-    return joinRecord(body.data, "event", result, events.joins) as EventEntry;
-  };
   const third = { start: "2026-10-19 09:00", end: "2026-10-19 10:00" };
-  const opened = findOpened(await read(), third)!;
+  const opened = findOpened(await read(by, result), third)!;
   const second = { start: "2026-10-12 09:00", end: "2026-10-12 10:00", childrenStartDate: "2026-10-12 09:00" };
   await by.patch(`/events/${result}`, { ...form, ...second, ...change, updateRecurrence: "thisAndFollowing" });
 
-  const again = findAgain(await read(), third, opened)!;
+  const again = findAgain(await read(by, result), third, opened)!;
   expect([again.item.start, again.item.end].map((time) => time.slice(5))).toEqual(found);
   const values = { ...emptyValues, ...toValues(again), title: "Late" };
   const body = toBody(values, { opened: again, isRuleTouched: false, scope: "thisEvent" });
   expect((await by.patch(`/events/${again.item.id}`, body)).status).toBe(200);
-  const { entries } = await look(by);
+  const entries = await look(by);
   expect(entries.filter(({ title }) => title === "Late").map(({ start }) => start)).toEqual([again.item.start]);
 });

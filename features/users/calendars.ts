@@ -7,6 +7,7 @@ export const useUsersBirthDateCalendar = declareList({
   key: "users.birthdays",
   path: "/users/common",
   record: user,
+  params: () => ({ card: "birth_date" }),
   waits: true,
 });
 
@@ -15,6 +16,7 @@ export const useUsersAnniversaryCalendar = declareList({
   key: "users.anniversaries",
   path: "/users/common",
   record: user,
+  params: () => ({ card: "hire_date" }),
   waits: true,
 });
 

@@ -1,13 +1,11 @@
-const two = (part: number) => String(part).padStart(2, "0");
-const dayMonth = (moment: Date) => `${two(moment.getMonth() + 1)}-${two(moment.getDate())}`;
+import { addDays } from "#common/calendarDays.ts";
 
 /**
  * Tells a birthday or an anniversary from the day on which it all began: "today", "tomorrow", or the given value.
  * A calendar day counts as it is written, whatever the zone.
  */
-export function dayMonthLabel(value: string): string {
-  const wanted = /^\d{4}-\d\d-\d\d$/.test(value) ? value.slice(5) : dayMonth(new Date(value));
-  const now = new Date();
-  if (wanted === dayMonth(now)) return "today";
-  return wanted === dayMonth(new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1)) ? "tomorrow" : value;
+export function dayMonthLabel(value: string, today: string): string {
+  const wanted = value.slice(5, 10);
+  if (wanted === today.slice(5)) return "today";
+  return wanted === addDays(today, 1).slice(5) ? "tomorrow" : value;
 }

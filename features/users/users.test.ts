@@ -1,9 +1,7 @@
-import { afterEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { dayMonthLabel } from "./dayMonthLabel.ts";
 import { usersRights } from "./rights.ts";
 import { rolesBlock } from "./texts/en/rights.ts";
-
-afterEach(() => vi.useRealTimers());
 
 test.each([
   ["2026-12-31", "1990-01-01", "tomorrow"],
@@ -12,8 +10,7 @@ test.each([
   ["2026-02-28", "1992-02-29", "1992-02-29"],
   ["2026-03-05", "2016-03-05T12:00:00", "today"],
 ])("on %s the day %s is called %s", (now, day, label) => {
-  vi.useFakeTimers({ now: new Date(`${now}T00:30:00`) });
-  expect(dayMonthLabel(day)).toBe(label);
+  expect(dayMonthLabel(day, now)).toBe(label);
 });
 
 test("a role can be given every right to people, each once", () => {

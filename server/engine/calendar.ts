@@ -12,8 +12,11 @@ export const zoneOf = (store: Store): string =>
     return (isKept && settingOf(store, "main.timezone")) || "local";
   });
 
+/** The calendar day in a zone at a moment. */
+export const dayIn = (zone: string, moment: Date): string => DateTime.fromJSDate(moment, { zone }).toISODate()!;
+
 /** The company's calendar day at a moment. */
-export const dayOf = (store: Store, moment: Date): string => DateTime.fromJSDate(moment, { zone: zoneOf(store) }).toISODate()!;
+export const dayOf = (store: Store, moment: Date): string => dayIn(zoneOf(store), moment);
 
 /** The moment at which a calendar day of the company begins. */
 export const startOf = (store: Store, day: string, later = 0): string | undefined =>

@@ -249,11 +249,13 @@ test("events with people and candidates of other offices are not for those who k
   const candidateId = testing.store.insert(candidate, { firstName: "Inna" });
   const vacancyId = testing.store.insert(vacancy, { name: "Baker" });
   testing.store.insert(candidatesVacancy, { candidateId, vacancyId, locationId: kyiv });
-  const { result } = (await by!.post("/events", weeklyForm(testing, [by!.id], { candidateId }))).body;
+  const { result } = (await by!.post("/events", weeklyForm(testing, [testing.person([], { locationId: kyiv }).id], { candidateId }))).body;
   expect([(await near!.get(`/events/${result}`)).status, (await far!.get(`/events/${result}`)).status]).toEqual([200, 403]);
   const person = (await near!.get(`/users/common/${by!.id}?relations=linked_events`)).body.data;
   const [linked] = person.user[by!.id].linkedEvents;
   expect(person.event[person.usersEvent[linked].event]).toMatchObject({ title: "Team", type: expect.any(String) });
+  // meetings may have a thousand guests, who concern nobody here
+  expect([person.user, person.usersEvent].map((found) => Object.keys(found).length)).toEqual([1, 1]);
   expect((await near!.get(`/candidates/common/${candidateId}?relations=events`)).body.data.candidate[candidateId].events).toEqual([result]);
   testing.store.update(candidatesVacancy, testing.store.find(candidatesVacancy, "candidateId = ?", candidateId)[0]!.id, {
     locationId: lviv,

@@ -4,7 +4,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { event, eventAccount, eventType, usersEvent } from "#common/records/event.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
-import { load } from "../engine/data/load.ts";
+import { loadVisible } from "../engine/data/load.ts";
 import { Reply } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Stored } from "../engine/data/table.ts";
@@ -12,7 +12,7 @@ import { dictionary } from "../engine/dictionary.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { once } from "../engine/once.ts";
-import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
+import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { inWords } from "../engine/words.ts";
@@ -23,6 +23,7 @@ import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
 import { announceEvent, announceToGuests, guestsOf, membersOf, readersOf, tellInvited } from "./events/news.ts";
+import { childrenOf } from "./events/series.ts";
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, tellChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
@@ -49,6 +50,9 @@ const events: Resource<typeof event> = {
   visible: visibleEvents,
   write: mayWriteEvent,
   brings: ["type", "children"],
+  // there may be a thousand people at a meeting
+  asked: { members: "members" },
+  inPart: ["user"],
   derive: deriveEvent,
   indexes: [["seriesId"], ["lastEnd"], ["candidateId"]],
   sorts: { title: ["title"], start: ["start"], createdAt: ["createdAt"], updatedAt: ["updatedAt"] },
@@ -64,11 +68,14 @@ const types = dictionary("events.type", eventType, {
 const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof event> =>
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
-/** The record that holds what was written, and its series. */
-function answerWrittenEvent(call: Call, id: Id) {
-  const reply = new Reply(call);
-  const [written] = load(call, events, [id]);
-  reply.add(events, written!.seriesId ? load(call, events, [written!.seriesId, id]) : [written!], call.query.names("relations"));
+/** An event with its series, its changed occurrences and what it goes on as, each with all that is asked for. */
+function answerEvent(call: Call, id: Id) {
+  const relations = call.query.names("relations");
+  const { seriesId, continuedId } = existing(call, events, id);
+  const whole = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
+  const children = whole.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
+  const reply = new Reply(call, events);
+  reply.add(events, loadVisible(call, events, [...new Set([...whole, ...children])]), relations);
   return reply.envelope(id);
 }
 
@@ -81,7 +88,7 @@ function plan(call: Call) {
     announceEvent(call, written);
     return written;
   });
-  return answerWrittenEvent(call, id);
+  return answerEvent(call, id);
 }
 
 function change(call: Call) {
@@ -99,7 +106,7 @@ function change(call: Call) {
     announceToGuests(call, guests);
     return written;
   });
-  return answerWrittenEvent(call, id);
+  return answerEvent(call, id);
 }
 
 const removal = (call: Call) =>
@@ -153,7 +160,7 @@ const calendar: Feature = {
     signedIn("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
-    signedIn("GET", "/events/:id", (call) => answerOne(call, events, call.params.id!)),
+    signedIn("GET", "/events/:id", (call) => answerEvent(call, call.params.id!)),
     signedIn("POST", "/events", inWords(words, once(plan))),
     signedIn("PATCH", "/events/:id", inWords(words, change)),
     signedIn("DELETE", "/events/:id", removal),

@@ -4,16 +4,15 @@ import type { Permission } from "#common/permissions/index.ts";
 import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { answerList, answerOne } from "../engine/records.ts";
+import { answerOne } from "../engine/records.ts";
 import { commentsBeside } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
-import { findPeople, listed } from "./users/list.ts";
 import { newcomers } from "./users/newcomers.ts";
 import { mayReadUser } from "./users/rights.ts";
 import { userSettings } from "./users/settings.ts";
-import { widgets } from "./users/widgets.ts";
+import { answerPeople, widgets } from "./users/widgets.ts";
 
 /** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
 function answerByEmail(call: Call) {
@@ -46,7 +45,7 @@ export const users: Feature = {
     { record: usersSkill, brings: ["skill", "range"] },
   ],
   routes: [
-    signedIn("GET", "/users/common", (call) => answerList(call, listed, findPeople(call))),
+    signedIn("GET", "/users/common", answerPeople),
     signedIn("GET", "/users/common/:id", (call) => answerOne(call, userKind, call.params.id!)),
     signedIn("GET", "/users/email/:address", answerByEmail),
     ...changes,

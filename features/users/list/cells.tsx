@@ -21,8 +21,9 @@ type Day = { value?: string | null };
 export function DayMonthText({ value }: Day) {
   const say = useMenuText();
   const locale = useDateLocale();
+  const today = useToday();
   if (!value) return "-";
-  const label = dayMonthLabel(value);
+  const label = dayMonthLabel(value, today);
   return label === value ? writeMoment(readMoment(value), locale, { day: "numeric", month: "long" }) : say(`users:widgets.day.${label}`);
 }
 

@@ -10,12 +10,12 @@ import { quoted, sortColumn } from "./table.ts";
  */
 export type Sort = string | { of: string; value: (context: Context) => Sql };
 
-/** By a day that comes round every year, such as a birthday: the next one first. */
-export const nextFirst = (of: string): Sort => ({
+/** By a day that comes round every year, such as a birthday: the next one first, from today on, which is the company's day. */
+export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
   of,
-  value: ({ store, now }) => {
+  value: (context) => {
     const yearly = `substr(${quoted(of)}, 6)`;
-    return { sql: `(${yearly} < ?) || ${yearly}`, values: [dayOf(store, now).slice(5)] };
+    return { sql: `(${yearly} < ?) || ${yearly}`, values: [today(context).slice(5)] };
   },
 });
 

@@ -1,17 +1,16 @@
 import { event } from "#common/records/event.ts";
-import { user } from "#common/records/user.ts";
 import { moveWall, toWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { list } from "../../engine/data/list.ts";
 import { answerList } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { settingOf } from "../../engine/settings.ts";
+import { ownZone } from "../users/public.ts";
 import { own, reaching, singlesOf, takingPlace, within } from "./lists.ts";
 
 /** One's own events of today, as clocks show it where one lives, by their times today. */
 export function answerToday(call: Call, kind: Resource<typeof event>) {
   const { store, person, now } = call;
-  const zone = store.get(user, person.id)?.timezone || settingOf(store, "main.timezone") || "utc";
+  const zone = ownZone(call);
   const day = writeWall(toWall(now.getTime(), zone)).slice(0, 10);
   const [start, end] = ["00:00", "23:59"].map((time) => moveWall(`${day} ${time}`, zone, "utc")) as [string, string];
   const range = { start, end };

@@ -40,6 +40,13 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   expect(coming[0]).not.toHaveProperty("phone");
   // how old somebody is concerns only those who see it in the record too
   expect((await shown("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
+  // far in the east it is the next day already
+  const far = vorkan.person([], { timezone: "Pacific/Kiritimati" });
+  expect((await shown("birthdate/1", far))[0]).toMatchObject({ birthDate: "0000-01-02" });
+  // calendars ask for no more than that either
+  const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
+  expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
+  expect(data.user[result[0]]).not.toHaveProperty("phone");
   expect((await shown("anniversary-preview")).map(({ firstName }) => firstName)).toEqual(["Ada"]);
 });
 

@@ -7,6 +7,7 @@ import { nextFirst } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { each } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fields/public.ts";
+import { ownDay } from "./days.ts";
 import { isRoleOf, mayReadUser, userMembers } from "./rights.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
@@ -51,8 +52,8 @@ export const userKind: Kind<typeof user> = {
     salary: [{ of: "salary", value: () => ({ sql: "CAST(salary AS INTEGER)", values: [] }) }],
     age: ["-birthDate"],
     tenure: ["-hireDate"],
-    birthDate: [nextFirst("birthDate")],
-    anniversary: [nextFirst("hireDate")],
+    birthDate: [nextFirst("birthDate", ownDay)],
+    anniversary: [nextFirst("hireDate", ownDay)],
   },
 };
 

@@ -1,3 +1,4 @@
+export { ownZone } from "./days.ts";
 export { userForm, userWords } from "./form.ts";
 export { isStanding, type Invitation } from "./invitations.ts";
 export { announceUser, readAddress, userByEmail, userKind } from "./kind.ts";

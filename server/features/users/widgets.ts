@@ -1,37 +1,50 @@
 import { withoutYear } from "#common/birthDays.ts";
 import type { user } from "#common/records/user.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
-import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { hiddenMembers, isOpen, type Kind } from "../../engine/data/kind.ts";
 import { list } from "../../engine/data/list.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { countFor } from "../../engine/records.ts";
+import { answerList, countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { ownDay } from "./days.ts";
 import { recruiters, worksHere } from "./staff.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { userKind } from "./kind.ts";
-import { listed } from "./list.ts";
+import { findPeople, listed } from "./list.ts";
 
-/** Whose day comes next: whole days, until at least three people are in. Everybody may congratulate, but not everybody learns the year. */
-function comingDays(member: "birthDate" | "hireDate") {
-  const kind: Kind<typeof user> = {
-    ...userKind,
-    read: () => false,
-    reduce(record, context) {
-      const { person, store } = context;
-      const isWhole = isOpen(userKind, record, person, store) && !hiddenMembers(userKind, record, person, store).has(member);
-      const day = record[member]!;
-      return { ...userKind.reduce!(record, context), [member]: isWhole ? day : withoutYear(day) };
-    },
-  };
-  const next = nextFirst(member);
+type YearlyDay = "birthDate" | "hireDate";
+
+/** People with names and faces, and a day that comes round. Everybody may congratulate, but not everybody learns the year. */
+const cardsWith = (member: YearlyDay): Kind<typeof user> => ({
+  ...userKind,
+  read: () => false,
+  reduce(record, context) {
+    const { person, store } = context;
+    const isWhole = isOpen(userKind, record, person, store) && !hiddenMembers(userKind, record, person, store).has(member);
+    const day = record[member]!;
+    return { ...userKind.reduce!(record, context), [member]: isWhole ? day : withoutYear(day) };
+  },
+});
+const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate") };
+
+/** A list of people. Calendars ask for cards with one of their days. */
+export function answerPeople(call: Call) {
+  const asked = call.query.names("card")[0];
+  const kind = asked === "birthDate" || asked === "hireDate" ? cards[asked] : listed;
+  return answerList(call, kind, findPeople(call));
+}
+
+/** Whose day comes next by the calendar of whoever looks: whole days, until at least three people are in. */
+function comingDays(member: YearlyDay) {
+  const kind = cards[member];
+  const next = nextFirst(member, ownDay);
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
     // nobody has an anniversary on the day of the hiring itself
-    const began = { sql: `${worksHere()} AND ${member} < ?`, values: [dayOf(call.store, call.now)] };
+    const began = { sql: `${worksHere()} AND ${member} < ?`, values: [ownDay(call)] };
     const near = {
       sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${began.sql}) WHERE place <= 3)`,
       values: [...values, ...began.values],
