@@ -104,7 +104,7 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
 
   await page.unroute("**/api/messages");
   // the message goes by itself
-  const isSent = page.getByText("is successfully sent").waitFor();
+  const isSent = page.getByText("is on its way").waitFor();
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
   await isSent;

@@ -5,6 +5,9 @@ import { clear } from "./coreSlice.ts";
 import { useAppSelector, useAppStore } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
+/** The texts that wait with one record. */
+export type Unsent<T> = { first: T | undefined; keep: (text: T) => void; drop: () => void };
+
 /**
  * Declares where texts wait that somebody wrote beside a record and has not sent: they were refused, or left half written. They are
  * taken up again one by one, the first one first, and go with the session.
@@ -23,13 +26,13 @@ export function declareUnsent<T>(key: string) {
   addToStore({ key, reducer: slice.reducer });
   const read = partReader<Waiting>(key);
 
-  return function useUnsent(id: Id) {
+  return function useUnsent(id: Id): Unsent<T> {
     const first = useAppSelector((state) => read(state)?.[id]?.[0]);
     const { dispatch } = useAppStore();
     return useMemo(
       () => ({
         first,
-        keep: (of: Id, text: T) => void dispatch(slice.actions.keep({ id: of, text })),
+        keep: (text: T) => void dispatch(slice.actions.keep({ id, text })),
         drop: () => void dispatch(slice.actions.drop(id)),
       }),
       [dispatch, id, first],

@@ -1,21 +1,20 @@
 import { comment } from "#common/records/comment.ts";
 import { formResolver } from "#kit/form/formResolver.ts";
 import { AttachRegular, SendRegular } from "@fluentui/react-icons";
-import { useRef, useState, type ChangeEvent, type KeyboardEvent } from "react";
+import type { KeyboardEvent } from "react";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import { useCan } from "#core/session/useAuth.ts";
-import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
+import { useAttaching, type AttachedFile } from "#features/files/public.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { holdForm } from "#kit/form/holdForm.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
+import { useKeptText } from "#kit/form/useKeptText.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
-import { useComments, useCommentSending, type Place } from "./store.ts";
-import { useKeptText } from "./useKeptText.ts";
+import { useComments, useCommentSending, useUnsentComment, type Place, type CommentDraft } from "./store.ts";
 
 const texts = "comments:components.form";
 
@@ -28,6 +27,8 @@ const rules = v.pipe(
   ),
 );
 
+const isWritten = ({ text, files }: CommentDraft) => !!text.trim() || files.length > 0;
+
 /** Sends the form in which somebody writes; Enter alone begins a new line. */
 export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: KeyboardEvent<HTMLTextAreaElement>) {
   if (key === "Enter" && (ctrlKey || metaKey)) currentTarget.form?.requestSubmit();
@@ -37,15 +38,18 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
 export function CommentForm({ place, onSent }: { place: Place; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { write } = useComments();
-  const { upload } = useFileUpload();
   const mayAttach = useCan()("files.module.write");
   const isSending = useCommentSending();
-  const [waiting, setWaiting] = useState(0);
-  const input = useRef<HTMLInputElement>(null);
   const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
   const files = useWatch({ control: methods.control, name: "files" });
+  const { attach, isAttaching, choose, input } = useAttaching({ entityType: "comments", payload: place.entityType }, (sent) =>
+    methods.setValue("files", [...methods.getValues("files"), ...sent], {
+      shouldDirty: true,
+      shouldValidate: methods.formState.isSubmitted,
+    }),
+  );
 
-  const send = useKeptText(place.entityId, methods, async ({ text, files }) => {
+  const send = useKeptText(useUnsentComment(place.entityId), methods, isWritten, async ({ text, files }) => {
     const id = await write(place, { text, files: files.map((file) => file.id) });
     if (!id) return false;
     methods.reset();
@@ -55,36 +59,16 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
     return true;
   });
 
-  async function take(chosen: File[]) {
-    if (!chosen.length) return;
-    const release = holdForm(input.current!.form, () => {});
-    setWaiting((count) => count + 1);
-    let arrived = 0;
-    for (const file of chosen) {
-      const { entityType: payload } = place;
-      const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "comments", payload });
-      arrived += result.length;
-      const sent = result.map((id) => entities.file![id] as AttachedFile);
-      methods.setValue("files", [...methods.getValues("files"), ...sent], { shouldValidate: methods.formState.isSubmitted });
-    }
-    setWaiting((count) => count - 1);
-    release?.(arrived === chosen.length);
-  }
-  function choose({ target }: ChangeEvent<HTMLInputElement>) {
-    const chosen = [...(target.files ?? [])];
-    // the same file can be chosen again
-    target.value = "";
-    void take(chosen);
-  }
   const drop = (file: AttachedFile) =>
     methods.setValue(
       "files",
       files.filter(({ id }) => id !== file.id),
+      { shouldDirty: true },
     );
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: send }} startsWriting className="flex-none border-t border-line px-5 pt-3 pb-4">
-      <DropZone label={t("comments:components.uploadField.dropFiles")} {...(mayAttach && { onFiles: take })}>
+      <DropZone label={t("comments:components.uploadField.dropFiles")} {...(mayAttach && { onFiles: attach })}>
         {files.length > 0 && (
           <div className="mb-2 flex max-h-32 flex-wrap gap-1 overflow-y-auto">
             {files.map((file) => (
@@ -103,11 +87,11 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
           end={
             <span className="-mr-2 flex flex-none items-center self-end">
               {mayAttach && (
-                <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={() => input.current!.click()}>
+                <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={choose}>
                   <AttachRegular fontSize={20} />
                 </TooltipIconButton>
               )}
-              {waiting ? (
+              {isAttaching ? (
                 <span className="flex size-8 items-center justify-center">
                   <Spinner size={16} />
                 </span>
@@ -119,7 +103,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
             </span>
           }
         />
-        <input ref={input} type="file" multiple hidden onChange={choose} />
+        {input}
       </DropZone>
     </FormWrapper>
   );

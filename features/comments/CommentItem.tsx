@@ -9,13 +9,13 @@ import type { Id } from "#common/api.ts";
 import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
+import { useKeptText } from "#kit/form/useKeptText.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { sendOnCtrlEnter, text } from "./CommentForm.tsx";
-import { useComments, type CommentEntry } from "./store.ts";
-import { useKeptText, type Written } from "./useKeptText.ts";
+import { useComments, useUnsentComment, type CommentEntry, type CommentDraft } from "./store.ts";
 
 const texts = "comments:components";
 
@@ -30,12 +30,12 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
   const { update } = useComments();
   const before = item.text ?? "";
   const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: before, files: [] as AttachedFile[] } });
-  async function send({ text }: Written) {
+  async function send({ text }: CommentDraft) {
     const isStored = text === before || !!(await update({ id: item.id, text }));
     if (isStored) onClose();
     return isStored;
   }
-  const save = useKeptText(item.id, methods, send, before);
+  const save = useKeptText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== before.trim(), send);
   function cancel() {
     methods.reset();
     onClose();

@@ -102,8 +102,11 @@ const pageOf = ({ entities, result, meta }: Reply<Id[]>): CommentsPage => ({
 /** So often a page is asked for while others write and delete; news of what they did are on their way. */
 const attempts = 3;
 
+/** What somebody writes beside a record. */
+export type CommentDraft = { text: string; files: AttachedFile[] };
+
 /** What was written and has not gone waits beside its record, and a change beside its comment. */
-export const useUnsentComment = declareUnsent<{ text: string; files: AttachedFile[] }>("comments.unsent");
+export const useUnsentComment = declareUnsent<CommentDraft>("comments.unsent");
 
 /** What can be done with comments. Each gives nothing when it failed. */
 export function useComments() {

@@ -14,6 +14,7 @@ export {
   PictureCropper,
 } from "./onDemand.tsx";
 export { type AttachedFile, type FileRecord } from "./store.ts";
+export { useAttaching } from "./useAttaching.tsx";
 export { useFileInfo } from "./useFileInfo.tsx";
 export { useFileUpload } from "./upload.ts";
 export { useFileCommands } from "./useFileCommands.ts";

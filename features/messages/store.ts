@@ -1,7 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { chatTypes, messageAccount, messageChat, type ChatType, type MessageChat } from "#common/records/message.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { translate } from "#core/i18n/translator.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
@@ -10,7 +9,7 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import type { RequestError } from "#core/requests/errors.ts";
 import { useAppStore, type AppDispatch } from "#core/state/hooks.ts";
 import { declareUnsent } from "#core/state/unsent.ts";
-import type { FileRecord } from "#features/files/public.ts";
+import type { AttachedFile } from "#features/files/public.ts";
 
 const relations = ["account", "candidates", "users", "messages.files"] as const;
 const joins = joinsOf("messageChat", relations);
@@ -44,7 +43,7 @@ export const {
   },
   {
     tells: {
-      create: ({ entities, result }) => translate("messages:recipient", { name: entities.message![result]!.to }),
+      create: ({ entities, result }) => String(entities.message![result]!.to),
       createChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       updateChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
       deleteChat: ({ entities, result }) => String(entities.messageChat![result]!.name),
@@ -88,13 +87,8 @@ export const useChatList = (type: ChatType | undefined, autoload = false) =>
 /** The mailboxes through which the company writes. */
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
 
-/** What was written and has not gone. */
-export type KeptLetter = { message: string; files: FileRecord[] };
-
-const useUnsentLetters = declareUnsent<KeptLetter>("messages.kept");
+/** A letter that somebody writes. */
+export type LetterDraft = { message: string; files: AttachedFile[] };
 
 /** Letters that were refused, or left half written, wait with their chat until somebody takes them up again. */
-export function useKeptLetter(chatId: Id) {
-  const { first: letter, ...unsent } = useUnsentLetters(chatId);
-  return { letter, ...unsent };
-}
+export const useUnsentLetters = declareUnsent<LetterDraft>("messages.kept");

@@ -3,37 +3,54 @@ import type { ComponentProps } from "react";
 import { Fragment, jsx, jsxs } from "react/jsx-runtime";
 import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
-import { allowed } from "./allowed.ts";
+import { allowedForeign } from "./allowed.ts";
+import { goToPlace } from "./goToPlace.ts";
 import { isElsewhere } from "./safety.ts";
 
 const isContact = (address: string) => /^(mailto|tel):/i.test(address);
 
-/** What strangers write leads out of the client, or nowhere: an address without a site would be one of ours. */
-const components: Partial<Components> = {
-  a: ({ href = "", title, children }: ComponentProps<"a">) =>
-    isElsewhere(href) || isContact(href) ? (
-      <a href={href} title={title} target="_blank" rel="noopener noreferrer">
+/** What strangers write leads out of the client, to another place in it, or nowhere: an address without a site would be one of ours. */
+function Anchor({ href = "", title, name, id = name, children }: ComponentProps<"a"> & { name?: string }) {
+  if (isElsewhere(href))
+    return (
+      <a id={id} href={href} title={title} target="_blank" rel="noopener noreferrer">
         {children}
       </a>
-    ) : (
-      <>{children}</>
-    ),
+    );
+  if (isContact(href))
+    return (
+      <a id={id} href={href} title={title}>
+        {children}
+      </a>
+    );
+  if (href.startsWith("#"))
+    return (
+      <a id={id} href={`#${allowedForeign.clobberPrefix}${href.slice(1)}`} title={title} onClick={goToPlace}>
+        {children}
+      </a>
+    );
+  return id ? <span id={id}>{children}</span> : <>{children}</>;
+}
+
+const componentsWith = (pictures: Record<string, string>): Partial<Components> => ({
+  a: Anchor,
   input: () => null,
-  img: ({ src, alt = "", title, width, height }: ComponentProps<"img">) =>
-    typeof src === "string" && isElsewhere(src) ? (
-      <img alt={alt} {...{ src, title, width, height }} loading="lazy" referrerPolicy="no-referrer" />
-    ) : (
-      <>{alt}</>
-    ),
-};
+  img({ src = "", alt = "", title, width, height }: ComponentProps<"img">) {
+    const address = String(src);
+    const shown = Object.hasOwn(pictures, address) ? pictures[address] : isElsewhere(address) && address;
+    return shown ? <img alt={alt} src={shown} {...{ title, width, height }} loading="lazy" referrerPolicy="no-referrer" /> : <>{alt}</>;
+  },
+});
 
 type Tree = { type: "root"; children: { type: string; tagName?: string }[] };
 const parse = rehypeRaw() as unknown as (tree: object, file: object) => Tree;
-const clean = rehypeSanitize(allowed) as unknown as (tree: Tree) => Parameters<typeof toJsxRuntime>[0];
+const clean = rehypeSanitize(allowedForeign) as unknown as (tree: Tree) => Parameters<typeof toJsxRuntime>[0];
+
+type ForeignHtmlProps = { html: string; firstOf?: readonly string[] | undefined; pictures?: Record<string, string> | undefined };
 
 /** HTML that came from outside, with its formatting and nothing else. */
-export function ForeignHtml({ html, firstOf = [] }: { html: string; firstOf?: readonly string[] }) {
+export function ForeignHtml({ html, firstOf = [], pictures = {} }: ForeignHtmlProps) {
   const tree = parse({ type: "root", children: [{ type: "raw", value: html }] }, {});
   const first = tree.children.find(({ tagName = "" }) => firstOf.includes(tagName));
-  return toJsxRuntime(clean(first ? { ...tree, children: [first] } : tree), { Fragment, jsx, jsxs, components });
+  return toJsxRuntime(clean(first ? { ...tree, children: [first] } : tree), { Fragment, jsx, jsxs, components: componentsWith(pictures) });
 }

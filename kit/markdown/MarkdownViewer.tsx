@@ -12,11 +12,18 @@ export async function preloadMarkdown(text: string) {
   if (!isPlain(text)) await (hasTags(text) ? TaggedMarkdown : RenderedMarkdown).preload();
 }
 
+type MarkdownViewerProps = {
+  text?: string;
+  /** Tags stand there as they were typed, as in letters, instead of formatting the text. */
+  showsTags?: boolean;
+  className?: string;
+};
+
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
-export const MarkdownViewer = memo(function MarkdownViewer({ text = "", className = "" }: { text?: string; className?: string }) {
+export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTags = false, className = "" }: MarkdownViewerProps) {
   const plain = <PlainText text={text} />;
   if (isPlain(text)) return <article className={`markdown ${className}`}>{plain}</article>;
-  const Finished = hasTags(text) ? TaggedMarkdown : RenderedMarkdown;
+  const Finished = hasTags(text) && !showsTags ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>

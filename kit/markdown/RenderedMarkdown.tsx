@@ -1,4 +1,4 @@
-import { Suspense, type ComponentProps, type MouseEvent, type ReactNode } from "react";
+import { Suspense, type ComponentProps, type ReactNode } from "react";
 import Markdown, { type Components, type Options } from "react-markdown";
 import { Link } from "react-router";
 import rehypeSanitize from "rehype-sanitize";
@@ -8,6 +8,7 @@ import { gfm } from "micromark-extension-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowed } from "./allowed.ts";
+import { goToPlace } from "./goToPlace.ts";
 import { isElsewhere, isSafeAddress } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
@@ -26,14 +27,6 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
     return <Tag id={toAnchor(textOf(first))}>{children}</Tag>;
   };
 
-/** Leads to a heading of the same text. The address stays: in the native shells it is what follows the "#". */
-function goToHeading(event: MouseEvent<HTMLAnchorElement>) {
-  event.preventDefault();
-  const { currentTarget: link } = event;
-  const headings = [...link.closest("article")!.querySelectorAll("[id]")];
-  headings.find(({ id }) => encodeURI(`#${id}`) === link.hash)?.scrollIntoView({ behavior: "smooth", block: "center" });
-}
-
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
   // the address was no safe one
   if (!href) return children;
@@ -46,7 +39,7 @@ function Anchor({ href, children, title, id }: ComponentProps<"a">) {
     );
   const elsewhere = isOutside ? { target: "_blank", rel: "noopener noreferrer" } : {};
   return (
-    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? goToHeading : undefined} {...elsewhere}>
+    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? goToPlace : undefined} {...elsewhere}>
       {children}
     </a>
   );
@@ -89,15 +82,25 @@ function readTables(this: { data: () => object }) {
   (data.fromMarkdownExtensions ??= []).push(gfmFromMarkdown());
 }
 
+type Node = { type: string; children?: Node[] };
+
+/** Tags that nobody reads stay the signs that were typed. */
+const showTags = () =>
+  function show(node: Node): void {
+    if (node.type === "raw") node.type = "text";
+    for (const child of node.children ?? []) show(child);
+  };
+
 type RenderedMarkdownProps = {
   text: string;
-  /** Reads the tags in the text; without it none of them is drawn. */ readTags?: Options["rehypePlugins"];
+  /** Reads the tags in the text. */
+  readTags?: Options["rehypePlugins"];
 };
 
 export const RenderedMarkdown = ({ text, readTags }: RenderedMarkdownProps) => (
   <Markdown
     remarkPlugins={[readTables, remarkBreaks]}
-    rehypePlugins={[...(readTags ?? []), [rehypeSanitize, allowed]]}
+    rehypePlugins={[...(readTags ?? [showTags]), [rehypeSanitize, allowed]]}
     urlTransform={(address) => (isSafeAddress(address) ? address : undefined)}
     components={components}
   >

@@ -22,7 +22,18 @@ export const allowed: Options = {
     td: ["align", "colSpan", "rowSpan"],
     input: ["checked"],
   },
+  protocols: { href: ["http", "https", "mailto", "tel"], src: ["http", "https", "cid"] },
+  // the places of footnotes are named apart from those of the page already
+  clobber: [],
   // the only inputs are the boxes of a list of tasks
   required: { input: { type: "checkbox", disabled: true } },
   ancestors: Object.fromEntries(["caption", "thead", "tbody", "tfoot", "tr", "th", "td"].map((name) => [name, ["table"]])),
+};
+
+/** The same for pages of strangers, in which any place can be led to. */
+export const allowedForeign: Options = {
+  ...allowed,
+  attributes: { ...allowed.attributes, "*": ["id"], a: ["href", "title", "name"] },
+  clobberPrefix: "place-",
+  clobber: ["id", "name"],
 };

@@ -1,6 +1,7 @@
 import { renderToStaticMarkup } from "react-dom/server";
 import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
+import { ForeignHtml } from "./ForeignHtml.tsx";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
 import { escapeMarkdown, hasTags, isPlain, isSafeAddress, isTooDeep } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
@@ -21,6 +22,7 @@ test.each([
   ["<strong>Ann</strong><br/>left", "<p><strong>Ann</strong><br/>left</p>"],
   ["[Ann](#ann)", '<p><a href="#ann">Ann</a></p>'],
   ["```\na\n```", "<pre><code>a\n</code></pre>"],
+  ["[Call](tel:+380671234567)", '<p><a href="tel:+380671234567">Call</a></p>'],
   ["[Ann](/users/1)", '<p><a href="/users/1" data-discover="true">Ann</a></p>'],
   // browsers take it for "//example.com"
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
@@ -37,6 +39,19 @@ test.each([
   expect(isPlain(text)).toBe(is);
   expect(render(text) === `<p>${text}</p>`).toBe(is);
 });
+
+test.each([
+  ["markdown", () => render("Ann[^1]\n\n[^1]: left")],
+  ["a page", () => renderToStaticMarkup(<ForeignHtml html='Ann<a href="#n" name="back">1</a><p id="n">left<a href="#back">^</a></p>' />)],
+])("footnotes in %s lead to their note and back", (_, draw) => {
+  const page = draw();
+  const links = [...page.matchAll(/href="#([^"]+)"/g)].map(([, id]) => id!);
+  expect(links).toHaveLength(2);
+  for (const id of links) expect(page).toContain(`id="${id}"`);
+});
+
+test("tags that nobody reads are shown", () =>
+  expect(draw(RenderedMarkdown, "<b>Ann</b> *left*")).toBe("<p>&lt;b&gt;Ann&lt;/b&gt; <em>left</em></p>"));
 
 test("without tags a text looks the same as where they are read", () => {
   const text = "# A\n1 < 2 &amp; a\n\n- [x] b\n- c[^1]\n\n|d|e|\n|-|:-:|\n|~~f~~|https://example.com|\n\n[^1]: g";

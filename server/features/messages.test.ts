@@ -69,20 +69,6 @@ it("connects a mailbox only for who may, and once", async () => {
   expect((await recruiter.delete(`/messages/accounts/${body.result}`)).status).toBe(403);
 });
 
-it("gives a mailbox its chats back when it is connected again", async () => {
-  const admin = vorkan.person(["settings.modules.write"]);
-  const connect = async () => {
-    const link = new URL((await admin.get("/messages/google/auth-url")).body.data);
-    return (await admin.post("/messages/accounts", { consent: link.searchParams.get("consent"), email: "hr@vorkan.test" })).body.result;
-  };
-  const chatId = await begin("Before", { candidates: [nina], account_id: await connect() });
-  await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
-  await admin.delete(`/messages/accounts/${vorkan.store.get(messageChat, chatId)!.accountId}`);
-  expect(faultsOf(await recruiter.post("/messages", { chat_id: chatId, message: "Hello?" })).status).toBe(422);
-  expect(vorkan.store.get(messageChat, chatId)!.accountId).toBeNull();
-  expect(await connect()).toBe(vorkan.store.get(messageChat, chatId)!.accountId);
-});
-
 it("carries a letter there and its answer back", async () => {
   const chatId = await begin("Your application");
   const page = await recruiter.page("letters");
@@ -354,6 +340,20 @@ it("refuses letters that nobody could send", async () => {
   vorkan.store.remove(messageAccount, other);
   expect((await recruiter.delete(`/messages/chats/${chatId}`)).status).toBe(200);
   expect(vorkan.store.get(messageChat, chatId)).toBeUndefined();
+});
+
+it("gives a mailbox its chats back when it is connected again", async () => {
+  const admin = vorkan.person(["settings.modules.write"]);
+  const connect = async () => {
+    const link = new URL((await admin.get("/messages/google/auth-url")).body.data);
+    return (await admin.post("/messages/accounts", { consent: link.searchParams.get("consent"), email: "hr@vorkan.test" })).body.result;
+  };
+  const chatId = await begin("Before", { candidates: [nina], account_id: await connect() });
+  await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  await admin.delete(`/messages/accounts/${vorkan.store.get(messageChat, chatId)!.accountId}`);
+  expect(faultsOf(await recruiter.post("/messages", { chat_id: chatId, message: "Hello?" })).status).toBe(422);
+  expect(vorkan.store.get(messageChat, chatId)!.accountId).toBeNull();
+  expect(await connect()).toBe(vorkan.store.get(messageChat, chatId)!.accountId);
 });
 
 it("writes what a step sends into the chat with the candidate, with the link to the form", async () => {

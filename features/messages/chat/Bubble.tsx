@@ -2,12 +2,13 @@ import { CheckmarkRegular, ClockRegular } from "@fluentui/react-icons";
 import { memo, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { FilesListViewBox } from "#features/files/public.ts";
+import { FileImage, FilesListViewBox, useFileView } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { HtmlViewer } from "#kit/markdown/HtmlViewer.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DateText } from "#kit/text/DateText.tsx";
+import { LinkedText } from "#kit/text/LinkedText.tsx";
 import { rightTo } from "../rights.ts";
 import type { LetterEntry } from "../store.ts";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
@@ -37,8 +38,11 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const { open } = useModalManager();
-  const { id, messageType, messageRaw, message, from, status, createdAt, files } = letter;
+  const { src } = useFileView();
+  const { id, messageType, messageRaw, message, from, status, createdAt, missingFiles } = letter;
+  const files = letter.files ?? [];
   const { raw, body } = useMemo(() => read({ messageRaw, message }), [messageRaw, message]);
+  const pictures = files.filter((file) => file.mimetype.startsWith("image/") && raw.includes(`cid:${file.id}`));
   const isSent = messageType === "sent";
   const isOwn = from === mailbox;
   const look = isSent ? "self-end rounded-br-none border-transparent bg-press" : "self-start rounded-bl-none border-line bg-surface";
@@ -46,7 +50,7 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
     open({
       id: `mail-${id}`,
       title: t("messages:modals.viewRaw.title"),
-      component: <MailViewer raw={raw} />,
+      component: <MailViewer raw={raw} pictures={pictures.map((picture) => picture.id)} />,
       dialogProps: { maxWidth: false, fullWidth: true },
     });
   return (
@@ -56,9 +60,22 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
     >
       <span className={`text-[13px] font-semibold wrap-anywhere ${isOwn ? "text-accent-ink" : "text-ink"}`}>{from}</span>
       {"html" in body ? (
-        <HtmlViewer html={body.html} firstOf={blocks} plain={message} className="max-w-full overflow-x-auto text-[13px]/5" />
+        <HtmlViewer
+          html={body.html}
+          firstOf={blocks}
+          plain={message}
+          pictures={Object.fromEntries(pictures.map((picture) => [`cid:${picture.id}`, src(picture.id)]))}
+          className="max-w-full overflow-x-auto text-[13px]/5"
+        />
+      ) : isSent ? (
+        <MarkdownViewer text={body.text} showsTags className="max-w-full overflow-x-auto text-[13px]/5" />
       ) : (
-        <MarkdownViewer text={body.text} className="max-w-full overflow-x-auto text-[13px]/5" />
+        <>
+          <LinkedText text={body.text} className="max-w-full text-[13px]/5" />
+          {pictures.map((picture) => (
+            <FileImage key={picture.id} id={picture.id} alt={picture.name} className="max-h-80 max-w-full self-start" />
+          ))}
+        </>
       )}
       <div className="flex items-center gap-2 text-xs text-muted">
         {isOwn && (
@@ -77,7 +94,10 @@ export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: Letter
           {t(`${texts}.buttons.viewRaw`)}
         </button>
       </div>
-      {!!files?.length && (
+      {missingFiles.length > 0 && (
+        <p className="text-xs text-error">{t(`${texts}.informText.missingFiles`, { files: missingFiles.join(", ") })}</p>
+      )}
+      {files.length > 0 && (
         <FilesListViewBox title="" fullList files={files} permissionsDownload={toRead} className="border-line bg-surface" />
       )}
     </li>

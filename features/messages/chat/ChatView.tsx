@@ -50,7 +50,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
       </div>
       <div className="flex-none border-t border-line p-3 sm:px-5 sm:py-4 print:hidden">
         {chat.account ? (
-          <MessageForm chat={chat} type={type} disabled={chat.status === "archived" && people.length === 0} />
+          <MessageForm key={chat.id} chat={chat} type={type} disabled={chat.status === "archived" && people.length === 0} />
         ) : (
           <Alert severity="info" variant="outlined" icon={<InfoRegular />}>
             {t(`${texts}.noAccount`)}

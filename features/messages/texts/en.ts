@@ -29,10 +29,11 @@ export default {
     actionMenu: { title: { archive: "Archive", active: "Activate", delete: "Delete" } },
     messagesChat: {
       informText: {
-        noAccount: "Account has been deleted.",
-        description: "You can only view the chat history. To send a message, please add a new account.",
+        noAccount: "The mailbox of this chat has been removed.",
+        description: "You can only view the chat history. To write here again, connect the same mailbox.",
         deleted: "This chat has been deleted",
         selectChat: "Select the chat",
+        missingFiles: "These files are missing, since the company's storage was full: {{files}}",
         diffEmail: "Email in this chat does not match the candidate's current email. It may be outdated.",
       },
       buttons: { viewRaw: "View raw", viewContacts: "View contacts" },
@@ -101,13 +102,12 @@ export default {
   },
   module: {
     notification: {
-      create: { message: "The message '{{message}}' is successfully sent" },
+      create: { title: "Sending", message: "The letter to {{message}} is on its way" },
       createChat: { title: "Created", message: "The chat is successfully created" },
       updateChat: { title: "Updated", message: "The chat is successfully updated" },
       deleteChat: { title: "Deleted", message: "The message '{{message}}' is successfully deleted" },
       delete: { message: "The message '{{message}}' is successfully deleted" },
     },
   },
-  recipient: "To {{name}}",
   rolesBlock,
 };

@@ -35,10 +35,11 @@ export default {
     actionMenu: { title: { archive: "Архивировать", active: "Активировать", delete: "Удалить" } },
     messagesChat: {
       informText: {
-        noAccount: "Аккаунт удален.",
-        description: "Можно только просматривать историю чата. Чтобы отправить сообщение, добавьте новый аккаунт.",
+        noAccount: "Почтовый ящик этого чата удален.",
+        description: "Можно только просматривать историю чата. Чтобы снова писать здесь, подключите тот же ящик.",
         deleted: "Этот чат удален",
         selectChat: "Выберите чат",
+        missingFiles: "Этих файлов нет, так как хранилище компании было заполнено: {{files}}",
         diffEmail: "Почта в этом чате не совпадает с текущей почтой кандидата. Возможно, она устарела.",
       },
       buttons: { viewRaw: "Посмотреть оригинал", viewContacts: "Показать контакты" },
@@ -107,13 +108,12 @@ export default {
   },
   module: {
     notification: {
-      create: { message: "Сообщение «{{message}}» отправлено" },
+      create: { title: "Отправляется", message: "Письмо на адрес {{message}} отправляется" },
       createChat: { title: "Создано", message: "Чат создан" },
       updateChat: { title: "Обновлено", message: "Чат обновлен" },
       deleteChat: { title: "Удалено", message: "Чат «{{message}}» удален" },
       delete: { message: "«{{message}}» удалено" },
     },
   },
-  recipient: "Кому: {{name}}",
   rolesBlock,
 };

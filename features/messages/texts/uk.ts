@@ -41,10 +41,11 @@ export default {
     actionMenu: { title: { archive: "Архівувати", active: "Активувати", delete: "Видалити" } },
     messagesChat: {
       informText: {
-        noAccount: "Акаунт видалено.",
-        description: "Можна лише переглядати історію чату. Щоб надіслати повідомлення, додайте новий акаунт.",
+        noAccount: "Поштову скриньку цього чату видалено.",
+        description: "Можна лише переглядати історію чату. Щоб знову писати тут, підключіть ту саму скриньку.",
         deleted: "Цей чат видалено",
         selectChat: "Виберіть чат",
+        missingFiles: "Цих файлів немає, бо сховище компанії було заповнене: {{files}}",
         diffEmail: "Пошта в цьому чаті не збігається з поточною поштою кандидата. Можливо, вона застаріла.",
       },
       buttons: { viewRaw: "Переглянути оригінал", viewContacts: "Показати контакти" },
@@ -113,13 +114,12 @@ export default {
   },
   module: {
     notification: {
-      create: { message: "Повідомлення «{{message}}» надіслано" },
+      create: { title: "Надсилається", message: "Лист на адресу {{message}} надсилається" },
       createChat: { title: "Створено", message: "Чат створено" },
       updateChat: { title: "Оновлено", message: "Чат оновлено" },
       deleteChat: { title: "Видалено", message: "Чат «{{message}}» видалено" },
       delete: { message: "«{{message}}» видалено" },
     },
   },
-  recipient: "Кому: {{name}}",
   rolesBlock,
 };

@@ -26,6 +26,13 @@ export const EditorTools = memo(function EditorTools({ exclude, customTools, run
   const entries = toolbarOf(exclude, customTools);
   const names = entries.map(nameOf).filter((name) => name !== "|");
   const stop = focused && names.includes(focused) ? focused : names[0];
+  const draw = (entry: ToolbarEntry, index: number) =>
+    entry === "|" ? (
+      <i key={index} className="mx-1 h-4 w-px flex-none bg-line sm:@max-[440px]:mx-0.5" />
+    ) : (
+      <Tool key={nameOf(entry)} entry={entry} isStop={nameOf(entry) === stop} onFocus={setFocused} run={run} />
+    );
+  const ofForm = entries.filter((entry) => typeof entry === "object");
 
   return (
     <div
@@ -36,12 +43,12 @@ export const EditorTools = memo(function EditorTools({ exclude, customTools, run
       onKeyDown={moveFocus}
       className="flex min-h-9 flex-wrap items-center gap-0.5 border-b border-line bg-sunken px-1 py-[3px] [scrollbar-width:none] max-sm:h-11 max-sm:flex-nowrap max-sm:overflow-x-auto sm:@max-[440px]:gap-0"
     >
-      {entries.map((entry, index) =>
-        entry === "|" ? (
-          <i key={index} className="mx-1 h-4 w-px flex-none bg-line sm:@max-[440px]:mx-0.5" />
-        ) : (
-          <Tool key={nameOf(entry)} entry={entry} isStop={nameOf(entry) === stop} onFocus={setFocused} run={run} />
-        ),
+      {entries.filter((entry) => typeof entry === "string").map(draw)}
+      {ofForm.length > 0 && (
+        // on a phone the others scroll past them
+        <span className="flex flex-none items-center max-sm:sticky max-sm:-right-1 max-sm:ml-auto max-sm:border-l max-sm:border-line max-sm:bg-sunken max-sm:px-1">
+          {ofForm.map(draw)}
+        </span>
       )}
     </div>
   );

@@ -23,10 +23,12 @@ const lines = new Set([
   "tr",
 ]);
 
-/** Words of a link do not say where it leads. */
+/** Words of a link do not say where it leads, or which number it calls. */
 function addressBeside(words: string, link: Node): string {
-  const address = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
-  return words.trim() && /^https?:/i.test(address) && !words.includes(address) ? ` (${address})` : "";
+  const href = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
+  const address = href.replace(/^(mailto|tel):/i, "");
+  const isTold = words.replace(/[\s()-]/g, "").includes(address);
+  return words.trim() && /^(https?|mailto|tel):/i.test(href) && !isTold ? ` (${address})` : "";
 }
 
 /** What a page, or a part of it, says in plain words, each block in lines of its own. */

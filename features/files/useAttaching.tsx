@@ -1,0 +1,46 @@
+import { useRef, useState } from "react";
+import { holdForm } from "#kit/form/holdForm.ts";
+import type { AttachedFile } from "./store.ts";
+import { useFileUpload, type FileUploadOptions } from "./upload.ts";
+
+/**
+ * Uploads the files that somebody adds to a text while writing it, one after the other, and hands each on as soon as it is there.
+ * `input` stands in the form, which waits for them, and `choose` opens it.
+ */
+export function useAttaching(options: Pick<FileUploadOptions, "entityType" | "payload">, add: (files: AttachedFile[]) => void) {
+  const { upload } = useFileUpload();
+  const [batches, setBatches] = useState(0);
+  const input = useRef<HTMLInputElement>(null);
+
+  async function attach(chosen: File[]) {
+    if (!chosen.length) return;
+    const release = holdForm(input.current && input.current.form, () => {});
+    setBatches((count) => count + 1);
+    let arrived = 0;
+    for (const file of chosen) {
+      const { entities, result } = await upload(file, { ...options, assignment: "file", mimeType: file.type });
+      arrived += result.length;
+      if (result.length) add(result.map((id) => entities.file![id] as AttachedFile));
+    }
+    setBatches((count) => count - 1);
+    release?.(arrived === chosen.length);
+  }
+  return {
+    attach,
+    isAttaching: batches > 0,
+    choose: () => input.current!.click(),
+    input: (
+      <input
+        ref={input}
+        type="file"
+        multiple
+        hidden
+        onChange={({ target }) => {
+          void attach([...(target.files ?? [])]);
+          // the same file can be chosen again
+          target.value = "";
+        }}
+      />
+    ),
+  };
+}

@@ -1,0 +1,54 @@
+import { use, useEffect, useEffectEvent, useRef, type SyntheticEvent } from "react";
+import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
+import type { Unsent } from "#core/state/unsent.ts";
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/**
+ * Keeps what somebody writes in a form when the form goes, and fills it in when they come back. `isWritten` tells whether there is
+ * anything to keep. Gives the form's submit handler around `send`, which tells whether the text has gone; it may empty the form at once.
+ */
+export function useKeptText<T extends FieldValues>(
+  { first, keep, drop }: Unsent<T>,
+  methods: UseFormReturn<T>,
+  isWritten: (values: T) => boolean,
+  send: (values: T) => Promise<boolean>,
+) {
+  const state = useRef<{ isOpen: boolean; /** What is on its way. */ sent?: T }>({ isOpen: true });
+  const { getValues, reset, formState } = methods;
+  const { isDirty } = formState;
+
+  useEffect(() => {
+    if (!first || isDirty) return;
+    reset(first, { keepDefaultValues: true });
+    drop();
+  }, [first, isDirty, reset, drop]);
+
+  const leave = useEffectEvent(() => {
+    const values = getValues();
+    if (isWritten(values) && !isSame(values, state.current.sent)) keep(values);
+  });
+  useEffect(() => {
+    const current = state.current;
+    current.isOpen = true;
+    return () => {
+      current.isOpen = false;
+      leave();
+    };
+  }, []);
+
+  // a closed window would take it along
+  const { block } = use(NavigationBlockContext);
+  useEffect(() => (isDirty ? block() : undefined), [isDirty, block]);
+
+  async function submit(values: T) {
+    const sent = getValues();
+    state.current.sent = sent;
+    const hasGone = await send(values);
+    if (state.current.sent === sent) state.current.sent = undefined;
+    // refused after the form was closed or emptied
+    if (!hasGone && !(state.current.isOpen && isSame(getValues(), sent))) keep(values);
+  }
+  return (event?: SyntheticEvent) => methods.handleSubmit(submit)(event);
+}

@@ -1,0 +1,21 @@
+/** Addresses of pages and of people. The signs that end a sentence do not belong to them. */
+const address = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
+
+function Address({ text }: { text: string }) {
+  const isPage = /^(https?:|www\.)/i.test(text);
+  const target = isPage
+    ? { href: text.replace(/^www\./i, "https://$&"), target: "_blank", rel: "noopener noreferrer" }
+    : { href: `mailto:${text}` };
+  return (
+    <a {...target} className="text-accent-ink underline underline-offset-2">
+      {text}
+    </a>
+  );
+}
+
+/** A plain text as it was written, in which addresses are links. */
+export const LinkedText = ({ text, className = "" }: { text: string; className?: string }) => (
+  <div className={`wrap-anywhere whitespace-pre-wrap ${className}`}>
+    {text.split(address).map((part, place) => (place % 2 ? <Address key={place} text={part} /> : part))}
+  </div>
+);
