@@ -42,6 +42,9 @@ export const recruiterOnlyPermissions: readonly string[] = [
 /** Whoever holds one of these could give himself everything else, so only those who may do everything grant them. */
 const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "settings.main.write"] satisfies Permission[];
 
+/** What the role of a company's owner holds. */
+export const ownerKeys = ["owner", "all"] satisfies Permission[];
+
 /** Whether a key may be added to a role with these keys, by somebody who may do everything or not. */
 export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {
   if (key === "owner") return false;

@@ -151,7 +151,7 @@ describe("the list", () => {
       email: "ann@vorkan.test",
       recruiterIds: [recruiter.id],
     });
-    ids.bob = await make({ firstName: "Bob", lastName: "Ярема" });
+    ids.bob = await make({ firstName: "Bob", lastName: "Ярема", phone: "+447911123456" });
     ids.cid = await make({ firstName: "Cid", lastName: "Arden", status: "archived" });
     ids.dan = await make({ firstName: "Dan", lastName: "Zorin" });
     hire(ids.ann, known.baker!, known.call!, { locationId: known.lviv, platformId: known.fair });
@@ -169,6 +169,10 @@ describe("the list", () => {
     ["search=ЯРЕМ", "bob"],
     ["search=067%20123-45", "ann"],
     ["search=%2B380%20(67)", "ann"],
+    ["search=067.123.45.67", "ann"],
+    ["search=00380671234567", "ann"],
+    ["search=07911%20123456", "bob"],
+    ["search=079", ""],
     ["search=nn%40vork", "ann"],
     ["email=true", "ann"],
     ["associatedUser=false", "ann bob"],

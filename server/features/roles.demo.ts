@@ -1,5 +1,6 @@
 import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
+import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import type { Demo } from "../demo/demo.ts";
 
@@ -206,7 +207,7 @@ const allReports: Permission[] = ["analytics.reports.read", "analytics.reports.w
 const news: Permission[] = ["posts.module.read", "posts.module.write"];
 
 const roles = {
-  Owner: { permissions: ["owner"] },
+  Owner: { permissions: ownerKeys },
   Administrator: { permissions: ["all"] },
   "HR manager": {
     permissions: [

@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
+import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
+import { makeFirsts } from "../engine/data/firsts.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { invite } from "./users/invitations.ts";
@@ -69,13 +71,20 @@ it("does not open everything to newcomers, or hardly anybody could invite them",
   expect([(await choose(add(["all"]))).status, (await choose(add(["b"]))).status]).toEqual([422, 200]);
 });
 
+it("completes the owner's role of an older company", () => {
+  const id = add(["owner"]);
+  vorkan.store.run("DELETE FROM firstMade WHERE name LIKE 'role.%'");
+  makeFirsts(vorkan.store);
+  expect(vorkan.store.get(role, id)!.permissions).toEqual(ownerKeys);
+});
+
 it("lets the owner's role be renamed, and nothing else", async () => {
-  const id = add(["owner"], "Owner");
+  const id = add(ownerKeys, "Owner");
   await people.editor.patch(`/roles/${id}`, { name: "Founder", note: "Hi", permissions: ["all"] });
-  expect(vorkan.store.get(role, id)).toMatchObject({ name: "Founder", note: "secret", permissions: ["owner"] });
+  expect(vorkan.store.get(role, id)).toMatchObject({ name: "Founder", note: "secret", permissions: ownerKeys });
   // its form sends the keys along, also when nothing was changed
   const statusOf = async (permissions: string[]) => (await people.editor.patch(`/roles/${id}`, { permissions })).status;
-  expect([await statusOf(["owner"]), await statusOf(["all"])]).toEqual([200, 403]);
+  expect([await statusOf(ownerKeys), await statusOf(["all", "users.module.read"])]).toEqual([200, 403]);
 });
 
 it("shows everybody the names of roles and what kind they are, and their keys to those who may read them", async () => {

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { isGrantable, opensSomething, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
+import { isGrantable, opensSomething, ownerKeys, recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { role, type Role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import type { Call, Cause } from "../engine/call.ts";
@@ -53,9 +53,16 @@ const isStandard = (store: Store, id: Id) =>
 /** A new role is asked about as it was sent, so its keys may be anything. */
 const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
-const mayWrite: Right<typeof role> = (person, record) => person.may(holds(record, "all") ? "all" : "roles.module.write");
 /** Nobody changes what the owner may do. */
 const unlessOwner: Right<typeof role> = (_, record) => !holds(record, "owner");
+const mayWrite: Right<typeof role> = (person, record) =>
+  person.may(holds(record, "all") && !holds(record, "owner") ? "all" : "roles.module.write");
+
+/** Browsers keep an owner's lists by the key "all", which roles of older companies lack. */
+function completeOwners(store: Store): undefined {
+  for (const { id, permissions } of store.find(role, "true"))
+    if (permissions.includes("owner") && !permissions.includes("all")) store.update(role, id, { permissions: ownerKeys });
+}
 
 function readKeys(sent: unknown): string[] {
   if (!Array.isArray(sent) || !sent.every((key) => typeof key === "string")) throw invalid({ permissions: "list" });
@@ -108,6 +115,7 @@ export const roles = resource({
   record: role,
   rights: { read: "roles.module.read", write: mayWrite },
   members: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
+  firsts: { "what owners may": completeOwners },
   reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],
   filters: {

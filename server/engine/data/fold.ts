@@ -1,7 +1,7 @@
 // Texts are sorted and searched by a key of their own, since the database compares bytes and folds only ASCII.
 
 /** To be raised with every change of the keys: stored ones are then written anew. */
-export const foldVersion = 1;
+export const foldVersion = 2;
 
 const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";
 
@@ -18,12 +18,12 @@ const withSigns = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
  * compared byte by byte. Each letter stays one sign, so a part of a text has a part of its key.
  */
 export function fold(text: string): string {
-  if (/^[\x20-\x7e]*$/.test(text)) return text.toLowerCase();
+  if (/^[\x20-\x5f\x61-\x7e]*$/.test(text)) return text.toLowerCase();
   return text
     .normalize("NFD")
     .replace(/(\p{Script=Latin})\p{M}+/gu, "$1")
     .normalize("NFC")
     .toLowerCase()
-    .replace(/[’ʼ`´]/g, "'")
+    .replace(/[‘’ʼ`´′]/g, "'")
     .replace(withSigns, (letter) => signs.get(letter)!);
 }

@@ -91,6 +91,7 @@ describe("searching", () => {
     ["C#", ["Engineer (C#, R&D)"]],
     ["r&d", ["Engineer (C#, R&D)"]],
     ["мар'яна", ["Мар’яна, 100%"]],
+    ["мар`яна", ["Мар’яна, 100%"]],
     ["100%", ["Мар’яна, 100%"]],
     ["семен", ["Семён"]],
     ["OR", []],
@@ -122,4 +123,5 @@ describe("searching", () => {
 
 it("keeps a sign for each letter, so that a part of a text has a part of its key", () => {
   for (const text of ["Їжак і ґава", "Éclair Łódź", "Щось’ще"]) expect(fold(text)).toHaveLength(text.length);
+  expect(fold("O`Neill")).toBe(fold("O’Neill"));
 });
