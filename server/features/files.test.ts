@@ -80,6 +80,16 @@ it("keeps a picture and shows it by the address alone", async () => {
 });
 
 it.each([
+  ["Відпустка Коваль О.П", "Відпустка Коваль О.П", ""],
+  ["Акт 15.03", "Акт 15.03", ""],
+  ['Договір "Мрія".PDF', 'Договір "Мрія"', "pdf"],
+  ["copy.tar.7z", "copy.tar", "7z"],
+])("keeps the name %j whole", async (sent, name, format) => {
+  const { body } = await send("text", { name: sent, type: "", query: "assignment=file" });
+  expect(body.data.file[body.result[0]]).toMatchObject({ name, format });
+});
+
+it.each([
   ["a drawing that can hold a script", "<svg onload='alert(1)'/>", 422],
   ["a page under the name of a picture", "<html>", 422],
   ["nothing", "", 422],

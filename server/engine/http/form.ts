@@ -23,6 +23,9 @@ function openForm(headers: IncomingMessage["headers"], fileSize: number) {
   }
 }
 
+/** Browsers write these signs of a name so that they do not end its header. */
+const asTyped = (name: string) => name.replaceAll("%22", '"').replace(/%0[AD]/g, " ");
+
 /** Writes the files of a form down as they come, so that none of them is ever whole in memory. */
 export async function readFiles(request: IncomingMessage, contents: Contents, largest: number): Promise<Upload[]> {
   const size = Number(request.headers["content-length"] ?? 0);
@@ -40,7 +43,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   form.on("filesLimit", () => (isTooLarge = true));
 
   form.on("file", (_field, content, name = "", _encoding, type = "") => {
-    const upload = { name, type, size: 0, path: contents.incoming() };
+    const upload = { name: asTyped(name), type, size: 0, path: contents.incoming() };
     uploads.push(upload);
     content.on("limit", () => (isTooLarge = true));
     const written = pipeline(content, createWriteStream(upload.path, { flags: "wx", mode: 0o600 }), { signal });

@@ -28,13 +28,20 @@ const refusals = {
 
 const unknownType = "application/octet-stream";
 
+/** "report.pdf" has the format "pdf", but what stands behind the last point of "О.П" or "15.03" belongs to the name. */
+function partsOf(sent: string) {
+  const { base } = parse(sent);
+  const [, name = base, format = ""] = /^(.+)\.(\d*[a-z][a-z\d]{0,9})$/i.exec(base) ?? [];
+  return { name, format: format.toLowerCase() };
+}
+
 /** Of other files than pictures, name and sender say what they are. */
 async function describe({ name, type, path }: Upload, isForPictures: boolean) {
   const picture = await pictureOf(path);
   if (isForPictures && !picture) throw invalid({ files: [{ message: refusals.noPicture }] });
   if (picture && picture.width * picture.height > mostPixels) throw invalid({ files: [{ message: refusals.tooManyPixels }] });
   const mimetype = /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type.toLowerCase() : unknownType;
-  return { mimetype, format: parse(name).ext.slice(1).toLowerCase(), ...picture };
+  return { mimetype, ...partsOf(name), ...picture };
 }
 
 type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
@@ -57,7 +64,7 @@ export async function storeFiles(
         const [id, { name, size }] = [ids[index]!, sent];
         // a record must never stand without its content
         service.contents.keep(tenant, id, sent);
-        store.insert(file, { id, name: parse(name).name, originalName: name, size, ...described[index]!, ...place });
+        store.insert(file, { id, originalName: name, size, ...described[index]!, ...place });
       }
     });
   } catch (error) {
