@@ -160,8 +160,6 @@ export type FeatureDescriptor = {
   sw?: { register?: boolean; message?: (((event: MessageEvent) => unknown) | Promise<(event: MessageEvent) => unknown>)[] };
   theme?: { label: string; value: "dark" | "light" | "auto" }[];
   socket?: Record<string, unknown>;
-  /** Where the list of drafts opens a draft of each type. */
-  drafts?: Record<string, { path: string; title: string }>;
 };
 
 /** Gives a descriptor its type where it is written. */

@@ -188,6 +188,7 @@ test.each(sections)("the section of $name is found at its address, and says all 
     picked,
   ];
   expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
+  if (hasForm) expect(english.get("drafts")).toContain(`pages.list.subheader.${section.drafts}`);
 });
 
 test("columns, facts on cards, pickers and messages have their words", () => {

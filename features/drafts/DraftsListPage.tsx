@@ -1,7 +1,6 @@
 import { AddRegular, CopyRegular, DeleteRegular, EditRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { registry } from "#core/registry.ts";
 import type { Draft } from "#kit/drafts/draftsStore.ts";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -17,11 +16,10 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Where the form of a draft lies. Drafts of older versions do not know: a feature whose addresses differ from their type says so in its descriptor. */
+/** Where the form of a draft lies. Drafts of older versions do not know, but their type is the section's address. */
 export function addressOfDraft({ id, type, mode, address }: Draft) {
   if (address) return address;
-  const section = registry.drafts?.[type]?.path ?? `/${type}`;
-  return mode === "edit" ? `${section}/${id}/edit` : `${section}/new`;
+  return mode === "edit" ? `/${type}/${id}/edit` : `/${type}/new`;
 }
 const stateOf = ({ id }: Draft) => ({ returnTo: "/drafts", returnToTitle: "drafts:pages.list.returnToTitle", draftId: id });
 
@@ -42,7 +40,7 @@ export function DraftsListPage() {
   const { list, search, updateSearch, get, remove } = useDrafts();
   const navigate = useNavigate();
   const groups = Object.entries(Object.groupBy(list, ({ type }) => type)) as [string, Draft[]][];
-  const titleOf = (type: string) => t(registry.drafts?.[type]?.title ?? `drafts:pages.list.subheader.${type}`);
+  const titleOf = (type: string) => t(`drafts:pages.list.subheader.${type}`);
 
   function open(id?: string) {
     const draft = id && get(id);

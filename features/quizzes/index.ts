@@ -34,7 +34,6 @@ export default withSections(
         },
       ],
     },
-    drafts: { "tests/question-collections": { path: collections.address, title: "quizzes.collections:pages.list.pageTitle.collections" } },
     modules: quizzesModules,
   },
   sectionFeature({

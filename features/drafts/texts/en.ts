@@ -70,6 +70,7 @@ export default {
         "forms/evaluations": "Evaluations",
         tests: "Tests",
         "tests/questions": "Test questions",
+        "tests/question-collections": "Question collections",
         inventory: "Inventories",
         "inventory/types": "Inventory types",
         tags: "Tags",

@@ -70,6 +70,7 @@ export default {
         "forms/evaluations": "Оценивание",
         tests: "Тесты",
         "tests/questions": "Вопросы тестов",
+        "tests/question-collections": "Коллекции вопросов",
         inventory: "Инвентарь",
         "inventory/types": "Типы инвентаря",
         tags: "Теги",

@@ -70,6 +70,7 @@ export default {
         "forms/evaluations": "Оцінювання",
         tests: "Тести",
         "tests/questions": "Запитання тестів",
+        "tests/question-collections": "Колекції запитань",
         inventory: "Інвентар",
         "inventory/types": "Типи інвентарю",
         tags: "Теги",
