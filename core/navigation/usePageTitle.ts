@@ -1,11 +1,11 @@
-import { useCallback, useMemo } from "react";
+import { useCallback, useEffect, useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { buildSettings } from "../settings.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
-const join = (...parts: string[]) => parts.filter(Boolean).join(" | ");
+const join = (...parts: (string | null)[]) => [...new Set(parts)].filter(Boolean).join(" | ");
 
 /** Titles of the public pages stand alone, without the product's name. */
 const ownTitles: Record<string, [segment: string, text: string]> = {
@@ -15,19 +15,20 @@ const ownTitles: Record<string, [segment: string, text: string]> = {
 
 export function usePageTitle() {
   const parts = useAppSelector((state) => state.core.pageTitle);
+  const name = useAppSelector((state) => state.core.pageName);
   const { pathname } = useLocation();
   const { t, i18n } = useTranslation("menu");
   const dispatch = useAppDispatch();
 
   const title = useMemo(() => {
-    if (parts) return join(...parts, buildSettings.pageTitle);
+    if (parts) return join(name, ...parts, buildSettings.pageTitle);
     const segment = pathname.split("/")[1] ?? "";
     const text = (key: string) => (i18n.exists(`menu:${key}`) ? t(`menu:${key}`) : "");
     if (!segment) return "";
     if (segment === "auth" && pathname.includes("registration")) return text("auth.helmetRegistration");
     const own = ownTitles[segment];
     return own ? text(own.join(".")) : join(text(`${segment}.helmet`), buildSettings.pageTitle);
-  }, [parts, pathname, t, i18n]);
+  }, [parts, name, pathname, t, i18n]);
 
   const setTitle = useCallback(
     (next: string | (string | null | undefined)[]) => void dispatch(coreSlice.actions.setTitle(next)),
@@ -35,4 +36,13 @@ export function usePageTitle() {
   );
   const clearTitle = useCallback(() => void dispatch(coreSlice.actions.clearTitle()), [dispatch]);
   return { title, setTitle, clearTitle };
+}
+
+/** Puts the name of a page before that of its section. */
+export function usePageName(name: string | null) {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(coreSlice.actions.setPageName(name));
+    return () => void dispatch(coreSlice.actions.setPageName(null));
+  }, [dispatch, name]);
 }

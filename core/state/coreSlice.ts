@@ -15,6 +15,8 @@ export type CoreState = {
   client: string | null;
   clientId: string | null;
   pageTitle: string[] | null;
+  /** What the open page is called, where it is one of several below a section. */
+  pageName: string | null;
 };
 
 export const darkQuery = "(prefers-color-scheme: dark)";
@@ -29,6 +31,7 @@ const initialState: CoreState = {
   client: null,
   clientId: null,
   pageTitle: null,
+  pageName: null,
 };
 
 export const coreStoreKey = "core";
@@ -56,6 +59,7 @@ export const coreSlice = createSlice({
     touchPageError: (state, { payload }: PayloadAction<number | null>) => void (state.pageError = payload),
     setTitle: (state, { payload }: PayloadAction<string | (string | null | undefined)[]>) =>
       void (state.pageTitle = [payload].flat().filter((part): part is string => !!part)),
+    setPageName: (state, { payload }: PayloadAction<string | null>) => void (state.pageName = payload),
     clearTitle: (state) => void (state.pageTitle = null),
   },
   extraReducers: (builder) =>

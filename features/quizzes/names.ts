@@ -26,7 +26,7 @@ export const collections = {
   one: "Collection",
   address: "/tests/question-collections",
   param: "questionCollectionId",
-  title: "quizzes:navMenu.questions",
+  title: "quizzes:navMenu.collections",
   module: "quizzes",
   rights: questions.rights,
 } as const;

@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { noop, type RequestStatus } from "#core/requests/errors.ts";
+import { usePageName } from "#core/navigation/usePageTitle.ts";
 import { SearchField } from "../form/SearchField.tsx";
 import { PageBody } from "../page/PageBody.tsx";
 import { PageContainer, type PageWidth } from "../page/PageContainer.tsx";
@@ -35,6 +36,8 @@ export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
   const { beside, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
+  // a list with a way back is one of several pages below its section
+  usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);
   const field = searchPlaceholder && (

@@ -140,7 +140,10 @@ export function FilesModule() {
   const followSoon = useSoon(follow);
   const title = t("files:navMenu.files");
 
-  useEffect(() => setTitle(title), [title, setTitle]);
+  const { navigation = "home" } = state.place ?? {};
+  const space = navigation === "home" ? null : t(`files:components.filesNavigation.${navigation}`);
+
+  useEffect(() => setTitle([space, title]), [space, title, setTitle]);
   useMountEffect(() => {
     // opening pictures and stepping through them leaves the page where it is
     setAllowScroll(false);

@@ -18,6 +18,6 @@ export default {
   collections,
   results,
   rolesBlock,
-  navMenu: { group: "Tests", tests: "List", questions: "Questions", results: "Results" },
+  navMenu: { group: "Tests", tests: "List", questions: "Questions", collections: "Question collections", results: "Results" },
   helmetExternal: "Test",
 };

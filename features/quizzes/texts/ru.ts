@@ -18,6 +18,6 @@ export default {
   collections,
   results,
   rolesBlock,
-  navMenu: { group: "Тесты", tests: "Список", questions: "Вопросы", results: "Результаты" },
+  navMenu: { group: "Тесты", tests: "Список", questions: "Вопросы", collections: "Коллекции вопросов", results: "Результаты" },
   helmetExternal: "Тест",
 };

@@ -18,6 +18,6 @@ export default {
   collections,
   results,
   rolesBlock,
-  navMenu: { group: "Тести", tests: "Список", questions: "Запитання", results: "Результати" },
+  navMenu: { group: "Тести", tests: "Список", questions: "Запитання", collections: "Колекції запитань", results: "Результати" },
   helmetExternal: "Тест",
 };
