@@ -6,6 +6,7 @@ import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Id } from "#common/api.ts";
+import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -111,6 +112,7 @@ type CommentItemProps = {
 export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, edit, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
   const { dropFile } = useComments();
+  const { timezone } = useTimezone();
   const { id, text, user, files } = item;
   const mayEdit = isOwn && mayWrite;
   return (
@@ -166,7 +168,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
       <footer className="flex justify-end gap-2 pr-1 text-xs text-muted">
         {item.edited && <span>{t(`${texts}.comment.edited`)}</span>}
         <time dateTime={item.createdAt}>
-          <DateText value={item.createdAt} />
+          <DateText value={item.createdAt} timezone={timezone} />
         </time>
       </footer>
     </article>

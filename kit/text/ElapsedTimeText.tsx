@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { readMoment } from "./moments.ts";
+import { isYearTold, readMoment } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 
 export type ElapsedTimeProps = {
@@ -17,7 +17,7 @@ export type ElapsedTimeProps = {
 export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
   const { t } = useTranslation("core");
   const [start, end] = [readMoment(value, parse), readMoment(refDate, parse)];
-  if (!start || !end) return "";
+  if (!start || !end || !isYearTold(start)) return "";
   return splitTime(start, end, diffUnits, timezone)
     .filter(([, count]) => count >= 1)
     .map(([unit, count]) => t(`core:components.dateTime.${unit}`, { count }))

@@ -16,6 +16,7 @@ test.each([
   ["a day stays the same day west of Greenwich", "1991-03-14", { zone: "America/Los_Angeles" }, "March 14, 1991"],
   ["a day read by a pattern is one too", "14/03/1991", { pattern: "dd/MM/yyyy", zone: "America/Los_Angeles" }, "March 14, 1991"],
   ["a day that no calendar has", "2026-02-30", {}, ""],
+  ["a birthday whose year one may not know", "0000-03-14", {}, "March 14"],
   ["words", "soon", {}, ""],
   ["a zone that the browser does not know", "2026-07-14T22:30:00Z", { zone: "Mars/Base" }, ""],
 ])("%s", (_, value, options, text) => expect(written(value, options).replaceAll("\u202f", " ")).toBe(text));

@@ -58,10 +58,18 @@ const zoneOf = ({ isDay }: Moment, timezone?: string) => (isDay ? "UTC" : timezo
 /** What a day can be written with: it has no time to tell. */
 const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.DateTimeFormatOptions) => format;
 
+const yearOne = Date.parse("0001-01-01");
+
+/** Birthdays and anniversaries lack their year for those who may not know it. */
+export const isYearTold = ({ time }: Moment) => time >= yearOne;
+
+const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;
+
 /** The date in words, or nothing when it cannot be told. */
 export function writeMoment(moment: Moment | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
   if (!moment) return "";
-  const told = moment.isDay ? withoutClock(format) : format;
+  const shown = isYearTold(moment) ? format : withoutYear(format);
+  const told = moment.isDay ? withoutClock(shown) : shown;
   if (!Object.keys(told).length) return "";
   return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
 }

@@ -5,6 +5,7 @@ import type { Id } from "#common/api.ts";
 import type { DiagramSettings } from "#common/records/dashboard.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
@@ -41,7 +42,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
   const [kind, setKind] = useState<ChartType>("bar");
   const kinds = kindsOf(dataToDisplay);
   const drawn = kinds.includes(kind) ? kind : "bar";
-  const period = periodOf(payload);
+  const period = periodOf(payload, useCompanyToday());
   const kindButtons = chartTypeOptions
     .filter(({ type }) => kinds.includes(type))
     .map((option) => (

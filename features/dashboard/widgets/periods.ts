@@ -1,14 +1,15 @@
 import type { DiagramSettings } from "#common/records/dashboard.ts";
 
-/** The days over which a diagram counts, where it does not count all time or what is now. */
-export function periodOf({ timeRange, period, start, end }: DiagramSettings, now = new Date()) {
+/** The days over which a diagram counts, up to a given one, where it does not count all time or what is now. */
+export function periodOf({ timeRange, period, start, end }: DiagramSettings, today: string) {
   if (!timeRange?.startsWith("period_")) return undefined;
   if (period === "custom") return { start, end };
-  const [year, month] = [now.getFullYear(), now.getMonth()];
+  const [year, month] = [today.slice(0, 4), Number(today.slice(5, 7))];
+  const firstOf = (of: number) => `${year}-${String(of).padStart(2, "0")}-01`;
   const firsts = {
-    current_month: new Date(year, month),
-    current_quarter: new Date(year, month - (month % 3)),
-    current_year: new Date(year, 0),
+    current_month: firstOf(month),
+    current_quarter: firstOf(month - ((month - 1) % 3)),
+    current_year: firstOf(1),
   };
-  return { start: period ? firsts[period] : now, end: now };
+  return { start: period ? firsts[period] : today, end: today };
 }

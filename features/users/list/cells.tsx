@@ -47,7 +47,7 @@ export function DayMonthCell({ value, of, passed }: Day & { of: "birthday" | "an
 
 export function AgeText({ value }: Day) {
   const today = useToday();
-  return value ? fullYears(value, today) : "-";
+  return value && hasYear(value) ? fullYears(value, today) : "-";
 }
 
 export function TenureText({ value }: Day) {

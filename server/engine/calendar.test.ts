@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { startOf } from "./calendar.ts";
+import type { Store } from "./data/store.ts";
+
+test.each([
+  ["Europe/Kyiv", "2026-10-24", 24],
+  ["Europe/Kyiv", "2026-10-25", 25],
+  ["Europe/Kyiv", "2026-03-29", 23],
+  // clocks are put back at one and at midnight, and on at midnight
+  ["America/Havana", "2026-10-31", 24],
+  ["America/Havana", "2026-11-01", 25],
+  ["America/Santiago", "2026-09-05", 24],
+  ["America/Santiago", "2026-09-06", 23],
+])("in %s %s has %i hours", (zone, day, hours) => {
+  const store = { remember: () => zone } as unknown as Store;
+  expect((Date.parse(startOf(store, day, 1)!) - Date.parse(startOf(store, day)!)) / 3_600_000).toBe(hours);
+});
