@@ -1,7 +1,7 @@
 // What the people of the demo company have written with candidates, with each other and with strangers.
 import type { Id } from "#common/api.ts";
 import { fillForRecipient } from "#common/letters.ts";
-import { letterCame } from "#common/notices/messages.ts";
+import { letterCame, letterFailed } from "#common/notices/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat, type MessageStatus } from "#common/records/message.ts";
@@ -131,7 +131,9 @@ export function fillMessages(demo: Demo): void {
   const [first, second, third] = applicants;
   if (second) {
     const letters = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
-    write(jobs, { type: "candidates", id: second.id, address: `fail.${second.email}` }, { about: "When you can begin", letters }, 0.5);
+    const [to, subject] = [`fail.${second.email}`, "When you can begin"];
+    const chat = write(jobs, { type: "candidates", id: second.id, address: to }, { about: subject, letters }, 0.5);
+    tellBefore(demo, letterFailed, ["recruiter"], [[12, { type: "candidates", chat_id: chat, to, subject }]]);
   }
   if (third) {
     const old = { id: null, email: "office@vorkan.test" };
