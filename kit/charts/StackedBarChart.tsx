@@ -1,4 +1,5 @@
 import { memo } from "react";
+import { writeNumber } from "#core/i18n/numbers.ts";
 import { isSame } from "#core/lib/same.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { colorsByName } from "./data.ts";
@@ -16,7 +17,7 @@ const bar = 30;
 
 /** One bar in shares of a total; what is left over stays grey. */
 export const StackedBarChart = memo(function StackedBarChart({ data, width = "100%", height, options = {} }: StackedBarChartProps) {
-  const { getTooltipText = ([start, end]) => String(end - start), showLegend, colors } = options;
+  const { getTooltipText = ([start, end]) => writeNumber(end - start), showLegend, colors } = options;
   const { series, total } = data;
   const palette = colorsByName(Object.keys(series), colors);
   const share = (value: number) => (total ? (value / total) * 100 : 0);

@@ -6,6 +6,7 @@ import { surveyIconicIcons, surveyMoodFaceIcons } from "#features/surveys/public
 import { cutText, type LabelPainter } from "#kit/charts/data.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { useChoiceWord } from "./AnalyticsSummarySurveyReport.tsx";
+import { written } from "./values.ts";
 
 /** Longer texts keep their first twenty letters and three dots. */
 const mostLetters = 23;
@@ -21,7 +22,7 @@ export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
 
   function textOf(place?: ScalePosition) {
     if (!place) return "";
-    return type === "choice" ? wordOf(place.position) : (place.label ?? String(place.position));
+    return type === "choice" ? wordOf(place.position) : (place.label ?? written(place.position));
   }
   function markOf(place?: ScalePosition) {
     if (type === "mood") return surveyMoodFaceIcons[Number(place?.position)];
