@@ -1,31 +1,84 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { faultsOf, startTesting, type Testing } from "../testing.ts";
-import { help } from "./assistant/help.ts";
+import { help, lost } from "./assistant/help.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
+const codes = { en: "en", uk: "ua", ru: "ru" } as const;
+type Language = keyof typeof codes;
+
 const ask = (query: unknown, language: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language });
-const told = async (query: string, language?: string) => (await ask(query, language)).body.data.results[0].text as string;
+const told = async (query: string, language?: Language) => (await ask(query, language)).body.data.results[0].text as string;
 
-it.each([
-  ["en", "i forgot my password!!", "Forgot password"],
-  ["en", "how can I hire a candidate as employee", "Create employee"],
-  ["en", "somebody deleted a file, can I restore it", "Trash"],
-  ["uk", "як запросити нового колегу", "посиланням"],
-  ["uk", "де подивитись видалені файли", "Кошик"],
-  ["ru", "хочу опубликовать вакансию", "публикацию"],
+/** Questions as people put them, and a button that only the right answer names. */
+it.each<[Language, string, string?]>([
+  ["en", "How do I delete an employee?", "“Employees”, then the person's menu, and press “Delete”"],
+  ["en", "someone resigned, how do I close their account", "“Dismiss”. You name the last day"],
+  ["en", "where can I see who is on vacation today", "“Employees: absent today”"],
+  ["en", "i want to approve a leave request", "“Approve”"],
+  ["en", "how to send a test to a candidate", "“Assign test”"],
+  ["en", "give a laptop to a new colleague", "“Assign employee”"],
+  ["en", "how do I change the company's time zone", "“Settings”, “Main”"],
+  ["en", "Can I move a meeting to another day?", "choose another day or time"],
+  ["en", "how do i connect my gmail", "“Add Google Account”"],
+  ["en", "How much does Vorkan cost?"],
+  ["en", "i forgot my password!!", "“Forgot password”"],
+  ["en", "how can I hire a candidate as employee", "“Create employee”"],
+  ["en", "somebody deleted a file, can I restore it", "“Trash”"],
+  ["en", "can I take a vacation in May", "“Time off request”"],
+  ["uk", "як видалити працівника", "меню людини й натисніть «Видалити»"],
+  ["uk", "хочу піти у відпустку з понеділка", "«Заявка на відсутність» на верхній панелі"],
+  ["uk", "де змінити назву компанії", "«Основні»"],
+  ["uk", "як відмовити кандидату", "«Відхилити» на етапі"],
+  ["uk", "як створити опитування", "«Додати запитання»"],
+  ["uk", "не приходять сповіщення", "виставте перемикачі"],
+  ["uk", "як додати людину в групу", "«Додати учасника»"],
+  ["uk", "як призначити онбординг новачку", "«Призначити процес»"],
+  ["uk", "скільки коштує підписка"],
+  ["uk", "як зробити оцінку 360", "«Оцінювання»"],
+  ["uk", "як запросити нового колегу", "«Запросити співробітника»"],
+  ["uk", "де подивитись видалені файли", "«Кошик»"],
+  ["uk", "скільки відпустки в мене лишилося", "«Доступні відпустки»"],
+  ["ru", "как удалить сотрудника", "меню человека и нажмите «Удалить»"],
+  ["ru", "сотрудник увольняется, что делать", "«Уволить». Укажите последний день"],
+  ["ru", "как отправить письмо кандидату", "«Создать чат»"],
+  ["ru", "где посмотреть результаты теста", "«Тесты», «Результаты»"],
+  ["ru", "как добавить праздники", "«Календари праздников»"],
+  ["ru", "как написать новость для всех", "«Лента новостей»"],
+  ["ru", "кто может видеть зарплату", "«Справочники», «Роли»"],
+  ["ru", "как выгрузить список в эксель"],
+  ["ru", "как передать компанию другому владельцу", "«Настройки», «Владелец»"],
+  ["ru", "как сделать повторяющуюся встречу", "«Повторение»"],
+  ["ru", "хочу опубликовать вакансию", "«Опубликовать вакансию»"],
   ["ru", "как поменять язык на украинский", "браузер"],
-  ["en", "can I take a vacation in May", "Time off request"],
-  ["uk", "скільки відпустки в мене лишилося", "Доступні відпустки"],
-  ["ru", "я заболел, что делать", "Заявка на отсутствие"],
-])("answers in %s: %s", async (language, question, expected) => expect(await told(question, language)).toContain(expected));
+  ["ru", "я заболел, что делать", "«Заявка на отсутствие» на верхней панели"],
+])("answers in %s: %s", async (language, question, expected = lost[codes[language]]) =>
+  expect(await told(question, language)).toContain(expected),
+);
 
-it("knows its own questions, says when it knows nothing, and takes no empty or endless question", async () => {
-  for (const [language, entries] of Object.entries({ en: help.en, uk: help.ua, ru: help.ru }))
-    for (const [question, , answer] of entries) expect(await told(question, language)).toBe(answer);
-  expect(await told("what is the weather like on Mars")).toContain("I do not know that yet");
+it("knows its own questions, names some that are near when it knows nothing, and takes no empty or endless question", async () => {
+  for (const [language, code] of Object.entries(codes) as [Language, "en"][])
+    for (const {
+      [code]: [question, answer],
+    } of help)
+      expect([question, await told(question, language)]).toEqual([question, answer]);
+  expect(await told("what is the weather like on Mars")).toContain(lost.en);
+  expect(await told("print the results of a test")).toContain("Where are the results of tests?");
   expect((await ask("leave", ["__proto__"])).status).toBe(200);
   for (const query of [" ", undefined, "a".repeat(1001)]) expect(faultsOf(await ask(query)).fields).toEqual(["query"]);
+});
+
+it.each(Object.entries(codes))("names in %s only what stands in the client under those words", (language, code) => {
+  const files = import.meta.glob(["/core/texts/*/index.ts", "/{app,editor,features,kit}/**/texts/{en,uk,ru}.ts"], {
+    eager: true,
+    import: "default",
+  });
+  const textsIn = (tree: unknown): unknown[] => (typeof tree === "object" && tree ? Object.values(tree).flatMap(textsIn) : [tree]);
+  const own = Object.entries(files).filter(([path]) => path.includes(`/texts/${language}`));
+  const known = new Set(own.flatMap(([, tree]) => textsIn(tree)));
+  const named = help.flatMap(({ [code]: [, answer] }) => [...answer.matchAll(/[“«](.*?)[”»]/g)].map(([, label]) => label));
+  expect(named.length).toBeGreaterThan(help.length);
+  expect([...new Set(named)].filter((label) => !known.has(label))).toEqual([]);
 });
