@@ -39,7 +39,7 @@ export default {
     },
   },
   changePassword: {
-    title: "Смена пароля",
+    title: "Сменить пароль",
     buttons: { cancel: "Отмена", submit: "Сменить" },
   },
   uploadAvatar: { fileType: "Файл должен быть изображением в формате JPEG или PNG" },

@@ -39,7 +39,7 @@ export default {
     },
   },
   changePassword: {
-    title: "Зміна пароля",
+    title: "Змінити пароль",
     buttons: { cancel: "Скасувати", submit: "Змінити" },
   },
   uploadAvatar: { fileType: "Файл має бути зображенням у форматі JPEG або PNG" },

@@ -28,7 +28,7 @@ export default {
       create: { message: "Кандидат «{{message}}» создан" },
       update: { message: "Кандидат «{{message}}» обновлен" },
       delete: { message: "Кандидат «{{message}}» удален" },
-      validation: { title: "Ошибка валидации" },
+      validation: { title: "Проверьте введенные данные" },
       error: { parseCvErrorMessage: "При обработке резюме произошла ошибка" },
     },
   },

@@ -28,7 +28,7 @@ export default {
       create: { message: "Кандидата «{{message}}» створено" },
       update: { message: "Кандидата «{{message}}» оновлено" },
       delete: { message: "Кандидата «{{message}}» видалено" },
-      validation: { title: "Помилка валідації" },
+      validation: { title: "Перевірте введені дані" },
       error: { parseCvErrorMessage: "Під час обробки резюме сталася помилка" },
     },
   },

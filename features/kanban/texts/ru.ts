@@ -57,7 +57,7 @@ export default {
       tooltip: { reloadPage: "Обновить страницу" },
       inputPlaceholder: { searchVacancies: "Поиск вакансий" },
       infoPlug: { noDataBySearch: "По этому запросу ничего не найдено", noData: "Нет данных" },
-      buttonLabel: { createVacancy: "Создать вакансию" },
+      buttonLabel: { createVacancy: "Добавить вакансию" },
       returnText: { toKanban: "Назад к канбану" },
     },
   },

@@ -61,7 +61,7 @@ export default {
       tooltip: { reloadPage: "Оновити сторінку" },
       inputPlaceholder: { searchVacancies: "Пошук вакансій" },
       infoPlug: { noDataBySearch: "За цим запитом нічого не знайдено", noData: "Немає даних" },
-      buttonLabel: { createVacancy: "Створити вакансію" },
+      buttonLabel: { createVacancy: "Додати вакансію" },
       returnText: { toKanban: "Назад до канбану" },
     },
   },

@@ -21,7 +21,7 @@ export const history = {
     experiences: "Опыт работы",
     languages: "Языки",
     recruiters: "Рекрутеры",
-    fields_values: "Пользовательские поля",
+    fields_values: "Дополнительные поля",
   },
   stepsItem: { vacancy: "Вакансия", step: "Этап:" },
   contactsItem: { title: "Дополнительные контакты: ", primary: "Это экстренный контакт" },

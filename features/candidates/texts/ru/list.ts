@@ -14,7 +14,7 @@ export const listParts = {
   actionMenu: {
     title: {
       comments: "Комментарии",
-      createUser: "Создать сотрудника",
+      createUser: "Добавить сотрудника",
       add: "Добавить",
       addVacancy: "Добавить вакансию",
       history: "История",

@@ -1,18 +1,18 @@
-const buttons = { cancel: "Отменить", submit: "Подтвердить" };
+const buttons = { cancel: "Отмена", submit: "Подтвердить" };
 const step = { success: "Этап успешно завершен", reject: "Этап отклонен", unset: "Сбросить этап" };
-const required = { step: "Этап — обязательное поле", status: "Статус — обязательное поле" };
+const required = { step: "Выберите этап", status: "Выберите статус" };
 const inputLabel = { stepStatus: "Статус активного этапа: {{stepName}}", step: "Финальный этап найма" };
 
 export const modals = {
   statusDetermination: {
-    title: "Определение статуса",
+    title: "Чем завершился найм",
     alert: { hiringProcess: "У кандидата есть незавершенные процессы найма. При необходимости выберите, чем они закончились." },
     inputLabel,
     selectLabel: { step },
     validation: { required: { status: required.status } },
   },
   archive: {
-    title: "Архивация кандидата",
+    title: "Архивировать кандидата",
     alert: { hiringProcess: "У кандидата есть незавершенные процессы найма. Выберите, чем они закончились" },
     inputLabel,
     selectLabel: { step },
@@ -22,7 +22,7 @@ export const modals = {
   finishHiring: { title: "Завершить найм", inputLabel: { ...inputLabel, note: "Заметка" }, selectLabel: { step }, buttons },
   changeClosedStep: {
     title: "Изменить финальный этап",
-    inputLabel: { step: "Закрывающий этап" },
+    inputLabel: { step: "Финальный этап" },
     validation: { required: { step: required.step } },
     buttons,
   },
@@ -35,13 +35,13 @@ export const modals = {
         "Этап {{name}} финальный. После подтверждения вакансия будет считаться закрытой для этого кандидата. Вы всегда можете открыть ее снова, отменив закрывающий этап!",
       specified: "Вы можете указать причину отказа. Этот этап всегда можно вернуть в исходное состояние!",
     },
-    buttons: { cancel: "Отменить", confirm: "Подтвердить" },
+    buttons: { cancel: "Отмена", confirm: "Подтвердить" },
   },
   addExistsCandidateToVacancy: {
     title: "Добавить вакансию",
     titleOfCandidate: "Добавить кандидата",
     messages: { exists: "У кандидата уже есть активный найм на эту вакансию" },
-    validation: { vacancy: { required: "Вакансия — обязательное поле" }, candidate: { required: "Кандидат — обязательное поле" } },
+    validation: { vacancy: { required: "Выберите вакансию" }, candidate: { required: "Выберите кандидата" } },
     buttons,
   },
   hiringModal: { title: "История найма" },

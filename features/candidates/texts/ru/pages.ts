@@ -2,7 +2,7 @@ const uploadAvatar = {
   avatar: "Загрузить аватар",
   changeAvatar: "Изменить аватар",
   title: "Загрузить аватар",
-  buttons: { cancel: "Отменить", update: "Выбрать другой", submit: "Подтвердить", removeAvatar: "Удалить аватар" },
+  buttons: { cancel: "Отмена", update: "Выбрать другой", submit: "Подтвердить", removeAvatar: "Удалить аватар" },
 };
 
 export const pages = {
@@ -15,7 +15,7 @@ export const pages = {
     modal: {
       modalTitle: { deleteConfirm: "Удалить элемент?" },
       modalSubtitle: { undoImpossible: "Вы уверены, что хотите удалить этот элемент?" },
-      modalButtons: { delete: "Удалить", cancel: "Отменить" },
+      modalButtons: { delete: "Удалить", cancel: "Отмена" },
     },
   },
   history: {

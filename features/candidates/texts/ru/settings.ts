@@ -3,8 +3,8 @@ export const settings = { tab: { candidates: "Кандидаты", common: "Об
 export const candidatesSettings = {
   form: {
     fieldLabel: {
-      discordNotificationsClosingStep: "Уведомления Discord о финальном этапе",
-      discordWebhookUrl: "URL вебхука Discord",
+      discordNotificationsClosingStep: "Уведомления в Discord о финальном этапе",
+      discordWebhookUrl: "Адрес вебхука Discord",
     },
     validation: { discordWebhookUrl: "Введите полный веб-адрес, который начинается с https://" },
   },

@@ -21,7 +21,7 @@ export const history = {
     experiences: "Досвід роботи",
     languages: "Мови",
     recruiters: "Рекрутери",
-    fields_values: "Користувацькі поля",
+    fields_values: "Додаткові поля",
   },
   stepsItem: { vacancy: "Вакансія", step: "Етап:" },
   contactsItem: { title: "Додаткові контакти: ", primary: "Це екстрений контакт" },

@@ -4,7 +4,7 @@ export const filters = {
   reachedStep: { label: "Досягнутий етап", placeholder: "Виберіть досягнуті етапи" },
   createdAtFrom: { label: "Створено (з)", placeholder: "Виберіть дату створення" },
   createdAtTo: { label: "Створено (до)", placeholder: "Виберіть дату створення", error: "Ця дата не може бути раніше першої" },
-  employment: { notSelected: "Не обрано" },
+  employment: { notSelected: "Не вибрано" },
   dropdownLabel: { contactType: "Тип контакту" },
   status: { label: "Статус", placeholder: "Виберіть статус" },
   type: { all: "Усі", active: "Активні", archived: "Архівні" },
@@ -14,7 +14,7 @@ export const listParts = {
   actionMenu: {
     title: {
       comments: "Коментарі",
-      createUser: "Створити співробітника",
+      createUser: "Додати співробітника",
       add: "Додати",
       addVacancy: "Додати вакансію",
       history: "Історія",

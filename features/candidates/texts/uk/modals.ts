@@ -1,18 +1,18 @@
 const buttons = { cancel: "Скасувати", submit: "Підтвердити" };
 const step = { success: "Етап успішно завершено", reject: "Етап відхилено", unset: "Скинути етап" };
-const required = { step: "Етап є обов’язковим полем", status: "Статус є обов’язковим полем" };
+const required = { step: "Виберіть етап", status: "Виберіть статус" };
 const inputLabel = { stepStatus: "Статус активного етапу: {{stepName}}", step: "Фінальний етап найму" };
 
 export const modals = {
   statusDetermination: {
-    title: "Визначення статусу",
+    title: "Чим завершився найм",
     alert: { hiringProcess: "Кандидат має незавершені процеси найму. За потреби виберіть, чим вони завершилися." },
     inputLabel,
     selectLabel: { step },
     validation: { required: { status: required.status } },
   },
   archive: {
-    title: "Архівація кандидата",
+    title: "Архівувати кандидата",
     alert: { hiringProcess: "Кандидат має незавершені процеси найму. Виберіть, чим вони завершилися" },
     inputLabel,
     selectLabel: { step },
@@ -22,7 +22,7 @@ export const modals = {
   finishHiring: { title: "Завершити найм", inputLabel: { ...inputLabel, note: "Нотатка" }, selectLabel: { step }, buttons },
   changeClosedStep: {
     title: "Змінити фінальний етап",
-    inputLabel: { step: "Закриваючий етап" },
+    inputLabel: { step: "Фінальний етап" },
     validation: { required: { step: required.step } },
     buttons,
   },
@@ -41,7 +41,7 @@ export const modals = {
     title: "Додати вакансію",
     titleOfCandidate: "Додати кандидата",
     messages: { exists: "Кандидат уже має активний найм на цю вакансію" },
-    validation: { vacancy: { required: "Вакансія є обов’язковим полем" }, candidate: { required: "Кандидат є обов’язковим полем" } },
+    validation: { vacancy: { required: "Виберіть вакансію" }, candidate: { required: "Виберіть кандидата" } },
     buttons,
   },
   hiringModal: { title: "Історія найму" },

@@ -3,8 +3,8 @@ export const settings = { tab: { candidates: "Кандидати", common: "За
 export const candidatesSettings = {
   form: {
     fieldLabel: {
-      discordNotificationsClosingStep: "Сповіщення Discord про фінальний етап",
-      discordWebhookUrl: "URL вебхука Discord",
+      discordNotificationsClosingStep: "Сповіщення в Discord про фінальний етап",
+      discordWebhookUrl: "Адреса вебхука Discord",
     },
     validation: { discordWebhookUrl: "Введіть повну вебадресу, що починається з https://" },
   },

@@ -2,7 +2,7 @@ export const actionParts = {
   actionMenu: {
     title: {
       view: "Посмотреть",
-      changePassword: "Изменить пароль",
+      changePassword: "Сменить пароль",
       invite: "Пригласить",
       cancelInvitation: "Отменить приглашение",
       active: "Активировать",
@@ -14,18 +14,18 @@ export const actionParts = {
   },
   dismissalTypeSelectField: {
     label: { dismissed: "Увольнение по решению компании", resigned: "По собственному желанию", mutualAgreement: "По соглашению сторон" },
-    placeholder: "Выберите вид увольнения",
+    placeholder: "Выберите причину увольнения",
   },
 };
 
 export const modals = {
   dismiss: {
-    title: "Увольнение сотрудника",
+    title: "Уволить сотрудника",
     buttons: { submit: "Подтвердить", cancel: "Отмена" },
     form: {
-      fieldLabel: { dismissalDate: "Выберите дату увольнения", dismissalType: "Вид увольнения", dismissalComment: "Комментарий" },
+      fieldLabel: { dismissalDate: "Выберите дату увольнения", dismissalType: "Причина увольнения", dismissalComment: "Комментарий" },
       fieldPlaceholder: { selectDate: "Выберите дату" },
-      fieldTitle: { clearDate: "отменить увольнение" },
+      fieldTitle: { clearDate: "Отменить увольнение" },
       validation: {
         dismissalDate: {
           less: "Дата увольнения должна быть позже даты приема на работу",
@@ -43,7 +43,7 @@ export const modals = {
     },
   },
   active: {
-    title: "Активация сотрудника",
+    title: "Активировать сотрудника",
     buttons: { submit: "Подтвердить", cancel: "Отмена" },
     form: {
       fieldLabel: { hireDate: "Выберите дату приема на работу", newHire: "Начать новый найм", previousHire: "Продолжить предыдущий найм" },
@@ -59,8 +59,8 @@ export const modals = {
     },
   },
   changePassword: {
-    title: "Изменение пароля",
-    titleInvite: "Приглашение сотрудника",
+    title: "Сменить пароль",
+    titleInvite: "Пригласить сотрудника",
     buttons: { submit: "Подтвердить", cancel: "Отмена" },
     informText: {
       invite: "При приглашении будет создан новый пароль",
@@ -68,7 +68,7 @@ export const modals = {
     },
   },
   invite: {
-    title: "Приглашение сотрудника",
+    title: "Пригласить сотрудника",
     button: { cancel: "Отмена", invite: "Пригласить" },
     buttons: { cancel: "Отмена", submit: "Подтвердить" },
     inputLabel: { email: "Электронная почта" },

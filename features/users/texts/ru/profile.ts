@@ -25,7 +25,7 @@ export const boxes = {
       employment: "Тип занятости",
     },
     text: {
-      backTo: "Назад к {{user}}",
+      backTo: "Назад: {{user}}",
       scheduleHours: " ч",
       dismissed: "Увольнение по решению компании",
       mutualAgreement: "По соглашению сторон",

@@ -68,7 +68,7 @@ export const rolesBlock = rightsTexts<"users">("Сотрудники", {
   "users.information.dismissed.other.read": ["Сотрудники: просмотр уволенных", "Возможность видеть информацию об уволенных сотрудниках."],
   "users.information.dismissal.details.other.read": [
     "Сотрудники: просмотр подробностей увольнения",
-    "Возможность видеть вид увольнения и комментарий к нему.",
+    "Возможность видеть причину увольнения и комментарий к нему.",
   ],
   "users.information.note.other.read": ["Сотрудники: просмотр заметок", "Доступ к блоку «Заметки» в профиле сотрудника."],
   "users.information.general.other.write": [

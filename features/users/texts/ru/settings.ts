@@ -3,8 +3,8 @@ export const settingsParts = {
     form: {
       fieldLabel: {
         tagsEnabled: "Теги включены",
-        discordWebhookUrl: "URL вебхука Discord",
-        discordNotificationNewUser: "Уведомлять о новом сотруднике",
+        discordWebhookUrl: "Адрес вебхука Discord",
+        discordNotificationNewUser: "Уведомления в Discord о новых сотрудниках",
       },
       validation: { discordWebhookUrl: { valid: "Введите полный веб-адрес, который начинается с https://" } },
     },

@@ -14,18 +14,18 @@ export const actionParts = {
   },
   dismissalTypeSelectField: {
     label: { dismissed: "Звільнення за рішенням компанії", resigned: "За власним бажанням", mutualAgreement: "За згодою сторін" },
-    placeholder: "Виберіть вид звільнення",
+    placeholder: "Виберіть причину звільнення",
   },
 };
 
 export const modals = {
   dismiss: {
-    title: "Звільнення співробітника",
+    title: "Звільнити співробітника",
     buttons: { submit: "Підтвердити", cancel: "Скасувати" },
     form: {
-      fieldLabel: { dismissalDate: "Виберіть дату звільнення", dismissalType: "Вид звільнення", dismissalComment: "Коментар" },
+      fieldLabel: { dismissalDate: "Виберіть дату звільнення", dismissalType: "Причина звільнення", dismissalComment: "Коментар" },
       fieldPlaceholder: { selectDate: "Виберіть дату" },
-      fieldTitle: { clearDate: "скасувати звільнення" },
+      fieldTitle: { clearDate: "Скасувати звільнення" },
       validation: {
         dismissalDate: {
           less: "Дата звільнення має бути пізнішою за дату прийняття на роботу",
@@ -43,7 +43,7 @@ export const modals = {
     },
   },
   active: {
-    title: "Активація співробітника",
+    title: "Активувати співробітника",
     buttons: { submit: "Підтвердити", cancel: "Скасувати" },
     form: {
       fieldLabel: {
@@ -63,8 +63,8 @@ export const modals = {
     },
   },
   changePassword: {
-    title: "Зміна пароля",
-    titleInvite: "Запрошення співробітника",
+    title: "Змінити пароль",
+    titleInvite: "Запросити співробітника",
     buttons: { submit: "Підтвердити", cancel: "Скасувати" },
     informText: {
       invite: "Під час запрошення буде створено новий пароль",
@@ -72,7 +72,7 @@ export const modals = {
     },
   },
   invite: {
-    title: "Запрошення співробітника",
+    title: "Запросити співробітника",
     button: { cancel: "Скасувати", invite: "Запросити" },
     buttons: { cancel: "Скасувати", submit: "Підтвердити" },
     inputLabel: { email: "Електронна пошта" },

@@ -27,7 +27,7 @@ export const boxes = {
       employment: "Тип зайнятості",
     },
     text: {
-      backTo: "Назад до {{user}}",
+      backTo: "Назад: {{user}}",
       scheduleHours: " год",
       dismissed: "Звільнення за рішенням компанії",
       mutualAgreement: "За згодою сторін",

@@ -77,7 +77,7 @@ export const rolesBlock = rightsTexts<"users">("Співробітники", {
   ],
   "users.information.dismissal.details.other.read": [
     "Співробітники: перегляд подробиць звільнення",
-    "Можливість бачити вид звільнення та коментар до нього.",
+    "Можливість бачити причину звільнення та коментар до нього.",
   ],
   "users.information.note.other.read": ["Співробітники: перегляд нотаток", "Доступ до блоку «Нотатки» у профілі співробітника."],
   "users.information.general.other.write": [

@@ -3,8 +3,8 @@ export const settingsParts = {
     form: {
       fieldLabel: {
         tagsEnabled: "Теги ввімкнено",
-        discordWebhookUrl: "URL вебхука Discord",
-        discordNotificationNewUser: "Сповіщати про нового співробітника",
+        discordWebhookUrl: "Адреса вебхука Discord",
+        discordNotificationNewUser: "Сповіщення в Discord про нових співробітників",
       },
       validation: { discordWebhookUrl: { valid: "Введіть повну вебадресу, що починається з https://" } },
     },
@@ -20,7 +20,7 @@ export const notices = {
     wish: "Сповіщення про зміни даних співробітників",
     about: "Отримувати сповіщення, коли дані співробітника змінюються",
     parts: {
-      name: "Ім'я",
+      name: "Ім’я",
       photo: "Фото",
       contacts: "Контакти",
       personal: "Особисті дані",

@@ -22,7 +22,7 @@ export const actionMenu = {
     publication: "Публикация",
     publish: "Опубликовать вакансию",
     unpublish: "Снять с публикации",
-    publicPreview: "Предпросмотр",
+    publicPreview: "Предварительный просмотр",
     comments: "Комментарии",
   },
 };

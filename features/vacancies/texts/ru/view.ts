@@ -27,7 +27,7 @@ export const boxes = {
     infoText: { noInformation: "Нет информации" },
   },
   vacanciesPlatforms: {
-    informText: { noPlatforms: "У этой вакансии еще нет платформ. Вы можете добавить их вручную" },
+    informText: { noPlatforms: "Платформ пока нет. Добавьте их вручную" },
     buttonLabel: { addPlatform: "Добавить платформу" },
   },
 };
@@ -40,7 +40,7 @@ export const platforms = {
 };
 
 export const preview = {
-  title: "Предпросмотр",
+  title: "Предварительный просмотр",
   tabs: { publication: "Публикация вакансии" },
   buttons: { backToVacancy: "Назад к вакансии" },
 };

@@ -35,7 +35,7 @@ export const boxes = {
     infoText: { noInformation: "Немає інформації" },
   },
   vacanciesPlatforms: {
-    informText: { noPlatforms: "У цієї вакансії ще немає платформ. Ви можете додати їх вручну" },
+    informText: { noPlatforms: "Платформ ще немає. Додайте їх вручну" },
     buttonLabel: { addPlatform: "Додати платформу" },
   },
 };
