@@ -1,5 +1,6 @@
 import { memo, useMemo } from "react";
 import { useSize } from "../charts/useSize.ts";
+import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
@@ -9,10 +10,13 @@ import type { GridProps } from "./types.ts";
 const [headHeight, rowHeight] = [28, 22];
 /** A week that is lower than this tells nothing. */
 const fewestRows = 2;
+/** Days that are narrower would show a few letters of each entry. */
+const narrowest = 80;
 
 /** Six weeks, each day with as many entries as there is room for. */
 export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridProps) {
-  const { ref, height } = useSize<HTMLDivElement>();
+  const { ref, height, width } = useSize<HTMLDivElement>();
+  const isNarrow = width > 0 && width < 7 * narrowest;
   const rows = Math.max(fewestRows, Math.floor((height / 6 - headHeight - 2) / rowHeight));
   const month = day.slice(0, 7);
   const weeks = useMemo(() => {
@@ -36,16 +40,22 @@ export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridPr
       </div>
       <div ref={ref} className="flex min-h-0 flex-1 flex-col overflow-x-hidden overflow-y-auto">
         {weeks.map(({ days, bars }) => (
-          <Week key={days[0]} {...{ days, bars, rows, month, write, onMore }} today={days.includes(today) ? today : ""} />
+          <Week key={days[0]} {...{ days, bars, rows, month, isNarrow, write, onMore }} today={days.includes(today) ? today : ""} />
         ))}
       </div>
     </>
   );
 }
 
-type WeekProps = Pick<GridProps, "write" | "onMore" | "today"> & { days: string[]; bars: Bar[]; rows: number; month: string };
+type WeekProps = Pick<GridProps, "write" | "onMore" | "today"> & {
+  days: string[];
+  bars: Bar[];
+  rows: number;
+  month: string;
+  isNarrow: boolean;
+};
 
-const Week = memo(function Week({ days, bars, rows, month, today, write, onMore }: WeekProps) {
+const Week = memo(function Week({ days, bars, rows, month, isNarrow, today, write, onMore }: WeekProps) {
   const hidden = countHidden(bars, rows, days.length);
   return (
     <div
@@ -63,11 +73,12 @@ const Week = memo(function Week({ days, bars, rows, month, today, write, onMore 
             : isOutside
               ? "text-faint"
               : "text-ink";
+        const own = isNarrow ? bars.filter(({ from, to }) => from <= column && column <= to) : [];
         return [
           <div
             key={day}
             style={{ gridColumn: column + 1, gridRow: "1 / -1" }}
-            className={`flex min-w-0 items-start justify-between px-1 pt-1 not-first:border-l not-first:border-line-soft ${isOutside ? "bg-sunken" : ""}`}
+            className={`relative flex min-w-0 items-start px-1 pt-1 not-first:border-l not-first:border-line-soft ${isNarrow ? "flex-col" : "justify-between"} ${isOutside ? "bg-sunken" : ""}`}
           >
             <time
               dateTime={day}
@@ -77,10 +88,11 @@ const Week = memo(function Week({ days, bars, rows, month, today, write, onMore 
             >
               {Number(day.slice(8))}
             </time>
-            {hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} write={write} onMore={onMore} />}
+            {own.length > 0 && <DayMarks bars={own} {...{ day, write, onMore }} />}
+            {!isNarrow && hidden[column]! > 0 && <MoreButton count={hidden[column]!} day={day} write={write} onMore={onMore} />}
           </div>,
           ...bars
-            .filter(({ from, row }) => from === column && row < rows)
+            .filter(({ from, row }) => !isNarrow && from === column && row < rows)
             .map((bar) => (
               <LineEntry
                 key={bar.item.key}

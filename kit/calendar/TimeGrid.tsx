@@ -47,9 +47,11 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
     const from = (startOfWork - 0.5) * hour;
     const at = (minutes / 60) * hour;
     const isSeen = at >= from + hour / 2 && at < from + element.clientHeight - 4 * hour;
-    element.scrollTop = hasToday && !isSeen ? at - 2 * hour : from;
+    element.scrollTop = view === "day" && hasToday && !isSeen ? at - 2 * hour : from;
   });
-  useLayoutEffect(() => showNow(), []);
+  const first = days[0];
+  // each week and each day opens by itself, wherever the one before was left
+  useLayoutEffect(() => void (first && showNow()), [first]);
 
   const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };
   return (

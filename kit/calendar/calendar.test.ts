@@ -42,6 +42,8 @@ test("bars find a free row for all their days, and times stand below them", () =
     ["11 08:00 11 09:00", 1, 3, 3, false, false],
   ]);
   expect(countHidden(placed, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
+  const [meeting, birthday] = placeInRows(spread([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
+  expect([meeting!.item.isMinor, birthday!.item.isMinor, birthday!.row]).toEqual([undefined, true, 1]);
 });
 
 test("what happens at the same time stands side by side, and what follows has all the width", () => {

@@ -17,6 +17,8 @@ export type CalendarItem = {
   about?: string | undefined;
   /** It is one of a series. */
   isRepeated?: boolean;
+  /** It gives way to all others where there is no room for everything. */
+  isMinor?: boolean;
   /** Where a press leads. */
   url?: string | undefined;
 };

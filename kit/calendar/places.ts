@@ -8,12 +8,13 @@ type Spread = { item: CalendarItem; first: string; last: string; isBar: boolean 
 export type Bar = { item: CalendarItem; row: number; from: number; to: number; hasBegun: boolean; goesOn: boolean; isBar: boolean };
 
 const byPlace = (one: Spread, other: Spread) =>
+  Number(!!one.item.isMinor) - Number(!!other.item.isMinor) ||
   Number(other.isBar) - Number(one.isBar) ||
   one.first.localeCompare(other.first) ||
   other.last.localeCompare(one.last) ||
   one.item.start.localeCompare(other.item.start);
 
-/** Bars before times, and of these the earlier ones first. */
+/** Bars before times, and of these the earlier ones first; what is minor comes last. */
 export const spread = (items: CalendarItem[]): Spread[] =>
   items
     .map((item) => {

@@ -2,6 +2,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import type { EventNotice } from "#common/notices/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
@@ -280,6 +281,32 @@ test("who is invited to one occurrence alone sees just that, and who sees all ev
     ["events:item.update", id],
     ["records:item.delete", id],
   ]);
+});
+
+test("a calendar gets what goes on in its days, and with whom of which department", async () => {
+  const { store } = testing;
+  const by = planner();
+  const [sales, sewing] = ["Sales", "Sewing"].map((name) => store.insert(department, { name })) as [string, string];
+  const [seller, tailor] = [sales, sewing].map((departmentId) => testing.person([], { departmentId }).id) as [string, string];
+  const plan = (title: string, members: string[], start: string, end: string, recurrence: string[] | null = null) =>
+    by.post("/events", weeklyForm(testing, members, { title, start, end, recurrence }));
+  await plan("Fair", [seller], "2031-06-09 10:00", "2031-06-13 12:00");
+  await plan("Fitting", [tailor], "2031-06-11 10:00", "2031-06-11 11:00");
+  await plan("Night", [seller, tailor], "2031-06-02 22:00", "2031-06-05 06:00", ["RRULE:FREQ=WEEKLY;BYDAY=MO;COUNT=2"]);
+
+  const cases: [query: string, titles: string[]][] = [
+    ["today=2031-06-11", ["Fair", "Fitting", "Night"]],
+    ["today=2031-06-15,2031-06-20", []],
+    ["today=2031-06-07", []],
+    [`today=2031-06-11&departmentIds=${sales}`, ["Fair", "Night"]],
+    [`today=2031-06-11&departmentIds=${sewing}`, ["Fitting", "Night"]],
+    [`today=2031-06-11&departmentIds=${sales},${sewing}`, ["Fair", "Fitting", "Night"]],
+  ];
+  for (const [query, titles] of cases) {
+    const answers = await Promise.all(["", "/recurrence"].map((path) => by.get(`/events${path}?${query}`)));
+    const found = answers.flatMap(({ body }) => body.result.map((id: string) => body.data.event[id].title));
+    expect({ query, found: found.sort() }).toEqual({ query, found: titles });
+  }
 });
 
 test("whoever is left out of one meeting has the others, and sees whom an interview is with", async () => {

@@ -1,8 +1,9 @@
-import { useMemo, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { addDays, addMonths, dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
+import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useSoon } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
@@ -38,6 +39,12 @@ export function EventsCalendarPage() {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
   const today = useToday();
+  const { setTitle, clearTitle } = usePageTitle();
+  const name = t("events:navMenu.calendar");
+  useEffect(() => {
+    setTitle(name);
+    return clearTitle;
+  }, [name, setTitle, clearTitle]);
   const [type, setType] = useState<CalendarType>("events");
   const [view, setView] = useState<CalendarView>("month");
   const [day, setDay] = useState(today);

@@ -26,7 +26,9 @@ export const EventsCalendarView = memo(function EventsCalendarView({ entries, ..
       entries.map(({ kind, color = "green", occurrence, key, title, start, end, isAllDay, isRepeated }): CalendarItem => {
         const item = { key, title, start, end, isAllDay, isRepeated, color };
         if (kind === "event") return { ...item, url: occurrence && occurrenceAddress(occurrence) };
-        return { ...item, icon: entryIcons[kind], about: t(`events:page.list.calendar.kinds.${kind}`) };
+        // of a large company there are more congratulations than a day has room for
+        const isMinor = kind === "birthday" || kind === "anniversary";
+        return { ...item, isMinor, icon: entryIcons[kind], about: t(`events:page.list.calendar.kinds.${kind}`) };
       }),
     [entries, t],
   );

@@ -1,0 +1,27 @@
+import type { Bar } from "./places.ts";
+import type { GridProps } from "./types.ts";
+
+/** So many find room in a narrow cell. */
+const mostMarks = 8;
+
+type DayMarksProps = Pick<GridProps, "write" | "onMore"> & { day: string; bars: Bar[] };
+
+/** What stands on a day where there is no room for words: a mark for each entry. A tap anywhere on the day lists them. */
+export const DayMarks = ({ day, bars, write, onMore }: DayMarksProps) => (
+  <button
+    type="button"
+    data-entry
+    aria-label={`+${bars.length}, ${write.day(day)}`}
+    onClick={() => onMore(day)}
+    className="flex flex-wrap items-center gap-1 rounded-sm px-1 py-1.5 after:absolute after:inset-0"
+  >
+    {bars.slice(0, mostMarks).map(({ item: { key, color }, isBar }) => (
+      <i
+        key={key}
+        className={`h-1.5 ${isBar ? "w-3.5 rounded-xs" : "w-1.5 rounded-full"}`}
+        style={{ background: `var(--${color}-mark)` }}
+      />
+    ))}
+    {bars.length > mostMarks && <span className="text-[11px]/2 font-semibold text-muted">+{bars.length - mostMarks}</span>}
+  </button>
+);
