@@ -216,12 +216,12 @@ journey("a link for a new password works in a browser that holds an ended sessio
 });
 
 journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {
-  const { roleId, id } = employee(company, "employee");
+  const { roleId } = employee(company, "employee");
   const link = invite(company.service, tenantOf(company), {
     email: "new@vorkan.test",
     roleId,
     hireDate: "2026-01-12",
-    invitedBy: id,
+    invitedBy: employee(company, "admin").id,
   });
   const page = await company.visit(link);
   await page.getByText("new@vorkan.test").waitFor();

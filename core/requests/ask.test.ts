@@ -100,4 +100,15 @@ test("whoever types on in the form whose request got no answer, or in the next o
   typeIn("search");
   await send();
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 3]);
+
+  // a file that is chosen again is the same one
+  const sendFile = () => {
+    const body = new FormData();
+    body.append("files", new File(["cv"], "cv.pdf", { lastModified: 1 }));
+    return post(["files"], body).catch(() => {});
+  };
+  await sendFile();
+  typeIn("search");
+  await sendFile();
+  expect(marks[4]).toBe(marks[5]);
 });

@@ -64,15 +64,17 @@ function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: nu
 }
 
 /** The marks of what was sent and got no answer, by what it said, and the form that sent it. */
-const unanswered = new Map<string, { mark: string; form?: Element | null }>();
+const unanswered = new Map<string, { mark: string; isTyped: boolean; form?: Element | null }>();
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
 
-// whoever types on, in the form or in the one that has taken its place, means something new, even if it reads the same
+// Whoever types on, in the form or in the one that has taken its place, means something new, even if it reads the same.
+// Choosing a lost file again is typing to the browser, too, but means the same file.
 globalThis.document?.addEventListener(
   "input",
   ({ target }) => {
-    for (const [said, { form }] of unanswered) if (!form?.isConnected || form === formOf(target as Element)) unanswered.delete(said);
+    for (const [said, { isTyped, form }] of unanswered)
+      if (isTyped && (!form?.isConnected || form === formOf(target as Element))) unanswered.delete(said);
   },
   true,
 );
@@ -96,7 +98,7 @@ async function sendOnce<Data>({ headers, ...config }: { method: string; url: str
     return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": mark } });
   } catch (failure) {
     const { response } = failure as HttpFailure;
-    if (!response || response.status >= 500) unanswered.set(said, { mark, form });
+    if (!response || response.status >= 500) unanswered.set(said, { mark, isTyped: !(config.data instanceof FormData), form });
     throw failure;
   }
 }

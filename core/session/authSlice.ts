@@ -10,6 +10,8 @@ import { clear } from "../state/coreSlice.ts";
 export type Invitation = { token: string; payload: { email: string } };
 export type SignUpDraft = { firstName?: string; lastName?: string; rememberMe?: boolean; terms?: boolean };
 
+type LeftBehind = { drafts: Record<string, unknown>; unsent: Record<string, object> };
+
 export type AuthState = {
   response: SliceResponse | null;
   status: RequestStatus;
@@ -25,8 +27,8 @@ export type AuthState = {
   holder: string | null;
   /** Why the service ended the last session, until somebody signs in. */
   farewell: string | null;
-  /** The drafts of whoever had it, for the same person alone. */
-  left: { user: string; drafts: Record<string, unknown> } | null;
+  /** The drafts and unsent texts of whoever had it, for the same person alone. */
+  left: (LeftBehind & { user: string }) | null;
   /** The session was confirmed since the client started. */
   checked: boolean;
   permissions: string[];
@@ -157,9 +159,9 @@ export const authSlice = createSlice({
     /** Another tab has left something behind, too. */
     takeLeft: (state, { payload }: PayloadAction<AuthState["left"]>) => take(state, { left: payload }),
     /** The service has ended the session. */
-    dismiss(state, { payload: { reason, drafts } }: PayloadAction<{ reason: string; drafts: Record<string, unknown> }>) {
+    dismiss(state, { payload: { reason, drafts, unsent } }: PayloadAction<LeftBehind & { reason: string }>) {
       state.farewell = reason;
-      if (state.holder && Object.keys(drafts).length > 0) state.left = { user: state.holder, drafts };
+      if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
     },
     forgetLeft: (state) => void (state.left = null),
     /** Takes over a refreshed session. */

@@ -1,41 +1,64 @@
 import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
+import { mergeDeep } from "../lib/record.ts";
+import { isSame } from "../lib/same.ts";
 import { clear } from "./coreSlice.ts";
 import { useAppSelector, useAppStore } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
 /** The texts that wait with one record. */
 export type Unsent<T> = { first: T | undefined; keep: (text: T) => void; drop: () => void };
+/** By their kind and the record beside which they were written. */
+export type UnsentTexts = Record<string, Record<Id, unknown[]>>;
+
+const key = "unsent";
+const slice = createSlice({
+  name: key,
+  initialState: {} as UnsentTexts,
+  reducers: {
+    keep(state, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+      const waiting = ((state[kind] ??= {})[id] ??= []);
+      // a form keeps its text when the session ends, and again when it goes itself
+      if (!isSame(waiting.at(-1), text)) waiting.push(text);
+    },
+    drop: (state, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) => void state[kind]?.[id]?.shift(),
+    restore: (_, { payload }: PayloadAction<UnsentTexts>) => payload,
+  },
+  extraReducers: (builder) => builder.addCase(clear, () => ({})),
+});
+addToStore({ key, reducer: slice.reducer });
+const read = partReader<UnsentTexts>(key);
+
+export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => read(state) ?? {};
+export const restoreUnsent = slice.actions.restore;
+
+/** What several tabs hold, each text once. */
+export const joinUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =>
+  mergeDeep(one as UnsentTexts, other, (held, incoming) => {
+    if (held === undefined) return incoming;
+    const all = [held, incoming].flat();
+    return all.filter((text, place) => all.findIndex((known) => isSame(known, text)) === place);
+  });
 
 /**
  * Declares where texts wait that somebody wrote beside a record and has not sent: they were refused, or left half written. They are
- * taken up again one by one, the first one first, and go with the session.
+ * taken up again one by one, the first one first. Where the service ends the session, they wait until the same person signs in again.
  */
-export function declareUnsent<T>(key: string) {
-  type Waiting = Record<Id, T[]>;
-  const slice = createSlice({
-    name: key,
-    initialState: {} as Record<Id, unknown[]>,
-    reducers: {
-      keep: (state, { payload: { id, text } }: PayloadAction<{ id: Id; text: unknown }>) => void (state[id] ??= []).push(text),
-      drop: (state, { payload }: PayloadAction<Id>) => void state[payload]?.shift(),
-    },
-    extraReducers: (builder) => builder.addCase(clear, () => ({})),
-  });
-  addToStore({ key, reducer: slice.reducer });
-  const read = partReader<Waiting>(key);
-
+export function declareUnsent<T>(kind: string) {
   return function useUnsent(id: Id): Unsent<T> {
-    const first = useAppSelector((state) => read(state)?.[id]?.[0]);
-    const { dispatch } = useAppStore();
+    const first = useAppSelector((state) => readUnsent(state)[kind]?.[id]?.[0]) as T | undefined;
+    const { dispatch, getState } = useAppStore();
     return useMemo(
       () => ({
         first,
-        keep: (text: T) => void dispatch(slice.actions.keep({ id, text })),
-        drop: () => void dispatch(slice.actions.drop(id)),
+        keep(text: T) {
+          // the form of somebody who has signed out goes a moment later, and the next person must not find its text
+          if (getState().auth.token) dispatch(slice.actions.keep({ kind, id, text }));
+        },
+        drop: () => void dispatch(slice.actions.drop({ kind, id })),
       }),
-      [dispatch, id, first],
+      [dispatch, getState, id, first],
     );
   };
 }

@@ -5,6 +5,7 @@ import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "#core/r
 import type { HttpHooks } from "#core/requests/HttpClient.ts";
 import { authActions, authSlice } from "#core/session/authSlice.ts";
 import { keepAtFarewell } from "#core/session/farewell.ts";
+import { restoreUnsent } from "#core/state/unsent.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
@@ -134,12 +135,14 @@ test("what was not saved when the service ends a session waits for the same pers
   const signIn = (id: string) => store.dispatch(login.fulfilled({ id, token: "expired", refresh: "r", view: id }, "", {} as never));
   signIn("ada");
   const draft: Draft = { id: "1", createdAt: 1, type: "positions", mode: "create", name: "Cook", data: { name: "Cook" } };
+  const unsent = { comments: { 2: [{ text: "Half a word" }] } };
+  store.dispatch(restoreUnsent(unsent));
   const stop = keepAtFarewell(() => store.dispatch(draftsActions.save(draft)));
   answerRefresh = (response) => send(response, 401, { name: "error", message: "A new password" });
   await httpClient.get("/a").catch(() => {});
   stop();
   await signOutDelay();
-  const left = { user: "ada", drafts: { 1: draft } };
+  const left = { user: "ada", drafts: { 1: draft }, unsent };
   expect(auth()).toMatchObject({ token: null, farewell: "A new password", left });
   signIn("ada");
   expect(auth()).toMatchObject({ farewell: null, left });

@@ -13,6 +13,7 @@ import { keepUnsaved } from "#core/session/farewell.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
+import { joinUnsent, readUnsent } from "#core/state/unsent.ts";
 import { newestDrafts, readDrafts, type Draft } from "#kit/drafts/draftsStore.ts";
 
 type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
@@ -46,10 +47,14 @@ function leaveBehind({ getState, dispatch }: Store, reason: string) {
   // the refused page takes its forms along, and nothing is kept for anybody without a session
   keepUnsaved();
   const left = readPersisted<KeptSession["left"]>(`${storageKey}.auth.left`);
-  const others = left?.user === getState().auth.holder ? (left?.drafts as Drafts) : undefined;
+  const others = left?.user === getState().auth.holder ? left : undefined;
   // storage may be full or forbidden
-  const drafts = newestDrafts(others, readPersisted<Drafts>(`${storageKey}.drafts.forms`), readDrafts(getState()).forms);
-  dispatch(authSlice.actions.dismiss({ reason, drafts }));
+  const drafts = newestDrafts(
+    others?.drafts as Drafts | undefined,
+    readPersisted<Drafts>(`${storageKey}.drafts.forms`),
+    readDrafts(getState()).forms,
+  );
+  dispatch(authSlice.actions.dismiss({ reason, drafts, unsent: joinUnsent(others?.unsent, readUnsent(getState())) }));
 }
 
 /** Ends the session of the page. One that is open to all stays as it is, and goes on with what is kept of this or another session. */

@@ -106,7 +106,7 @@ const attempts = 3;
 export type CommentDraft = { text: string; files: AttachedFile[] };
 
 /** What was written and has not gone waits beside its record, and a change beside its comment. */
-export const useUnsentComment = declareUnsent<CommentDraft>("comments.unsent");
+export const useUnsentComment = declareUnsent<CommentDraft>("comments");
 
 /** What can be done with comments. Each gives nothing when it failed. */
 export function useComments() {

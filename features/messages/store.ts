@@ -91,4 +91,4 @@ export const useMessagesAccountsList = declareList({ key: "messages.accounts", p
 export type LetterDraft = { message: string; files: AttachedFile[] };
 
 /** Letters that were refused, or left half written, wait with their chat until somebody takes them up again. */
-export const useUnsentLetters = declareUnsent<LetterDraft>("messages.kept");
+export const useUnsentLetters = declareUnsent<LetterDraft>("letters");

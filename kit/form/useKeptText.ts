@@ -1,12 +1,13 @@
 import { use, useEffect, useEffectEvent, useRef, type SyntheticEvent } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
+import { keepAtFarewell } from "#core/session/farewell.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 
 const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
- * Keeps what somebody writes in a form when the form goes, and fills it in when they come back. `isWritten` tells whether there is
+ * Keeps what somebody writes in a form when the form goes or the session ends, and fills it in when they come back. `isWritten` tells whether there is
  * anything to keep. Gives the form's submit handler around `send`, which tells whether the text has gone; it may empty the form at once.
  */
 export function useKeptText<T extends FieldValues>(
@@ -26,13 +27,16 @@ export function useKeptText<T extends FieldValues>(
   }, [first, isDirty, reset, drop]);
 
   const leave = useEffectEvent(() => {
-    const values = getValues();
+    // the form may still stand for a moment, and goes on with its own values
+    const values = structuredClone(getValues());
     if (isWritten(values) && !isSame(values, state.current.sent)) keep(values);
   });
   useEffect(() => {
     const current = state.current;
     current.isOpen = true;
+    const forget = keepAtFarewell(() => leave());
     return () => {
+      forget();
       current.isOpen = false;
       leave();
     };

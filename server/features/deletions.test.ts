@@ -157,6 +157,17 @@ const scenes = (): Record<string, () => Scene> => ({
       (reader) => ({ candidateId: formerly(reader) }),
       (_, reader) => admin.delete(`/candidates/common/${formerly(reader)}`),
     ),
+  "a file about the candidate whom the reader was, taken out of the comment before they were hired": () =>
+    warning(
+      (reader) => ({ candidateId: formerly(reader) }),
+      async (said, reader) => {
+        const candidateId = formerly(reader);
+        vorkan.store.update(user, reader.id, { candidateId: null });
+        await admin.patch(`/comments/${said}`, { files: [] });
+        vorkan.store.update(user, reader.id, { candidateId });
+        return admin.delete(`/candidates/common/${candidateId}`);
+      },
+    ),
   "an article, when the position is deleted to which it was closed": () =>
     article("position", "/positions", () => {
       const subject = vorkan.store.insert(position, { name: "Baker" });

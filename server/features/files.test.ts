@@ -63,6 +63,15 @@ function view(id: string, person?: SignedIn, headers = {}, query = "") {
   return fetch(`${vorkan.url}/api/files/view/${id}?token=${token}&client=${vorkan.tenant.name}${query}`, { headers });
 }
 
+it("stores a file once, also when it is sent again after a restart", async () => {
+  const person = { headers: { ...author.headers, "idempotency-key": "lost" } };
+  const { body } = await send(png, { person });
+  const before = contents().length;
+  // the answers in memory go by the whole address, so this is as if they were gone
+  expect((await send(png, { person, query: "mimeType=image&again" })).body).toEqual(body);
+  expect(contents()).toHaveLength(before);
+});
+
 it("keeps a picture and shows it by the address alone", async () => {
   const { status, body } = await send(png);
   const [id] = body.result;

@@ -8,7 +8,7 @@ let vorkan: Testing;
 let head: SignedIn;
 beforeAll(async () => {
   vorkan = await startTesting();
-  head = vorkan.person(["users.module.read"]);
+  head = vorkan.person(["users.module.read", "users.other.invite"]);
 });
 afterAll(() => vorkan.close());
 
@@ -33,7 +33,7 @@ it("makes the invited employee, once, and signs them in", async () => {
   const answers = await Promise.all([1, 2].map(() => vorkan.visitor.post(`/auth/registration?invite=${token}`, form)));
   expect(answers.map(({ status }) => status).sort()).toEqual([200, 400]);
   const { id, permissions } = answers.find(({ status }) => status === 200)!.body.data;
-  expect(permissions).toEqual(["users.module.read"]);
+  expect(permissions).toEqual(["users.module.read", "users.other.invite"]);
   expect(vorkan.store.get(user, id)).toMatchObject({
     firstName: "Nina",
     email: "new@vorkan.test",

@@ -9,7 +9,7 @@ import { allows } from "../../engine/data/kind.ts";
 import { gather } from "../../engine/heavy/gather.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { mayReadUser } from "../users/public.ts";
-import { countRoutes, settingsOf } from "../dashboard/public.ts";
+import { countRoutes, settingsOf, stillThere } from "../dashboard/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
 
@@ -128,7 +128,7 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const isSeen = (member: string) => allows((candidateMembers[member] ?? hiringMembers[member])?.read, person, {}, store);
   if (!subject || !person.may(may) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
   const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
-    const ids = query.list(name);
+    const ids = stillThere(call, query.list(name));
     if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
       return [];
     const fits = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;

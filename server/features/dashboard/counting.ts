@@ -38,7 +38,7 @@ const named = [department, inventoryType, level, employment, location, platform,
 const isThere = named.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
 
 /** What a filter names, but for records that were deleted since: nothing could fit them. Languages and states are plain words. */
-const stillThere = ({ store }: Call, asked: string[]): string[] =>
+export const stillThere = ({ store }: Call, asked: string[]): string[] =>
   store
     .all<{ value: string }>(
       `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${isThere}) ORDER BY key`,

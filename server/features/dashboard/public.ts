@@ -1,1 +1,1 @@
-export { countRoutes, settingsOf } from "./counting.ts";
+export { countRoutes, settingsOf, stillThere } from "./counting.ts";

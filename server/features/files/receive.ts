@@ -1,10 +1,11 @@
-import { fileAssignments, type FileAssignment } from "#common/records/file.ts";
+import { randomUUID } from "node:crypto";
+import { file, fileAssignments, type FileAssignment } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { announce } from "../../engine/writing.ts";
+import { announce, idOfAttempt } from "../../engine/writing.ts";
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind } from "./rights.ts";
 import { storeFiles } from "./store.ts";
@@ -34,12 +35,16 @@ function checkOwner(call: Call): void {
 }
 
 export async function receive(call: Call) {
-  const { person, query, uploads } = call;
+  const { person, query, store, uploads } = call;
   if (uploads.length === 0) throw invalid({ files: "required" });
   const place = placeFor(call);
   const isForPictures = query.text("mimeType") === "image" || place.assignment === "avatar" || place.assignment === "poster";
-  const ids = await storeFiles(call, { ...place, createdById: person.id }, isForPictures);
-  for (const id of ids) announce(call, anyFile, id);
+  const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
+  // sent again after a restart, they are there already
+  if (!store.get(file, ids[0]!)) {
+    await storeFiles(call, { ...place, createdById: person.id }, isForPictures, ids);
+    for (const id of ids) announce(call, anyFile, id);
+  }
   const reply = new Reply(call);
   reply.add(anyFile, load(call, anyFile, ids));
   return reply.envelope(ids);

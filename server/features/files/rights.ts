@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { file, fileDirectory, type FileDirectory, type StoredFile } from "#common/records/file.ts";
+import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
@@ -60,12 +61,19 @@ const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' 
 /** Nobody else finds what lies in somebody's personal section, so it goes with them. */
 const goesWith = { user: "location = 'personal' AND createdById = ?" };
 
+/** Once the candidate is gone whom somebody was, nothing else tells that what was said about that one is about them. */
+function keepSubject(store: Store, candidate: Id): void {
+  const [employee] = store.find(user, "candidateId = ?", candidate);
+  if (employee) store.run("UPDATE file SET formerSubjectId = ? WHERE formerSubjectId = ?", employee.id, candidate);
+}
+
 /** A file where records show theirs: what lies in the trash is not among them. */
 export const fileKind: Resource<typeof file> = {
   record: file,
   read: mayRead,
   write: mayWrite,
   goesWith,
+  beforeDeletionOf: { candidate: keepSubject },
   event: "files:item.update",
   visible(context) {
     const { sql, values } = unlessPersonal(context);

@@ -46,15 +46,18 @@ async function describe({ name, type, path }: Upload, isForPictures: boolean) {
 
 type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
 
-/** Keeps what came with a request: all of it or, where something is wrong or there is no room, nothing. */
+/**
+ * Keeps what came with a request: all of it or, where something is wrong or there is no room, nothing. The files get these ids, which no
+ * record has yet.
+ */
 export async function storeFiles(
   call: Pick<OpenCall, "service" | "tenant" | "store" | "uploads">,
   place: Place,
   isForPictures = false,
+  ids: Id[] = call.uploads.map(() => randomUUID()),
 ): Promise<Id[]> {
   const { service, tenant, store, uploads } = call;
   const described = await Promise.all(uploads.map((sent) => describe(sent, isForPictures)));
-  const ids = uploads.map(() => randomUUID());
   try {
     // nothing waits in here, so two at once cannot both take the last room
     store.transaction(() => {

@@ -29,10 +29,10 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
   `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
 
-/** Whoever sent an invitation answers for it: it opens nothing once they may not give its role any more, or are not at work. */
+/** Whoever sent an invitation answers for it: it opens nothing once they may not invite or give its role any more, or are not at work. */
 export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
   const sender = personOf(store, invitedBy);
-  return sender !== undefined && mayGive(sender, roleId, store);
+  return sender !== undefined && sender.may("users.other.invite") && mayGive(sender, roleId, store);
 }
 
 const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
@@ -40,9 +40,12 @@ const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitati
 /** Makes an invitation for somebody with a record, who was something else before it. Only the newest one counts. */
 export function inviteKnown({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
   const former = status === "invited" ? formerStatus(store, userId) : status;
-  for (const older of heldBy(store, userId)) dropToken(store, older);
+  const earlier = heldBy(store, userId);
+  // who only corrects the address has not invited anybody
+  const invitedBy = person.may("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
+  for (const older of earlier) dropToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
-  return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id, userId, ...(former && { former }) });
+  return invite(service, tenant, { email, roleId, hireDate, invitedBy, userId, ...(former && { former }) });
 }
 
 /** What somebody is again when the invitation is taken back. Whoever had left stays away. */

@@ -58,14 +58,18 @@ it("takes an invitation back", async () => {
   expect((await register(link)).status).toBe(400);
 });
 
+const loseKeys = (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] });
+
 it.each([
   ["is dismissed", (id: string) => vorkan.store.update(user, id, { status: "archived" })],
   ["is blocked", (id: string) => vorkan.store.update(user, id, { status: "blocked" })],
-  ["may no longer give its role", (id: string) => vorkan.store.update(role, vorkan.store.get(user, id)!.roleId!, { permissions: [] })],
-])("ends an invitation when whoever sent it %s, until somebody else sends it again", async (_, happen) => {
+  ["may no longer give its role", loseKeys],
+  ["may no longer invite anybody", loseKeys, () => clerk],
+])("ends an invitation when whoever sent it %s, until somebody else sends it again", async (_, happen, roleId?) => {
   const sender = vorkan.person(["all"]);
   const email = `private${Math.random()}@mail.test`;
-  const { link } = (await sender.post(path, newcomer(email, { role_id: vorkan.store.get(user, admin.id)!.roleId }))).body.data;
+  const { link } = (await sender.post(path, newcomer(email, { role_id: roleId?.() ?? vorkan.store.get(user, admin.id)!.roleId }))).body
+    .data;
   happen(sender.id);
   expect((await register(link)).status).toBe(400);
   const open = (await listed(admin)).find(({ payload }) => payload.email === email)!;
