@@ -54,7 +54,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
   // a message goes by itself
-  const isTold = hr.getByText("is assigned to you").waitFor();
+  const isTold = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
   // it arrives and its answer is lost: whoever presses again has asked once
   await employee.route("**/api/leave/request?*", async (route) => {
     await route.fetch();
@@ -63,7 +63,9 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await press(employee, "Create");
   await employee.getByText("There is no connection").first().waitFor();
   await employee.unroute("**/api/leave/request?*");
+  const isCreated = employee.getByText(/^The time off request 'Sick leave, \d.+' is successfully created$/).waitFor();
   await press(employee, "Create");
+  await isCreated;
   await employee.getByText("Surgery").waitFor();
   await employee.getByText("Pending").first().waitFor();
 

@@ -1,6 +1,6 @@
 export const constants = {
-  status: { all: "Все", available: "Доступен", inUse: "Выдан", archived: "В архиве" },
-  state: { ok: "Исправен", broken: "Сломан", repair: "В ремонте" },
+  status: { all: "Все", available: "Доступно", inUse: "Выдано", archived: "В архиве" },
+  state: { ok: "В порядке", broken: "Сломано", repair: "В ремонте" },
 };
 
 export const components = {

@@ -1,6 +1,6 @@
 export const constants = {
-  status: { all: "Усі", available: "Доступний", inUse: "Виданий", archived: "В архіві" },
-  state: { ok: "Справний", broken: "Зламаний", repair: "У ремонті" },
+  status: { all: "Усі", available: "Доступно", inUse: "Видано", archived: "В архіві" },
+  state: { ok: "У порядку", broken: "Зламано", repair: "У ремонті" },
 };
 
 export const components = {
