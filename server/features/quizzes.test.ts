@@ -45,6 +45,7 @@ describe("the bank of questions", () => {
       [b, { ordering: 1, parent_id: "" }, "A(C c) b B"],
       [B, { parent_id: c }, "A(C c(B)) b"],
       [A, { title: "A" }, "A(C c(B)) b"],
+      [c, { ordering: 0, parent_id: A }, "A(c(B) C) b"],
     ];
     for (const [id, body, shown] of steps) {
       await editor.patch(`${path}/${id}`, body);
@@ -56,9 +57,9 @@ describe("the bank of questions", () => {
     expect(body.meta.parent).toEqual([A, c]);
     const all = (await editor.get(`${path}?parentIds=null&page=1&perPage=2`)).body;
     expect(all.result).toHaveLength(5);
-    expect((await editor.get(`${path}?parentIds=${A}&orderBy=ordering&orderDir=ASC`)).body.result).toEqual([C, c]);
+    expect((await editor.get(`${path}?parentIds=${A}&orderBy=ordering&orderDir=ASC`)).body.result).toEqual([c, C]);
     await editor.delete(`${path}/${A}`);
-    expect(tree()).toBe("b C c(B)");
+    expect(tree()).toBe("b c(B) C");
   });
 
   it("files questions, which lose their options once they are open ones", async () => {

@@ -15,7 +15,7 @@ export function ChosenChart<V extends string>({ views, children }: ChosenChartPr
   const names = Object.keys(views) as V[];
   const [chosen, choose] = useState(names[0]!);
   return (
-    <div className="grid gap-4 sm:grid-cols-[160px_minmax(0,1fr)] sm:gap-6 sm:-ml-2">
+    <div className="grid grid-cols-[minmax(0,1fr)] gap-4 sm:grid-cols-[160px_minmax(0,1fr)] sm:gap-6 sm:-ml-2">
       <div className="flex flex-col gap-1">
         {names.map((name) => (
           <button

@@ -20,6 +20,10 @@ type PlainChartProps = {
 /** So many letters have room side by side below the bars. */
 const room = { wide: 90, phone: 30 };
 
+const usualHeight = 256;
+/** Of a pie's legend: so many lines stand there at once, and the others are scrolled to. */
+const legend = { line: 28, most: 14 };
+
 /** The chosen kind of chart, in a place of its own height. */
 export function PlainChart({ kind, data, options = {}, ...names }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
@@ -30,7 +34,10 @@ export function PlainChart({ kind, data, options = {}, ...names }: PlainChartPro
   const { translate, colors = chartPalette } = options;
   const chart = (
     // long words that stand aslant reach below the chart
-    <div className={`h-64 ${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}>
+    <div
+      style={{ height: kind === "pie" ? Math.max(usualHeight, Math.min(data.length, legend.most) * legend.line) : usualHeight }}
+      className={`${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
+    >
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}
       {kind === "funnel" && <FunnelChart data={data} container={fill} />}

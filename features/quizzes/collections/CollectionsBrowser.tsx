@@ -85,9 +85,16 @@ export function CollectionsBrowser({ placeholder, hasNone = false, tools, isDial
   }
   return (
     <div className="flex h-full min-h-0 flex-1 flex-col">
-      <div className={`flex flex-none items-center gap-1 border-b border-line ${isDialog ? "px-5 pb-3" : "px-3 py-2"}`}>
+      <div className={`flex flex-none items-center gap-1 border-b border-line ${isDialog ? "px-5 pb-3" : "pr-2"}`}>
         <div className="min-w-0 flex-1">
-          <SearchField disableFormWrapper placeholder={placeholder} search={text} onChange={setText} inputProps={{ autoFocus: isDialog }} />
+          <SearchField
+            disableFormWrapper
+            isBar={!isDialog}
+            placeholder={placeholder}
+            search={text}
+            onChange={setText}
+            inputProps={{ autoFocus: isDialog }}
+          />
         </div>
         {tools}
       </div>

@@ -13,6 +13,7 @@ import { scoreOf } from "#common/quizScore.ts";
 import type { AnswerVerdict, QuizResultStatus } from "#common/records/quizResult.ts";
 import type { IconComponent } from "#core/feature.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { CardStack } from "#kit/card/CardStack.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
@@ -136,10 +137,17 @@ export function ReviewForm({ item, status, onSubmit }: ReviewFormProps) {
   });
   return (
     <FormFrame form={form} address={results.address}>
-      {answersOf(item)?.map((answer, place) => (
-        <JudgedAnswer key={answer.id} {...{ answer, place }} />
-      ))}
-      <FinalResult of={item} />
+      <div className="grid items-start gap-[inherit] lg:grid-cols-[2fr_1fr]">
+        <CardStack>
+          {answersOf(item)?.map((answer, place) => (
+            <JudgedAnswer key={answer.id} {...{ answer, place }} />
+          ))}
+        </CardStack>
+        {/* what the verdicts lead to stays in view beside them */}
+        <div className="lg:sticky lg:top-3">
+          <FinalResult of={item} />
+        </div>
+      </div>
     </FormFrame>
   );
 }

@@ -38,12 +38,15 @@ export function QuestionCard(props: QuestionCardProps) {
           className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
         >
           <span className="flex-none">{number}. </span>
-          <MarkdownViewer text={question} className="min-w-0" />
-          {isRequired && (
-            <ClampedTooltip title={t("surveys:components.fieldViewList.required")}>
-              <span className="-ml-0.5 flex-none text-error">*</span>
-            </ClampedTooltip>
-          )}
+          {/* the star follows the last word, wherever that stands */}
+          <div className="min-w-0 [&>.markdown]:inline [&>.markdown>:is(p,div):last-child]:inline">
+            <MarkdownViewer text={question} />
+            {isRequired && (
+              <ClampedTooltip title={t("surveys:components.fieldViewList.required")}>
+                <span className="ml-0.5 text-error">*</span>
+              </ClampedTooltip>
+            )}
+          </div>
         </div>
         {action && <div className="flex h-5 flex-none items-center">{action}</div>}
       </div>

@@ -62,9 +62,12 @@ export const collections = resource({
     signedIn("DELETE", `${path}/:id`, (call) =>
       call.store.transaction(() => {
         const { id, parentId } = permitted(call, kind);
-        // what lies in it moves up, to the end
-        const last = Number.MAX_SAFE_INTEGER;
-        call.store.run("UPDATE quizQuestionCollection SET parentId = ?, ordering = ? WHERE parentId = ?", parentId, last, id);
+        // what lies in it moves up, to the end and in its order
+        const { count } = call.store.first<{ count: number }>(
+          "SELECT count(*) AS count FROM quizQuestionCollection WHERE parentId IS ?",
+          parentId,
+        )!;
+        call.store.run("UPDATE quizQuestionCollection SET parentId = ?, ordering = ordering + ? WHERE parentId = ?", parentId, count, id);
         return remove(call, kind);
       }),
     ),

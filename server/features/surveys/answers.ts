@@ -11,9 +11,9 @@ import type { Asked, Opened } from "./external.ts";
 export type Answered = { question: Asked; text: string | null; rating: number | null; options: Id[]; cells: { rowId: Id; columnId: Id }[] };
 
 const changed = {
-  en: "This form was changed meanwhile. Please load the page again",
-  ua: "Це опитування тим часом змінили. Завантажте сторінку ще раз",
-  ru: "Этот опрос тем временем изменили. Загрузите страницу еще раз",
+  en: "This form was changed meanwhile. Please choose again and send your answers",
+  ua: "Це опитування тим часом змінили. Виберіть ще раз і надішліть відповіді",
+  ru: "Этот опрос тем временем изменили. Выберите еще раз и отправьте ответы",
 };
 
 const fail = (fault: Fault): never => {
