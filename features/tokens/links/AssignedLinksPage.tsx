@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from "react";
 import { useTranslation } from "react-i18next";
-import type { Id } from "#common/api.ts";
+import { useParams } from "react-router";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
@@ -19,7 +19,6 @@ type AssignedLinksPageProps = {
   of: Links;
   /** What the links open. */
   record: {
-    id: Id | null | undefined;
     item: { name: string; /** The link for everybody. */ reusable?: Pick<HeldLink, "id" | "token" | "link"> | null } | null;
     status: RequestStatus;
     load: () => unknown;
@@ -38,11 +37,11 @@ const gatherDelay = 1000;
 export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const { item } = record;
   const { words, address, event } = of;
-  const id = record.id ?? "";
+  const { id = "" } = useParams();
   const texts = `${words}:pages.assign`;
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
-  const asked = of.useAsked({ list: id, autoload: !!id });
+  const asked = of.useAsked({ list: id, autoload: true });
   const { status, load } = asked;
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
