@@ -45,7 +45,8 @@ export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
           aria-labelledby={props["aria-labelledby"]}
           className="peer absolute inset-y-0 -left-2 m-0 h-full w-[calc(100%+16px)] cursor-pointer opacity-0"
           onChange={({ target }) => take(target.value)}
-          onClick={({ currentTarget }) => takeFirst(currentTarget)}
+          // a finger on a slider brings no click
+          onPointerUp={({ currentTarget }) => takeFirst(currentTarget)}
           onKeyUp={({ key, currentTarget }) => moves.test(key) && takeFirst(currentTarget)}
           {...(disabled && stillInput)}
         />
