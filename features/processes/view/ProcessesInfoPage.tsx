@@ -1,4 +1,5 @@
 import { useEffect } from "react";
+import { useParams } from "react-router";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { SystemInfoBox } from "#kit/card/SystemInfoBox.tsx";
 import { RecordPage } from "#kit/section/RecordPage.tsx";
@@ -10,7 +11,7 @@ import { ProcessesMainInfoBox } from "./ProcessesMainInfoBox.tsx";
 
 /** A template as it will be assigned. */
 export function ProcessesInfoPage() {
-  const { id } = processes.hooks.useItem();
+  const { id } = useParams();
   const { load } = processes.hooks.useOperations(["assigned"]);
   // who is in the process comes with this page alone
   useEffect(() => void (id && load(id)), [id, load]);
