@@ -60,6 +60,8 @@ export type TrayItem = {
   /** Below this breakpoint the tool folds into the tray's panel. */
   separate?: "sm" | "md" | "lg" | "xl";
   hiddenAfterClick?: boolean;
+  /** What the panel's button shows of it while the tool is folded away. */
+  badge?: ComponentType;
 };
 
 export type ErrorPageEntry = { component: ComponentType; skip?: (string | RegExp)[]; methods?: string[] };

@@ -13,6 +13,7 @@ export default feature({
         ordering: 90,
         separate: "md",
         hiddenAfterClick: true,
+        badge: lazyNamed(() => import("./UnreadBadge.tsx"), "UnreadBadge"),
       },
     ],
   },

@@ -12,11 +12,9 @@ type PageTabsProps<N extends string> = {
   className?: string;
 };
 
-const most = 9;
-
 /** A number that asks for attention; nothing where there is none. */
 export const WaitingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
-  count > 0 && <CountBadge className={className}>{count > most ? `${most}+` : count}</CountBadge>;
+  count > 0 && <CountBadge className={className}>{count}</CountBadge>;
 
 /** The tabs of a page. What the chosen one shows is its `TabPanel`. Tabs measure themselves whenever they are drawn. */
 export const PageTabs = memo(({ tabs, chosen, choose, className = "" }: PageTabsProps<string>) => (

@@ -21,10 +21,22 @@ export function TrayPanel({ items }: { items: TrayItem[] }) {
         aria-haspopup="dialog"
         aria-controls="simple-menu"
         aria-expanded={isOpen}
-        className={`size-10 ${isOpen ? "bg-press text-ink" : ""}`}
+        aria-describedby="tray-badges"
+        className={`relative size-10 ${isOpen ? "bg-press text-ink" : ""}`}
         onClick={() => setOpen(!isOpen)}
       >
         <AppsRegular fontSize={20} />
+        <span id="tray-badges">
+          {!isOpen &&
+            items.map(
+              ({ badge: Badge }, index) =>
+                Badge && (
+                  <Suspense key={index}>
+                    <Badge />
+                  </Suspense>
+                ),
+            )}
+        </span>
       </IconButton>
       <Suspense>
         <TrayTools items={items} isOpen={isOpen} anchor={() => button.current} label={label} onClose={() => setOpen(false)} />

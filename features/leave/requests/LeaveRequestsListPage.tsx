@@ -3,6 +3,7 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -89,7 +90,7 @@ const cardFor =
     line: line?.(request),
     content: (
       <>
-        <OverflowText className="text-xs text-muted italic empty:hidden">{request.user?.email}</OverflowText>
+        <CardAddress>{request.user?.email}</CardAddress>
         <span className="text-xs">
           <RequestDates {...request} />
         </span>

@@ -1,5 +1,6 @@
 import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
+import { CardAddress } from "#kit/list/CardAddress.tsx";
 import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
@@ -58,6 +59,7 @@ export const card = (process: ProcessAssignEntry): CardListEntry => ({
   line: line(process),
   content: (
     <>
+      <CardAddress>{process.user?.email}</CardAddress>
       <div className="py-1.5">
         <AssignedProgress assignTreads={process.assignTreads} flexWrap />
       </div>

@@ -3,6 +3,7 @@ import type { PaletteColor } from "#common/kinds.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
+import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
@@ -13,7 +14,7 @@ import { respondentOf } from "./respondentOf.ts";
 type Somebody = { name: string; avatar?: string | null };
 type Answered = {
   candidate?: (Somebody & { email?: string | null }) | null;
-  user?: (Somebody & { position?: { name: string } | null }) | null;
+  user?: (Somebody & { email?: string | null; position?: { name: string } | null }) | null;
 };
 
 type Options<R> = {
@@ -61,7 +62,12 @@ export function respondentRows<R extends Answered>({ Nobody, letter, markOf, use
       </span>
     ),
     line: markOf(result),
-    content,
+    content: (
+      <>
+        <CardAddress>{respondentOf(result)?.email}</CardAddress>
+        {content}
+      </>
+    ),
   });
   return { Name, name, status: (result: R) => <Status {...result} />, card };
 }

@@ -1,0 +1,22 @@
+import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { CountBadge } from "#kit/feedback/CountBadge.tsx";
+import { useNotificationOperations, useUnread } from "./store.ts";
+
+const most = 99;
+
+/** How many notices wait to be read, over the corner of an icon. */
+export function UnreadBadge() {
+  const say = useMenuText();
+  const { unread, isCounted } = useUnread();
+  const { updateCount } = useNotificationOperations();
+  useChangeEffect(() => {
+    if (!isCounted) void updateCount();
+  }, [isCounted]);
+  if (unread === 0) return null;
+  return (
+    <span role="img" aria-label={say("notifications:tray.toolItem.notifications.unread", { unread })}>
+      <CountBadge className="absolute -top-1 left-1/2 bg-badge">{unread > most ? `${most}+` : unread}</CountBadge>
+    </span>
+  );
+}
