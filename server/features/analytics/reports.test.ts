@@ -165,7 +165,7 @@ it.each(["analytics.reports.write", "analytics.schemas.write"])("with %s alone p
   const open = testing.store.insert(vacancy, { name: note, note, status: "open" });
   testing.store.insert(vacancy, { name: note, note, status: "close" });
   const form = testing.store.insert(survey, { name: note, description: note, type: "survey" });
-  testing.store.insert(surveyScale, { surveyId: form, type: "rating", payload: { min: 1, max: 10 } });
+  const scale = testing.store.insert(surveyScale, { surveyId: form, type: "rating", payload: { min: 1, max: 10 } });
   testing.store.insert(survey, { name: note, type: "data" });
   const person = testing.person([key]);
   const search = encodeURIComponent(note);
@@ -174,7 +174,10 @@ it.each(["analytics.reports.write", "analytics.schemas.write"])("with %s alone p
     (await person.get(`/surveys/common?page=1&search=${search}&status=enable&types=survey&relations=fields`)).body.data,
   ];
   expect(vacancies).toEqual({ vacancy: { [open]: { id: open, name: note, status: "open" } } });
-  expect(forms).toEqual({ survey: { [form]: { id: form, name: note, type: "survey", status: "enable", scale: null } } });
+  expect(forms).toEqual({
+    survey: { [form]: { id: form, name: note, type: "survey", status: "enable", scale } },
+    surveyScale: { [scale]: expect.anything() },
+  });
 });
 
 it.each([
