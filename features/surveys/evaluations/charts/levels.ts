@@ -12,16 +12,16 @@ export type Level = {
   hint?: string;
 };
 
-const plain: Level[] = [0, 0.2, 0.4, 0.6, 0.8, 1].map((value) => ({ value, text: writeNumber(value) }));
+const plain = [0, 0.2, 0.4, 0.6, 0.8, 1];
 
 /** What can be chosen on the scale, from the least to the best. Words go by the names that `nameWord` has for them. */
 export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word: string) => string): Level[] {
-  if (!scale) return plain;
+  if (!scale) return plain.map((value) => ({ value, text: writeNumber(value) }));
   return positions(scale)
     .map(({ position, value, label }): Level => {
       if (scale.type === "mood") return { value, text: String(Number(position) + 1), face: Number(position) };
       if (scale.type === "custom") return { value, text: writeNumber(value), hint: label };
-      return { value, text: scale.type === "choice" ? nameWord(String(position)) : String(position) };
+      return { value, text: typeof position === "number" ? writeNumber(position) : nameWord(position) };
     })
     .toSorted((a, b) => a.value - b.value);
 }
