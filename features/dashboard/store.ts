@@ -37,8 +37,8 @@ export function usePanels() {
 /** The panel that is looked at. */
 export const useChosenPanel = keptChoice<Id>("dashboard.chosen", "");
 
-/** What is sent of a panel: its widgets always come whole, as new ones. */
-export type PanelValues = { name?: string; widgets: (Omit<WidgetEntry, "id"> & Pick<Widget, "coordinates">)[] };
+/** What is sent of a panel, with all its widgets. The service does not know the ids of new ones. */
+export type PanelValues = { name?: string; widgets: (WidgetEntry & Pick<Widget, "coordinates">)[] };
 type WidgetValues = Partial<Pick<Widget, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
 
 const params = { relations: ["widgets"] };

@@ -50,7 +50,22 @@ it("replaces the widgets of a panel by those that are sent, and keeps them when 
   await reader.patch(`/dashboard/${id}`, { name: "Morning" });
   expect(await widgetsOf(reader, id)).toMatchObject([number(), unknown]);
   await reader.patch(`/dashboard/${id}`, { widgets: [unknown, number({ name: "Everybody" })] });
-  expect(await widgetsOf(reader, id)).toMatchObject([unknown, { name: "Everybody" }]);
+  const [weather, everybody] = await widgetsOf(reader, id);
+  expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);
+  // a dialog that was opened before goes on with the same widget, and a new one may have any id
+  await reader.patch(`/dashboard/${id}`, {
+    widgets: [
+      { ...unknown, id: crypto.randomUUID() },
+      { ...everybody, coordinates: ["1", "0"] },
+    ],
+  });
+  expect((await reader.patch(`/dashboard/widgets/${everybody.id}`, { name: "All" })).status).toBe(200);
+  expect(await widgetsOf(reader, id)).toEqual(
+    expect.arrayContaining([
+      expect.objectContaining(unknown),
+      expect.objectContaining({ id: everybody.id, name: "All", coordinates: ["1", "0"] }),
+    ]),
+  );
 });
 
 it.each([{ payload: ["x"] }, { payload: "x" }, { coordinates: ["0"] }, { coordinates: ["0", "-1"] }, { size: "9:9" }])(

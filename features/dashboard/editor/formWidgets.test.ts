@@ -47,3 +47,8 @@ it("a widget that either window has deleted is gone", () => {
   const theirs = toFormWidgets(["a2 Sales 0 0", "b2 Design 1 0"].map(widget), [...mine, ...base]);
   expect(join(base, mine, theirs).map(toStored).map(inWords)).toEqual(["Design 1 0"]);
 });
+
+it("widgets are saved under their ids, so that other windows find them again", () => {
+  const theirs = toFormWidgets([...stored, "d1 Theirs 0 1"].map(widget), toFormWidgets(stored.map(widget)));
+  expect(theirs.map((one) => toStored(one).id)).toEqual(["a1", "b1", "c1", "d1"]);
+});

@@ -10,8 +10,8 @@ const toForm = ({ id, type, name, size, payload, coordinates }: Widget): FormWid
 };
 
 /**
- * The stored widgets for a form that holds some already. Each save of a panel gives all of them new ids; those that are
- * the same keep the id that they have in the form, or another window's save would look as if they had been replaced.
+ * The stored widgets for a form that holds some already. One that was added there has another id once it is stored; it keeps
+ * the one that it has in the form, or it would look as if somebody else had added it.
  */
 export function toFormWidgets(stored: Widget[], held: readonly FormWidget[] = []): FormWidget[] {
   const known = new Set(stored.map(({ id }) => id));
@@ -25,4 +25,4 @@ export function toFormWidgets(stored: Widget[], held: readonly FormWidget[] = []
   });
 }
 
-export const toStored = ({ id: _, cell, ...widget }: FormWidget) => ({ ...widget, coordinates: placeOf(cell).map(String) });
+export const toStored = ({ cell, ...widget }: FormWidget) => ({ ...widget, coordinates: placeOf(cell).map(String) });
