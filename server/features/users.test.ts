@@ -1,9 +1,12 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
 import { department } from "#common/records/department.ts";
 import { gender } from "#common/records/gender.ts";
+import { inventory } from "#common/records/inventory.ts";
+import { inventoryType } from "#common/records/inventoryType.ts";
 import { level } from "#common/records/level.ts";
 import { location } from "#common/records/location.ts";
 import { position } from "#common/records/position.ts";
+import { processAssign, processAssignTread, processAssignTreadResponsible } from "#common/records/processAssign.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
 import { usersContact } from "#common/records/userRows.ts";
@@ -153,6 +156,24 @@ describe("the list of people to choose from", () => {
       "users.information.dismissal.date.other.read",
     ]);
     expect(await names(manager, "&status=all&dismissalDate=null")).toBe("Zoe,Ганна,Ганна,Ґалина,Юрій");
+  });
+
+  it("has those who left where lists tell of what they still have", async () => {
+    const { store } = vorkan;
+    const { id: userId } = vorkan.person([], { firstName: "Adam", lastName: "Testenko", status: "archived" });
+    const here = "Борис,Ганна,Ганна,Ґалина,Юрій";
+    const keys = ["users.module.read", "users.location.other.read", "users.information.dismissed.other.read"];
+    const [reader, outsider] = [vorkan.person([...keys, "inventories.module.read", "processes.active.read"]), vorkan.person(keys)];
+    const offered = (person: SignedIn) =>
+      Promise.all(["Things=true", "Processes=own", "Processes=responsible"].map((asked) => names(person, `&status=all&orWith${asked}`)));
+    expect(await offered(reader)).toEqual([here, here, here]);
+    store.insert(inventory, { name: "NB-0417", typeId: store.insert(inventoryType, { name: "Laptop" }), status: "inUse", userId });
+    const assignId = store.insert(processAssign, { name: "Moving", userId });
+    expect(await offered(reader)).toEqual([`Adam,${here}`, `Adam,${here}`, here]);
+    const assignTreadId = store.insert(processAssignTread, { assignId, name: "Boxes", type: "text" });
+    store.insert(processAssignTreadResponsible, { assignTreadId, userId });
+    expect((await offered(reader))[2]).toBe(`Adam,${here}`);
+    expect((await offered(outsider))[1]).toBe(here);
   });
 });
 

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { inventoryStates } from "#common/records/inventory.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import type { FilterProps, SectionFilter } from "#kit/section/SectionFilters.tsx";
+import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
 import { InventoryTypesMultiSelectField } from "../types/pickers.tsx";
 
 type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options">;
@@ -24,12 +24,16 @@ const choiceOf = (name: "status" | "state", values: readonly string[]) =>
 export const InventoryStatusSelect = choiceOf("status", ["all", "available", "inUse", "archived"]);
 export const InventoryStateSelect = choiceOf("state", inventoryStates);
 
+// who left may still have something
+const holders = { status: "all", orWithThings: true };
+const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holders} />;
+
 /** What narrows the list of items. */
 export const filters: SectionFilter = {
   fields: [
     { name: "typeIds", needs: ["inventories.types.read"], Several: InventoryTypesMultiSelectField },
     { name: "status", One: (props: FilterProps) => <InventoryStatusSelect {...props} isClearable /> },
     { name: "state", One: (props: FilterProps) => <InventoryStateSelect {...props} isClearable /> },
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], Several: HoldersFilter },
   ],
 };

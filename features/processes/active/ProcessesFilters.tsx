@@ -9,9 +9,15 @@ import { ProcessesMultiSelectField } from "../pickers.tsx";
 
 const texts = "processes:components.filters";
 
+// processes tell of people who have left, too
+const having = { status: "all", orWithProcesses: "own" };
+const answering = { status: "all", orWithProcesses: "responsible" };
+
+const EmployeesFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={having} />;
+
 function ResponsibleFilter(props: SeveralProps) {
   const { t } = useTranslation("processes");
-  return <UsersMultiSelectField {...props} label={t(`${texts}.responsibleUsers.label`)} />;
+  return <UsersMultiSelectField {...props} filters={answering} label={t(`${texts}.responsibleUsers.label`)} />;
 }
 
 const words = { started: "active", finished: "completed" };
@@ -33,7 +39,7 @@ function StatusFilter(props: FilterProps) {
 export const filters: SectionFilter = {
   fields: [
     { name: "processIds", needs: ["processes.module.read"], Several: ProcessesMultiSelectField },
-    { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
+    { name: "userIds", needs: ["users.module.read"], Several: EmployeesFilter },
     { name: "responsibleUsersIds", needs: ["users.module.read"], Several: ResponsibleFilter },
     { name: "processStatus", needs: ["processes.module.read"], One: StatusFilter },
     { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },

@@ -10,7 +10,7 @@ import { oneOf } from "../../engine/filters.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { answerList } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { announceUser } from "../users/public.ts";
+import { announceUser, hereOrAmong } from "../users/public.ts";
 import { countRoutes } from "../dashboard/public.ts";
 import { assignThings, noteChange, settleHolder, takeBackLost } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
@@ -83,6 +83,9 @@ export const inventoryItems: Feature = {
   extensions: [
     {
       adds: userInventories,
+      filters: {
+        orWithThings: hereOrAmong((_, { person }) => (person.may(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
+      },
       takes: ["inventories"],
       alongside(call, { id, change, body }) {
         if (!change) takeBackLost(call);

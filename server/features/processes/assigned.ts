@@ -11,13 +11,14 @@ import {
 import { token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import { once } from "../../engine/once.ts";
 import { remove } from "../../engine/writing.ts";
 import { commentsBeside } from "../comments/public.ts";
-import { announceUser } from "../users/public.ts";
+import { announceUser, hereOrAmong } from "../users/public.ts";
 import { takeResult } from "./answers.ts";
 import { answerTaken, assign } from "./assign.ts";
 import { handOver } from "./handover.ts";
@@ -64,6 +65,13 @@ const countIn = (pairs: string) => (_: Reply, context: Context, people: Id[]) =>
   return new Map(people.map((id) => [id, totals.get(id) ?? 0]));
 };
 
+/** Who has a process that somebody may know of, or with "responsible" answers for a step of one. */
+function holdersOf(asked: string, context: Context): Sql {
+  const pairs = asked === "responsible" ? held.processAssignResponsibleCount : held.processAssignedCount;
+  const { sql, values } = visibleProcesses(context, "known");
+  return { sql: `SELECT person FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process WHERE ${sql}`, values };
+}
+
 const path = "/processes/assign";
 
 /** The processes that run for employees. */
@@ -94,6 +102,7 @@ export const assigned: Feature = {
     }),
     {
       adds: userProcesses,
+      filters: { orWithProcesses: hereOrAmong(holdersOf) },
       asked: { assignedProcesses: "processes", processAssignedCount: "processAssignCount" },
       gathers: {
         processAssignedCount: countIn(held.processAssignedCount),

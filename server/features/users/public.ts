@@ -7,4 +7,4 @@ export { announceNewcomer } from "./news.ts";
 export { replacePassword, restoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
 export { mayReadUser, membersOf, officeOf } from "./rights.ts";
-export { isPresent, recruiters, staffCount, worksHere } from "./staff.ts";
+export { hereOrAmong, isPresent, recruiters, staffCount, worksHere } from "./staff.ts";

@@ -31,8 +31,9 @@ function Entry({ user, status, state, note, changeDate }: HistoryEntry) {
         <StatusMark status={status} />
       </span>
       <div className="min-w-0 flex-1">
-        <div className="flex items-center gap-3">
-          <OverflowText component="span" className="max-w-1/2 flex-none font-semibold text-ink">
+        {/* where both have no room side by side, the date stands below the name */}
+        <div className="flex flex-wrap items-center gap-x-3">
+          <OverflowText component="span" className="max-w-full font-semibold text-ink">
             {user?.name}
           </OverflowText>
           <span aria-hidden className="h-px min-w-2 flex-1 bg-line-soft" />
