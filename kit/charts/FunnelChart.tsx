@@ -1,7 +1,7 @@
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
-import { shapeStyle } from "./shapes.ts";
+import { borderOf, shapeStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
@@ -55,7 +55,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
             <path
               key={index}
               d={path}
-              strokeWidth={2}
+              strokeWidth={borderOf(total ? (values[index]! / total) * height : 0)}
               className="stroke-surface"
               transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
               style={shapeStyle(colors.get(data[index]!.name)!, false)}

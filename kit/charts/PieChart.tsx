@@ -7,7 +7,7 @@ import type { ScaleType } from "#common/kinds.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { chartPalette, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
-import { fade, shapeStyle } from "./shapes.ts";
+import { borderOf, fade, shapeStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
@@ -30,7 +30,9 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const slices = useMemo(() => {
     const shape = arc<{ startAngle: number; endAngle: number }>().innerRadius(0).outerRadius(radius).cornerRadius(4);
     const angles = pie<ChartDatum>().value(({ value }) => toNumber(value))(data);
-    return angles.map((slice) => (slice.value > 0 ? shape(slice) : null));
+    return angles.map((slice) =>
+      slice.value > 0 ? { path: shape(slice)!, border: borderOf((slice.endAngle - slice.startAngle) * radius) } : undefined,
+    );
   }, [data, radius]);
   const shown = active && data[active.index];
 
@@ -53,12 +55,12 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none">
           <g transform={`translate(${width / 2} ${height / 2})`}>
             {slices.map(
-              (path, index) =>
-                path && (
+              (slice, index) =>
+                slice && (
                   <path
                     key={index}
-                    d={path}
-                    strokeWidth={2}
+                    d={slice.path}
+                    strokeWidth={slice.border}
                     strokeLinejoin="round"
                     className="stroke-surface"
                     style={shapeStyle(colorOf(index), fade(active?.index, index))}
