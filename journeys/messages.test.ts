@@ -97,7 +97,10 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   written.resolve();
   await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await text.inputValue()).toBe("Nor me");
-  await page.getByRole("link", { name: "Candidates", exact: true }).click();
+  // nothing of it stands in somebody else's chat
+  const list = page.getByRole("tabpanel");
+  await list.getByRole("button", { expanded: false }).first().click();
+  await list.locator("li li a:not([aria-current])").last().click();
   await text.waitFor({ state: "detached" });
   await page.goBack();
   await expect.poll(() => text.inputValue()).toBe("Do not lose me");

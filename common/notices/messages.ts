@@ -14,13 +14,13 @@ export const letterCame = declareNotice<{ type: ChatType; chat_id: Id; from: str
 );
 
 /** A letter that somebody wrote has not left. */
-export const letterFailed = declareNotice<{ type: ChatType; chat_id: Id; to: string; subject: string }>(
+export const letterFailed = declareNotice<{ id: Id; type: ChatType; chat_id: Id; to: string; subject: string }>(
   "messages:common.notification.failed",
   {
     words: "messages:notices.failed",
     // whoever takes candidates to a step that writes need not read letters
-    leadsTo: ({ type, chat_id }, may) =>
-      type !== "unknown" && may(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}` : undefined,
+    leadsTo: ({ id, type, chat_id }, may) =>
+      type !== "unknown" && may(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}?letter=${id}` : undefined,
     tells: ({ to, subject }) => [to, subject],
     message: () => "on",
   },

@@ -8,7 +8,13 @@ import { useAppSelector, useAppStore } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
 /** The texts that wait with one record. */
-export type Unsent<T> = { first: T | undefined; keep: (text: T) => void; drop: () => void };
+export type Unsent<T> = {
+  first: T | undefined;
+  keep: (text: T) => void;
+  drop: () => void;
+  /** Changes what was kept last, or keeps something where nothing was: a file may arrive after the form has gone. */
+  amend: (change: (last: T | undefined) => T) => void;
+};
 /** By their kind and the record beside which they were written. */
 export type UnsentTexts = Record<string, Record<Id, unknown[]>>;
 
@@ -21,6 +27,9 @@ const slice = createSlice({
       const waiting = ((state[kind] ??= {})[id] ??= []);
       // a form keeps its text when the session ends, and again when it goes itself
       if (!isSame(waiting.at(-1), text)) waiting.push(text);
+    },
+    amend(state, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+      ((state[kind] ??= {})[id] ??= []).splice(-1, 1, text);
     },
     drop: (state, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) => void state[kind]?.[id]?.shift(),
     restore: (_, { payload }: PayloadAction<UnsentTexts>) => payload,
@@ -49,16 +58,21 @@ export function declareUnsent<T>(kind: string) {
   return function useUnsent(id: Id): Unsent<T> {
     const first = useAppSelector((state) => readUnsent(state)[kind]?.[id]?.[0]) as T | undefined;
     const { dispatch, getState } = useAppStore();
-    return useMemo(
-      () => ({
+    return useMemo(() => {
+      const { id: author } = getState().auth;
+      return {
         first,
         keep(text: T) {
           // the form of somebody who has signed out goes a moment later, and the next person must not find its text
           if (getState().auth.token) dispatch(slice.actions.keep({ kind, id, text }));
         },
+        amend(change: (last: T | undefined) => T) {
+          const { token, id: reader } = getState().auth;
+          const last = readUnsent(getState())[kind]?.[id]?.at(-1) as T | undefined;
+          if (token && reader === author) dispatch(slice.actions.amend({ kind, id, text: change(last) }));
+        },
         drop: () => void dispatch(slice.actions.drop({ kind, id })),
-      }),
-      [dispatch, getState, id, first],
-    );
+      };
+    }, [dispatch, getState, id, first]);
   };
 }

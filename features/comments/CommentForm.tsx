@@ -27,6 +27,7 @@ const rules = v.pipe(
   ),
 );
 
+const empty: CommentDraft = { text: "", files: [] };
 const isWritten = ({ text, files }: CommentDraft) => !!text.trim() || files.length > 0;
 
 /** Sends the form in which somebody writes; Enter alone begins a new line. */
@@ -40,16 +41,21 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
   const { write } = useComments();
   const mayAttach = useCan()("files.module.write");
   const isSending = useCommentSending();
-  const methods = useForm({ resolver: formResolver(rules), defaultValues: { text: "", files: [] as AttachedFile[] } });
+  const methods = useForm({ resolver: formResolver(rules), defaultValues: empty });
+  const unsent = useUnsentComment(place.entityId);
   const files = useWatch({ control: methods.control, name: "files" });
-  const { attach, isAttaching, choose, input } = useAttaching({ entityType: "comments", payload: place.entityType }, (sent) =>
-    methods.setValue("files", [...methods.getValues("files"), ...sent], {
-      shouldDirty: true,
-      shouldValidate: methods.formState.isSubmitted,
-    }),
+  const { attach, isAttaching, choose, input } = useAttaching(
+    { entityType: "comments", payload: place.entityType },
+    unsent,
+    empty,
+    (sent) =>
+      methods.setValue("files", [...methods.getValues("files"), ...sent], {
+        shouldDirty: true,
+        shouldValidate: methods.formState.isSubmitted,
+      }),
   );
 
-  const send = useKeptText(useUnsentComment(place.entityId), methods, isWritten, async ({ text, files }) => {
+  const send = useKeptText(unsent, methods, isWritten, async ({ text, files }) => {
     const id = await write(place, { text, files: files.map((file) => file.id) });
     if (!id) return false;
     methods.reset();

@@ -1,16 +1,32 @@
-import { useRef, useState } from "react";
+import { useEffect, useRef, useState } from "react";
+import type { Unsent } from "#core/state/unsent.ts";
 import { holdForm } from "#kit/form/holdForm.ts";
 import type { AttachedFile } from "./store.ts";
 import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 
 /**
- * Uploads the files that somebody adds to a text while writing it, one after the other, and hands each on as soon as it is there.
- * `input` stands in the form, which waits for them, and `choose` opens it.
+ * Uploads the files that somebody adds to a text while writing it, one after the other, and hands each on as soon as it is there:
+ * to the form or, when that has gone meanwhile, to what was kept of it. `input` stands in the form, and `choose` opens it.
  */
-export function useAttaching(options: Pick<FileUploadOptions, "entityType" | "payload">, add: (files: AttachedFile[]) => void) {
+export function useAttaching<T extends { files: AttachedFile[] }>(
+  options: Pick<FileUploadOptions, "entityType" | "payload">,
+  { amend }: Pick<Unsent<T>, "amend">,
+  empty: T,
+  add: (files: AttachedFile[]) => void,
+) {
   const { upload } = useFileUpload();
   const [batches, setBatches] = useState(0);
   const input = useRef<HTMLInputElement>(null);
+  const isOpen = useRef(true);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => void (isOpen.current = false);
+  }, []);
+
+  function take(files: AttachedFile[]) {
+    if (isOpen.current) add(files);
+    else amend((last = empty) => ({ ...last, files: [...last.files, ...files] }));
+  }
 
   async function attach(chosen: File[]) {
     if (!chosen.length) return;
@@ -20,7 +36,7 @@ export function useAttaching(options: Pick<FileUploadOptions, "entityType" | "pa
     for (const file of chosen) {
       const { entities, result } = await upload(file, { ...options, assignment: "file", mimeType: file.type });
       arrived += result.length;
-      if (result.length) add(result.map((id) => entities.file![id] as AttachedFile));
+      if (result.length) take(result.map((id) => entities.file![id] as AttachedFile));
     }
     setBatches((count) => count - 1);
     release?.(arrived === chosen.length);

@@ -1,10 +1,9 @@
 import { use, useEffect, useEffectEvent, useRef, type SyntheticEvent } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
+import { isSame } from "#core/lib/same.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { keepAtFarewell } from "#core/session/farewell.ts";
 import type { Unsent } from "#core/state/unsent.ts";
-
-const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * Keeps what somebody writes in a form when the form goes or the session ends, and fills it in when they come back. `isWritten` tells whether there is

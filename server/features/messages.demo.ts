@@ -133,7 +133,8 @@ export function fillMessages(demo: Demo): void {
     const letters = [{ text: "Hello, could you tell us when you can begin?", status: "error" as const }];
     const [to, subject] = [`fail.${second.email}`, "When you can begin"];
     const chat = write(jobs, { type: "candidates", id: second.id, address: to }, { about: subject, letters }, 0.5);
-    tellBefore(demo, letterFailed, ["recruiter"], [[12, { type: "candidates", chat_id: chat, to, subject }]]);
+    const { id } = store.find(message, "chatId = ?", chat)[0]!;
+    tellBefore(demo, letterFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chat, to, subject }]]);
   }
   if (third) {
     const old = { id: null, email: "office@vorkan.test" };

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, readFileSync, rmSync, utimesSync, writeFileSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, utimesSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, describe, expect, it, vi } from "vitest";
@@ -237,18 +237,20 @@ describe("a mail that comes by itself", () => {
     expect(vorkan.store.get(file, picture!)!.originalName).toBe("image 1.png");
   });
 
-  it("comes without its files where the company has no room for them, says so, and is kept whole", async () => {
+  it("comes without its files where the company has no room for them, says so, and gets them when it is put back", async () => {
     const { settings } = vorkan.service;
     const full = vi.spyOn(settings, "storage", "get").mockReturnValue(0);
-    const kept = () => (readdirSync(join(folder, "inbox")).includes("unknown") ? readdirSync(join(folder, "inbox", "unknown")) : []);
     const boundary = 'Content-Type: multipart/mixed; boundary="b"';
     const parts = ["", "--b", "", "My CV", "--b", "Content-Disposition: attachment; filename=cv.txt", "", "I bake", "--b--"];
     await arrive([...mail("full@mail.test").slice(0, 3), boundary, ...parts], "full.eml");
     full.mockRestore();
     const [chat] = vorkan.store.find(messageChat, "address = 'full@mail.test'");
     expect(lettersOf(chat!.id)).toMatchObject([{ message: "My CV", missingFiles: ["cv.txt"] }]);
-    expect(kept().filter((name) => name.endsWith("full.eml"))).toHaveLength(1);
-    rmSync(join(folder, "inbox", "unknown"), { recursive: true });
+    const unknown = join(folder, "inbox", "unknown");
+    const kept = readdirSync(unknown).find((name) => name.endsWith(" full.eml"))!;
+    renameSync(join(unknown, kept), join(folder, "inbox", kept));
+    await expect.poll(() => lettersOf(chat!.id)).toMatchObject([{ missingFiles: [] }]);
+    expect(vorkan.store.getLinks(message, lettersOf(chat!.id)[0]!.id, "files")).toHaveLength(1);
   });
 
   it("begins another chat when there is no end to the letters", async () => {

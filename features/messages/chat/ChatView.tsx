@@ -2,6 +2,7 @@ import { ChatRegular, InfoRegular } from "@fluentui/react-icons";
 import Alert from "@mui/material/Alert";
 import { useEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
+import { useSearchParams } from "react-router";
 import type { ChatType } from "#common/records/message.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -22,6 +23,12 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
   const letters = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
   const last = letters.at(-1)?.id;
   useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, last]);
+  // a notice leads to one of them
+  const [search] = useSearchParams();
+  const named = letters.find(({ id }) => id === search.get("letter"))?.id;
+  useEffect(() => {
+    if (named) scroller.current?.querySelector(`[data-message="${named}"]`)?.scrollIntoView({ block: "center" });
+  }, [named]);
 
   const isDeleted = isOpen && status === "success" && !chat;
   if (!isOpen || isDeleted)

@@ -23,6 +23,7 @@ const texts = "messages:components.messagesForm";
 const { max } = letter.fields.message;
 const exclude = ["link", "image"];
 
+const empty: LetterDraft = { message: "", files: [] };
 const isWritten = ({ message, files }: LetterDraft) => !!message.trim() || files.length > 0;
 
 function useLetterSchema() {
@@ -53,10 +54,10 @@ export function LetterForm({ chat, disabled, unsent, startsWriting, onClose }: L
   const { create, loadChat } = useMessageRequests();
   const [template, setTemplate] = useState<string>();
   const sentAt = useRef(-1000);
-  const methods = useForm({ defaultValues: { message: "", files: [] as AttachedFile[] }, resolver: formResolver(useLetterSchema()) });
+  const methods = useForm({ defaultValues: empty, resolver: formResolver(useLetterSchema()) });
   const files = useWatch({ control: methods.control, name: "files" });
   const setFiles = (next: AttachedFile[]) => methods.setValue("files", next, { shouldDirty: true });
-  const { attach, isAttaching, choose, input } = useAttaching({ entityType: "candidates", payload: "messages" }, (sent) =>
+  const { attach, isAttaching, choose, input } = useAttaching({ entityType: "candidates", payload: "messages" }, unsent, empty, (sent) =>
     setFiles([...methods.getValues("files"), ...sent]),
   );
   const isBlocked = disabled || isAttaching;

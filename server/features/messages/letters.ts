@@ -68,7 +68,11 @@ const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof me
     .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
     .filter((chat) => isSameAddress(chat.address, address));
 
-const isAbout = (chat: Stored<typeof messageChat>, subject: string) => fold(topicOf(chat.name)) === fold(topicOf(subject));
+/** A letter without a subject goes by who sent it. */
+const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, longest);
+
+const isAbout = ({ name, address }: Stored<typeof messageChat>, subject: string) =>
+  fold(topicOf(name)) === fold(topicOf(nameOf(subject, address)));
 
 function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
   const { candidates, users } = peopleOf(store, id);
@@ -138,8 +142,7 @@ export function beginChat(
 ): Stored<typeof messageChat> {
   const chatId = store.insert(messageChat, {
     ...(newId && { id: newId }),
-    // a letter without a subject goes by who sent it
-    name: topicOf(subject) || address.slice(0, longest),
+    name: nameOf(subject, address),
     type,
     address,
     accountId,

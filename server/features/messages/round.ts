@@ -87,7 +87,7 @@ export async function sendWaiting(service: Service): Promise<void> {
       }
       store.transaction(() => {
         store.update(message, id, { status });
-        const failed = { type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
+        const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
         if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
       });
       tell({ service, tenant }, "messages:common.update", { id, status }, chatId);
@@ -147,26 +147,40 @@ function dateOf({ writtenAt }: Mail, now: Date): string {
   return (written <= now ? written : now).toISOString();
 }
 
-/** Puts a letter into its chat, tells of it, and whether it is there with all its files. `file` says which one it is. */
+/**
+ * Puts a letter into its chat, tells of it, and whether it is there with all its files. `file` says which one it is: one that came
+ * without them gets them when it comes again.
+ */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;
   const id = idOf(file, account.id);
   const known = store.get(message, id);
-  if (known) return known.missingFiles.length === 0;
+  if (known?.missingFiles.length === 0) return true;
   const files = await keepFiles(service, tenant, mail.files);
+  const found = {
+    messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
+    missingFiles: files ? [] : mail.files.map(({ name }) => name),
+  };
+  if (known) {
+    store.transaction(() => {
+      store.update(message, id, found);
+      store.addLinks(message, id, "files", files ?? []);
+      tellOfChat({ service, tenant }, known.chatId);
+    });
+    return !!files;
+  }
   store.transaction(() => {
     const chat = chatOfMail(store, account.id, senderOf(tenant, mail.from), mail);
     addLetter(store, {
       id,
       chatId: chat.id,
       message: mail.text,
-      messageRaw: encoded(withPictures(mail.html, mail.files, files ?? [])),
+      ...found,
       messageType: "inbox",
       from: mail.from,
       to: account.email,
       status: "success",
       mailId: mail.id,
-      missingFiles: files ? [] : mail.files.map(({ name }) => name),
       createdAt: dateOf(mail, store.now()),
     });
     store.addLinks(message, id, "files", files ?? []);
@@ -197,6 +211,8 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
+    // one that was put aside may have been put back
+    const ownName = name.replace(/^\d{13} /, "");
     const { ctimeMs, mtimeMs, size } = await stat(path);
     // somebody may be writing it still
     if (Date.now() - ctimeMs < second / 2) continue;
@@ -205,7 +221,7 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
     let isTaken = false;
     try {
       if (size <= 2 * service.settings.largestFile) {
-        isTaken = await deliver(service, await readMail({ service }, { path, aside }), `${name} ${mtimeMs}`);
+        isTaken = await deliver(service, await readMail({ service }, { path, aside }), `${ownName} ${mtimeMs}`);
       }
     } catch (error) {
       if (isForLater(error)) throw error;
@@ -218,7 +234,7 @@ export async function takeIn(service: Service, folder: string): Promise<void> {
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
       // another one may have borne the same name
-      await rename(path, join(folder, "unknown", `${Date.now()} ${name}`));
+      await rename(path, join(folder, "unknown", `${Date.now()} ${ownName}`));
     }
   }
 }
