@@ -122,6 +122,11 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   await hr.post("/events", planned(9));
   await dialogOf(page).getByText("Дегустація 9", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
+  // a phone has no room for their names
+  const phone = await company.signIn("admin", "/calendar", { width: 390, height: 844 });
+  await phone.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
+  await dialogOf(phone).getByText("Дегустація 8", { exact: true }).waitFor();
+  await phone.close();
   await choose(page, "Birthdays");
   await first.waitFor({ state: "detached" });
 

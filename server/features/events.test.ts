@@ -1,3 +1,4 @@
+import { setImmediate as nextTurn } from "node:timers/promises";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { EventNotice } from "#common/notices/events.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -6,7 +7,7 @@ import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { eventAccount, type Event } from "#common/records/event.ts";
+import { event, eventAccount, type Event } from "#common/records/event.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { shown, weeklyForm } from "./events/testing.ts";
@@ -70,6 +71,22 @@ test.each([
   const query = new URLSearchParams({ updateRecurrence: scope, ...third });
   expect((await by.delete(`/events/${result}?${query}`)).status).toBe(200);
   expect(await shown(by)).toEqual(team(expected));
+});
+
+test("everybody's events come without a gap while some are deleted", async () => {
+  const { store } = testing;
+  const chief = testing.person(["events.information.other.read"]);
+  const times = { start: "2041-05-06 08:00", end: "2041-05-06 09:00", lastEnd: "2041-05-06 09:00", timezone: "utc" };
+  const ids = Array.from({ length: 900 }, () => store.insert(event, { title: "Kept", ...times }));
+  const inOrder = store.all<{ id: string }>("SELECT id FROM event WHERE start = ? ORDER BY createdAt, id", times.start);
+  const deleted = inOrder.slice(0, 200).map(({ id }) => id);
+  const answer = chief.get("/events?itSelf=false&today=2041-05-06");
+  for (const id of deleted) {
+    store.remove(event, id);
+    await nextTurn();
+  }
+  const found = new Set((await answer).body.result);
+  expect(ids.filter((id) => !found.has(id) && !deleted.includes(id))).toEqual([]);
 });
 
 test("nobody makes the service count the days of centuries", async () => {

@@ -123,8 +123,10 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
   const { actions, update } = useCurrentModal();
   const latest = useLatest(run);
   const isAuthor = !!opened && authorOf(opened)?.id === id;
-  const mayEdit = !!opened && can("events.other.write");
-  const mayDelete = !!opened && can(isAuthor ? "events.module.write" : "events.other.write");
+  // calendars bring events without their people, and a form that began so would leave them out
+  const isWhole = !!opened?.item.members;
+  const mayEdit = isWhole && can("events.other.write");
+  const mayDelete = isWhole && can(isAuthor ? "events.module.write" : "events.other.write");
 
   useEffect(
     () => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),
