@@ -1,3 +1,5 @@
+import type { Theme } from "@mui/material/styles";
+import useMediaQuery from "@mui/material/useMediaQuery";
 import { useEffect, useMemo, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
@@ -41,6 +43,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   const texts = `${words}:pages.assign`;
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
+  const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const asked = of.useAsked({ list: id, autoload: true });
   const { status, load } = asked;
 
@@ -74,6 +77,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       count={asked.total}
       records={asked}
       searchPlaceholder={t(`${texts}.search`)}
+      isBare={isPhone}
       maxWidth="2lg"
       tools={() => <ActionsMenu items={listTools({ list: { load, status }, reload: t(`${texts}.tooltip.reloadList`) })} color="white" />}
       above={item?.reusable && <ReusableLinkBox of={of} link={item.reusable} status={record.status} onChanged={record.load} />}
