@@ -71,6 +71,14 @@ test("a unit of time is a number, one space and one word, since screens draw the
   expect(units.filter(([, text]) => !/^\{\{count\}\} [^\s]+$/.test(text))).toEqual([]);
 });
 
+test.each(["uk", "ru"] as const)("what texts call by its name in %s is called so on the screen", (language) => {
+  const texts = folders.flatMap((folder) => [...textsOf(folder, language)]);
+  const known = new Set(texts.map(([, text]) => text));
+  const named = texts.flatMap(([key, text]) => [...text.matchAll(/«([^«»{]+)»/g)].map(([, name]) => ({ key, name: name! })));
+  expect(named.length).toBeGreaterThan(50);
+  expect(named.filter(({ name }) => !known.has(name))).toEqual([]);
+});
+
 const namespaceOf = (folder: string) => (folder.startsWith("/app/layout") ? "layouts" : /^\/(?:features\/)?([^/]+)/.exec(folder)![1]!);
 const english = new Map(folders.map((folder) => [namespaceOf(folder), [...textsOf(folder, "en").keys()]]));
 const sources = import.meta.glob<string>(["/{app,core,editor,features,kit}/**/*.{ts,tsx}", "!/**/*.{test,gallery}.*", "!/**/texts/**"], {

@@ -47,7 +47,7 @@ export default {
     filesNavigation: { home: "Главная", personal: "Личные", trash: "Корзина", storage: "Хранилище" },
     typesMultiSelectField: {
       label: "Типы",
-      placeholder: "Выбрать типы",
+      placeholder: "Выберите типы",
       application: "Программы и документы",
       audio: "Аудио",
       text: "Текст",
@@ -93,7 +93,7 @@ export default {
       title: { add: "Добавить папку", edit: "Переименовать папку" },
       buttons: { cancel: "Отмена", submit: "Сохранить" },
       inputTextField: { label: "Название" },
-      validation: { name: { required: "Название обязательно", max: "Название должно содержать до 190 символов" } },
+      validation: { name: { required: "Введите название папки", max: "Название не может быть длиннее 190 символов" } },
     },
   },
   rolesBlock: {
@@ -121,7 +121,7 @@ export default {
       restore: { title: "Восстановлено", message: "Файл восстановлен" },
       create: { message: "{{message}}" },
       update: { message: "{{message}}" },
-      validation: { title: "Ошибка проверки" },
+      validation: { title: "Проверьте введенные данные" },
     },
   },
 };

@@ -47,7 +47,7 @@ export default {
     filesNavigation: { home: "Головна", personal: "Особисті", trash: "Кошик", storage: "Сховище" },
     typesMultiSelectField: {
       label: "Типи",
-      placeholder: "Вибрати типи",
+      placeholder: "Виберіть типи",
       application: "Програми й документи",
       audio: "Аудіо",
       text: "Текст",
@@ -93,7 +93,7 @@ export default {
       title: { add: "Додати папку", edit: "Перейменувати папку" },
       buttons: { cancel: "Скасувати", submit: "Зберегти" },
       inputTextField: { label: "Назва" },
-      validation: { name: { required: "Назва обовʼязкова", max: "Назва має містити до 190 символів" } },
+      validation: { name: { required: "Введіть назву папки", max: "Назва не може бути довшою за 190 символів" } },
     },
   },
   rolesBlock: {
@@ -121,7 +121,7 @@ export default {
       restore: { title: "Відновлено", message: "Файл відновлено" },
       create: { message: "{{message}}" },
       update: { message: "{{message}}" },
-      validation: { title: "Помилка перевірки" },
+      validation: { title: "Перевірте введені дані" },
     },
   },
 };

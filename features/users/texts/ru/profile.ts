@@ -85,7 +85,7 @@ export const lists = {
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Обновить список активных процессов" },
     inputPlaceholder: { search: "Поиск процессов" },
-    processType: { myProcess: "Мои процессы", responsible: "Ответственность в процессах" },
+    processType: { myProcess: "Процессы сотрудника", responsible: "Процессы, за которые отвечает" },
   },
   leaveRequest: {
     pageTitle: "Заявки на отсутствие",

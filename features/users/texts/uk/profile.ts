@@ -87,7 +87,7 @@ export const lists = {
     goBackTitle: "Назад: {{name}}",
     tooltip: { reloadList: "Оновити список активних процесів" },
     inputPlaceholder: { search: "Пошук процесів" },
-    processType: { myProcess: "Мої процеси", responsible: "Відповідальність у процесах" },
+    processType: { myProcess: "Процеси співробітника", responsible: "Процеси, за які відповідає" },
   },
   leaveRequest: {
     pageTitle: "Заявки на відсутність",
