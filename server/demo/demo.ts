@@ -6,8 +6,14 @@ import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
 import type { DemoFile } from "./contents.ts";
 
-/** What one feature puts into the demo company. It gives what other features' parts build on. */
-export type DemoPart<Result = unknown> = (demo: Demo) => Result;
+/**
+ * What one feature puts into the demo company. It gives what other features' parts build on. One that takes long is a generator, which
+ * yields every few milliseconds.
+ */
+export type DemoPart<Result = unknown> = (demo: Demo) => Result | Generator<void, Result>;
+
+const isInSteps = <Result>(made: Result | Generator<void, Result>): made is Generator<void, Result> =>
+  typeof made === "object" && made !== null && "next" in made;
 
 export type DemoOptions = {
   /** Files whose contents lie on the disk and wait for their records. */
@@ -41,7 +47,18 @@ export class Demo {
 
   /** What a part has made. Each is made once, when the first one asks for it. */
   of<Result>(part: DemoPart<Result>): Result {
-    if (!this.#made.has(part)) this.#made.set(part, part(this));
+    const steps = this.inSteps(part);
+    let step = steps.next();
+    while (!step.done) step = steps.next();
+    return step.value;
+  }
+
+  /** The same, with pauses. */
+  *inSteps<Result>(part: DemoPart<Result>): Generator<void, Result> {
+    if (!this.#made.has(part)) {
+      const made = part(this);
+      this.#made.set(part, isInSteps(made) ? yield* made : made);
+    }
     return this.#made.get(part) as Result;
   }
 

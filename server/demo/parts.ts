@@ -6,6 +6,7 @@ import { fillEvaluations } from "../features/evaluations.demo.ts";
 import { fillEvents } from "../features/events.demo.ts";
 import { fillFields } from "../features/fields.demo.ts";
 import { fillFiles } from "../features/files.demo.ts";
+import { fillForms } from "../features/forms.demo.ts";
 import { fillGroups } from "../features/groups.demo.ts";
 import { fillInventories } from "../features/inventories.demo.ts";
 import { fillKnowledge } from "../features/knowledge.demo.ts";
@@ -16,6 +17,7 @@ import { fillPlatforms } from "../features/platforms.demo.ts";
 import { fillPosts } from "../features/posts.demo.ts";
 import { fillAssignedProcesses } from "../features/processesAssigned.demo.ts";
 import { fillTestResults } from "../features/quizResults.demo.ts";
+import { fillTests } from "../features/quizzes.demo.ts";
 import { fillReports } from "../features/reports.demo.ts";
 import { fillSurveys } from "../features/surveys.demo.ts";
 import { fillTemplates } from "../features/templates.demo.ts";
@@ -32,6 +34,8 @@ export const parts: DemoPart[] = [
   fillKnowledge,
   fillPlatforms,
   fillTemplates,
+  fillForms,
+  fillTests,
   fillVacancies,
   fillCandidates,
   fillSurveys,

@@ -8,7 +8,7 @@ import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
 import type { DemoFile } from "./contents.ts";
-import { fillInParts } from "./fill.ts";
+import { fillInSteps } from "./fill.ts";
 
 const everything = { sql: "true", values: [] };
 type Owner = NonNullable<ReturnType<typeof ownerOf>>;
@@ -73,7 +73,7 @@ export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFi
     await emptyInSteps(store, kept, pause);
     emptyStore(store, kept);
     if (!files) return;
-    for (const _ of fillInParts(cause, { files })) await pause();
+    for (const _ of fillInSteps(cause, { files })) await pause();
     // whoever owns the company can look at it through other people's eyes
     for (const email of Object.keys(accounts)) {
       const account = userByEmail(store, email);

@@ -47,7 +47,7 @@ const reasons: Partial<Record<(typeof ends)[number], string>> = {
 const cities = ["Київ", "Львів", "Одеса", "Харків", "Warszawa"];
 const notes = ["Writes good letters.", "Знайомий Остапа, радить узяти на розмову.", "Would like to begin in spring."];
 
-export function fillCandidates(demo: Demo): void {
+export function* fillCandidates(demo: Demo): Generator<void, void> {
   const { store, now } = demo;
   const [vacancies, steps, tags] = [demo.of(fillVacancies), demo.of(fillSteps), demo.of(fillTags).candidates];
   const [genders, skillsOf, platforms] = [demo.of(fillGenders), demo.of(fillSkills), Object.values(demo.of(fillPlatforms))];
@@ -123,6 +123,7 @@ export function fillCandidates(demo: Demo): void {
 
   const total = Math.min(300, demo.size * 3);
   for (let place = 0; place < total; place += 1) {
+    yield;
     const { firstName, lastName, handle } = nameAt(colleagues.length + place);
     const isPopular = place % 4 === 0 && place / 4 < popular.applicants;
     const isArchived = !isPopular && place % 15 === 14;

@@ -39,7 +39,7 @@ const groups: { name: string; entity: "users" | "candidates"; note?: string; fie
 const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
 
 /** Gives what somebody answers in the fields for such people, by the place in the list. */
-export function fillFields(demo: Demo) {
+export function* fillFields(demo: Demo) {
   const { store } = demo;
   for (const [place, { fields, ...group }] of groups.entries()) {
     const rows = fields.map(([name, type, options = []], row) => {
@@ -64,6 +64,7 @@ export function fillFields(demo: Demo) {
   for (const { id: person, place } of demo.of(fillUsers).values()) {
     // a few have not been asked yet
     if (place % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(place));
+    yield;
   }
   return { ofCandidates: answersOf("candidates", ["Two weeks", "Місяць", "Can begin at once"]) };
 }

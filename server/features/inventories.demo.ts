@@ -128,7 +128,7 @@ function tellStory(demo: Demo, inventoryId: Id, fate: Fate, place: number, days:
   }
 }
 
-export function fillInventories(demo: Demo): void {
+export function* fillInventories(demo: Demo): Generator<void, void> {
   const { store } = demo;
   const types = demo.of(fillInventoryTypes);
   const people = demo.of(fillUsers);
@@ -162,6 +162,7 @@ export function fillInventories(demo: Demo): void {
       const held = fields.map((field) => ({ fieldId: field.id, value: valueOf(demo, field, place, kind.price) }));
       writeValues(store, { id, typeId }, { fields: held, options: chosenOf(parts.options, place) }, parts);
       tellStory(demo, id, fate, place, days, keepers);
+      yield;
     }
   }
 }

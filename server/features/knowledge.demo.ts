@@ -32,7 +32,7 @@ function readArticles(): Article[] {
 }
 
 /** What the people of the company have written down: open to all, to some departments, to nobody, and no longer true. */
-export function fillKnowledge(demo: Demo): void {
+export function* fillKnowledge(demo: Demo): Generator<void, void> {
   const { store } = demo;
   demo.of(fillFiles);
   const [people, departments, positions] = [demo.of(fillUsers), demo.of(fillDepartments), demo.of(fillPositions)];
@@ -81,5 +81,6 @@ export function fillKnowledge(demo: Demo): void {
         store.insert(knowledgeAccessArticle, { knowledgeId: id, accessType, ...subjectOf(subject) });
     }
     around.push({ ...article, settings, isPublic, children: 0 });
+    yield;
   }
 }

@@ -47,7 +47,7 @@ const policiesOf = ({ job, place }: Colleague): PolicyName[] => {
 export type LeaveEvent = { day: string; happen: () => void };
 
 /** Plays the last year day by day, so that every balance is the sum of what happened. */
-export function playLeave(demo: Demo, events: readonly LeaveEvent[] = []): void {
+export function* playLeave(demo: Demo, events: readonly LeaveEvent[] = []): Generator<void, void> {
   const { store } = demo;
   const policies = demo.of(fillLeavePolicies);
   demo.of(fillDepartments);
@@ -59,7 +59,8 @@ export function playLeave(demo: Demo, events: readonly LeaveEvent[] = []): void 
   });
   for (let ago = 365; ago >= 0; ago -= 1) {
     const day = demo.day(-ago);
-    for (const colleague of begins.get(day) ?? [])
+    for (const colleague of begins.get(day) ?? []) {
+      yield;
       for (const name of policiesOf(colleague)) {
         const accrualId = assign(store, { userId: colleague.id, policyId: policies[name], by: hr, day });
         if (name === "Vacation, full time" && colleague.place % 9 === 4)
@@ -73,9 +74,9 @@ export function playLeave(demo: Demo, events: readonly LeaveEvent[] = []): void 
             changeDate: day,
           });
       }
-    while (accrueSome(store, day));
+    }
+    while (accrueSome(store, day)) yield;
     for (const { happen } of byDay.get(day) ?? []) happen();
+    yield;
   }
 }
-
-export const fillLeave = (demo: Demo): void => playLeave(demo);

@@ -111,7 +111,7 @@ function inTurn(place: number): Wish {
   };
 }
 
-export function fillLeaveRequests(demo: Demo): void {
+export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
   const staff = demo.of(fillUsers);
   const own = handles.flatMap((handle) => {
     const colleague = staff.get(handle);
@@ -120,7 +120,7 @@ export function fillLeaveRequests(demo: Demo): void {
   // whoever signs in is not away today
   const turnOf = (handle: string, place: number) => (handle in ownWishes ? 1 : place);
   const others = [...staff].slice(3, 75).flatMap(([handle, colleague], place) => eventsOf(demo, colleague, inTurn(turnOf(handle, place))));
-  playLeave(demo, [...others, ...own]);
+  yield* playLeave(demo, [...others, ...own]);
   tellOfLeave(demo);
 }
 

@@ -166,11 +166,11 @@ function recommend(demo: Demo): void {
   }
 }
 
-export function fillPast(demo: Demo): void {
+export function* fillPast(demo: Demo): Generator<void, void> {
   for (const part of [fillDepartments, fillLeaveRequests, fillSurveys]) demo.of<unknown>(part);
   if (demo.size < Infinity) return;
-  letLeave(demo, 38);
-  hireBefore(demo, 120);
-  beAway(demo);
-  recommend(demo);
+  for (const happen of [() => letLeave(demo, 38), () => hireBefore(demo, 120), () => beAway(demo), () => recommend(demo)]) {
+    happen();
+    yield;
+  }
 }

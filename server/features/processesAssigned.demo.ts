@@ -126,13 +126,14 @@ function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run
   return id;
 }
 
-export function fillAssignedProcesses(demo: Demo): void {
+export function* fillAssignedProcesses(demo: Demo): Generator<void, void> {
   demo.of(fillDepartments);
   const [people, templates] = [demo.of(fillUsers), demo.of(fillProcesses)];
   const by = (people.get("hr") ?? people.get("admin"))!.id;
   for (const [name, entries] of Object.entries(runs))
     for (const entry of entries) {
       const employee = people.get(entry[0])?.id;
+      yield;
       if (employee) run(demo, templates[name as Template], employee, by, entry);
     }
   tellOfProcesses(demo);

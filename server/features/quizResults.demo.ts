@@ -79,15 +79,16 @@ export function takeAt(demo: Demo, test: Stored<typeof quiz>, taker: Taker, assi
   return resultId;
 }
 
-function takeTest(
+function* takeTest(
   demo: Demo,
   test: Stored<typeof quiz>,
   { by, done, judged = 0, begun = 0, open = 0 }: Taking,
   people: Id[],
   reviewer: Id,
-): void {
+): Generator<void, void> {
   const { store, web } = demo;
   for (const [place, id] of people.slice(0, done + begun).entries()) {
+    yield;
     const taker = { by, id, place, days: 1 + ((place * 5 + test.name.length) % 80) + (place % 7) / 9 };
     if (place >= done) beginAt(demo, test, taker, reviewer);
     else {
@@ -123,7 +124,7 @@ function tellOfTests(demo: Demo, tests: Record<string, Id>): void {
   );
 }
 
-export function fillTestResults(demo: Demo): void {
+export function* fillTestResults(demo: Demo): Generator<void, void> {
   const { store } = demo;
   demo.of(fillCandidates);
   const tests = demo.of(fillTests);
@@ -132,6 +133,6 @@ export function fillTestResults(demo: Demo): void {
   const idsOf = (kind: string) => store.all<{ id: Id }>(`SELECT id FROM ${kind} WHERE status = 'active' ORDER BY _row`).map(({ id }) => id);
   const people = { user: idsOf("user"), candidate: idsOf("candidate") };
   for (const [turn, [name, taking]] of takings.entries())
-    takeTest(demo, store.get(quiz, tests[name]!)!, taking, people[taking.by].slice(turn * 6), reviewer);
+    yield* takeTest(demo, store.get(quiz, tests[name]!)!, taking, people[taking.by].slice(turn * 6), reviewer);
   tellOfTests(demo, tests);
 }

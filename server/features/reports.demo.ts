@@ -151,11 +151,12 @@ function scheduleMonths(demo: Demo, schema: Id): Id {
   return id;
 }
 
-export function fillReports(demo: Demo): void {
+export function* fillReports(demo: Demo): Generator<void, void> {
   const { store } = demo;
-  demo.of(fillPast);
+  yield* demo.inSteps(fillPast);
   demo.of(fillVacancies);
   lookIn(demo);
+  yield;
   const schemas = makeSchemas(demo);
   const forms = formsOf(demo);
   const quarter = (days: number) => ({ from: demo.day(-days - 90), to: demo.day(-days - 1) });
@@ -164,23 +165,36 @@ export function fillReports(demo: Demo): void {
   const named = (kind: string, count: number) =>
     store.all<{ id: Id }>(`SELECT id FROM ${kind} ORDER BY _row LIMIT ?`, count).map(({ id }) => id);
 
+  yield;
   order(demo, "Retention and hiring, two years", 40, [
     { schema: schemas.retention, ...monthsBefore(demo, 40, 24) },
     { schema: schemas.ratio, ...monthsBefore(demo, 40, 24) },
   ]);
+  yield;
   order(demo, "The year in figures", 21, [{ schema: schemas.month, ...monthsBefore(demo, 21, 12) }]);
+  yield;
   order(demo, "Hiring, three months", 19, [{ schema: schemas.hiring, ...monthsBefore(demo, 19, 3) }]);
+  yield;
   order(demo, "Retention month by month", 16, [{ schema: schemas.retention, ...monthsBefore(demo, 16, 12) }]);
+  yield;
   order(demo, "Who can do what", 12, [
     { schema: schemas.skills, name: "Backend", details: { skills: named("skill", 2), tags: named("tag", 1) }, ...quarter(12) },
   ]);
+  yield;
   order(demo, "What people answered", 9, ofForms(schemas.answers, 9));
+  yield;
   order(demo, "What people answered, as diagrams", 9, ofForms(schemas.drawnAnswers, 9));
+  yield;
   order(demo, "Would people recommend us?", 1, [{ schema: schemas.enps, ...quarter(1) }]);
+  yield;
   order(demo, "Hiring before the holidays", 4, [{ schema: schemas.hiring, ...monthsBefore(demo, 4) }], "error");
+  yield;
   order(demo, "Звідки приходять кандидати", 3, [{ schema: schemas.platforms }]);
+  yield;
   order(demo, "Where candidates stand", 2, [{ schema: schemas.steps, details: { vacancy: busiest(demo) } }]);
+  yield;
   order(demo, "Employees by department", 1, [{ schema: schemas.departments }]);
+  yield;
   const today = order(demo, "The company today", 0.2, [{ schema: schemas.company }, { schema: schemas.departments }]);
 
   const schedule = scheduleMonths(demo, schemas.month);
@@ -188,6 +202,7 @@ export function fillReports(demo: Demo): void {
   // on the first day of each month
   for (const months of [2, 1, 0]) {
     const days = Math.round((Date.parse(demo.day(0)) - Date.parse(dayOfMonth(year, month - months, 1))) / day);
+    yield;
     order(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
   }
   tellBefore(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);

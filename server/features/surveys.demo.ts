@@ -43,11 +43,11 @@ export function rateResult(store: Store, id: Id, reviewerId: Id, place: number):
 type Asking = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]; applicants: Respondent[] };
 
 /** Some have answered, others have their links still. */
-function ask(
+function* ask(
   { demo, form, reviewer, staff, applicants }: Asking,
   { answered = [0], open = [0], byAnybody = 0 }: Pick<DemoForm, "answered" | "open" | "byAnybody">,
   turn: number,
-): void {
+): Generator<void, void> {
   const { store, web } = demo;
   const opening: Opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by: reviewer, web };
   const some = (people: Respondent[], from: number, number: number) => people.slice(from, from + number);
@@ -59,6 +59,7 @@ function ask(
     if (store.get(surveyResult, id)!.reviewStatus === "inReview" && place % 3 > 0) rateResult(store, id, reviewer, place);
     else if (place % 5 === 3) store.update(surveyResult, id, { reviewStatus: "completed" });
     if (place % 11 === 6) store.update(surveyResult, id, { status: "archived" });
+    yield;
   }
   const waiting = [...some(staff, start + employees, open[0]), ...some(applicants, first + candidates, open[1] ?? 0)];
   for (const [place, { id }] of giveLinks(store, opening, waiting).entries())
@@ -97,7 +98,7 @@ function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
   );
 }
 
-export function fillSurveys(demo: Demo): void {
+export function* fillSurveys(demo: Demo): Generator<void, void> {
   const { store } = demo;
   demo.of(fillCandidates);
   const forms = demo.of(fillForms);
@@ -109,10 +110,10 @@ export function fillSurveys(demo: Demo): void {
       .map(({ id }) => ({ id, kind, name: "", group: `${kind}s` }));
   const [staff, applicants] = [respondents("user", "status = 'active'"), respondents("candidate", "status = 'active'")];
   for (const [turn, entry] of demoForms.entries())
-    ask({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, turn);
+    yield* ask({ demo, form: store.get(survey, forms[entry.name]!)!, reviewer, staff, applicants }, entry, turn);
   const [enps] = store.find(survey, "type = 'enps'");
   if (!enps) return tellOfForms(demo, forms);
   store.update(survey, enps.id, { createdAt: demo.ago(320), updatedAt: demo.ago(90) });
-  ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
+  yield* ask({ demo, form: enps, reviewer, staff, applicants }, { answered: [34], open: [12] }, 3);
   tellOfForms(demo, forms);
 }

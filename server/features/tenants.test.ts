@@ -9,6 +9,7 @@ import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { usersContact, usersSkill } from "#common/records/userRows.ts";
 import { writeChange, readChange } from "../engine/data/change.ts";
+import { parts } from "../demo/parts.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
@@ -122,15 +123,19 @@ describe("demo data", () => {
   });
 
   it("goes without keeping other companies waiting", async () => {
-    await work(true);
     vorkan.service.tenants.create("patient");
-    await choose(false);
-    let answered = 0;
-    while (vorkan.tenant.demoLoading) {
-      expect((await vorkan.visitor.get("/settings", { "x-client": "patient" })).status).toBe(200);
-      answered += 1;
+    async function countAnswers(withDemoData: boolean) {
+      await choose(withDemoData);
+      let answered = 0;
+      while (vorkan.tenant.demoLoading) {
+        expect((await vorkan.visitor.get("/settings", { "x-client": "patient" })).status).toBe(200);
+        answered += 1;
+      }
+      return answered;
     }
-    expect(answered).toBeGreaterThan(5);
+    // they have their turn between single records, and not only between the parts of the demo company
+    expect(await countAnswers(true)).toBeGreaterThan(2 * parts.length);
+    expect(await countAnswers(false)).toBeGreaterThan(5);
   });
 
   it("changes nothing when it fails half way, and lets the waiting pages go on", async () => {

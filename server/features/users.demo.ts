@@ -99,7 +99,7 @@ function turnOf(demo: Demo, place: number): Partial<User> {
 export type Colleague = { id: Id; firstName: string; job: Job; months: number; place: number };
 
 /** Everybody by the first part of their e-mail address: "owner", "recruiter", "roman.havryliuk". */
-export function fillUsers(demo: Demo): Map<string, Colleague> {
+export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> {
   const { store, owner } = demo;
   const roles = demo.of(fillRoles);
   const positions = demo.of(fillPositions);
@@ -134,6 +134,7 @@ export function fillUsers(demo: Demo): Map<string, Colleague> {
       ...turnOf(demo, place),
     };
     staff.set(handle, { ...colleague, id: writeChange(store, user, readChange(store, user, body)) });
+    yield;
   }
   return staff;
 }

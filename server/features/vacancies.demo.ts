@@ -121,7 +121,7 @@ const welcome =
   "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to [jobs@vorkan.test](mailto:jobs@vorkan.test) in Ukrainian, English or Polish: we answer everybody within two working days.";
 
 /** Gives the ids of the vacancies by their names. */
-export function fillVacancies(demo: Demo): Record<string, string> {
+export function* fillVacancies(demo: Demo): Generator<void, Record<string, string>> {
   const { store } = demo;
   const [teams, kinds, platforms] = [demo.of(fillDepartments), demo.of(fillEmployments), demo.of(fillPlatforms)];
   const [steps, forms] = [demo.of(fillSteps), demo.of(fillForms)];
@@ -130,7 +130,8 @@ export function fillVacancies(demo: Demo): Record<string, string> {
   setSetting(store, careerKeys.isActive, "true");
   setSetting(store, careerKeys.description, welcome);
 
-  const made = openings.map((opening, place) => {
+  const made: Record<string, string> = {};
+  for (const [place, opening] of openings.entries()) {
     const { name, team, pay: [cashSalaryMin, cashSalaryMax, cashCurrency] = [], years = [], status = "open", isHot } = opening;
     const advert = adverts[name];
     const path = ["Engineering", "Web team", "Quality"].includes(team) ? engineering : short;
@@ -163,9 +164,10 @@ export function fillVacancies(demo: Demo): Record<string, string> {
     });
     const id = writeChange(store, vacancy, change);
     store.update(vacancy, id, { createdAt: demo.ago(10 + place * 9), updatedAt: demo.ago(1 + place * 4) });
-    return [name, id];
-  });
-  return Object.fromEntries(made);
+    made[name] = id;
+    yield;
+  }
+  return made;
 }
 
 const patience = [{ type: "archivation", archivation: { rule: "afterTime", days: 45 } }];
