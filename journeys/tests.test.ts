@@ -77,6 +77,10 @@ journey("a test goes through three windows: put together and handed out, taken o
   await press(page, "Next");
   await page.getByRole("textbox").fill("Measure first");
   await page.context().setOffline(false);
+  // what was said and what had not arrived outlive a reload
+  page.once("dialog", (question) => question.accept());
+  await page.reload();
+  await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("Measure first");
   const isFinished = admin.getByText(`${name} finished the test"First month"`).waitFor();
   await press(page, "Finish");
   await title(page, "Thank you!");
