@@ -19,7 +19,8 @@ const endsTooEarly = {
   ru: "Дата завершения должна быть позже даты начала",
 };
 
-const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
+/** What an event holds just as it was sent. */
+export const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
 
 export type Read = Planned & {
   recurrence: string[] | null;

@@ -11,7 +11,7 @@ import { readWall, writeWall } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
-import { readEvent, readMembers, type Read } from "./body.ts";
+import { plain, readEvent, readMembers, type Read } from "./body.ts";
 import { membersOf } from "./news.ts";
 import { authorOf } from "./rights.ts";
 import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
@@ -65,7 +65,6 @@ function contentOf(call: Call, of: Stored<typeof event>) {
   return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, of.id) };
 }
 
-const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
 const meeting = ["meetType", "meetLink"];
 
 /**
