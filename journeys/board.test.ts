@@ -2,6 +2,7 @@ import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
+import { step } from "#common/records/step.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { journey, type Company } from "./support/journey.ts";
@@ -212,6 +213,18 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
     await expect.poll(() => count(page, first)).not.toBe(counted);
   });
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
+
+  // or rejects somebody while the page still asks how the step went
+  const rejected = (await cards(page, first).first().getAttribute("data-candidate"))!;
+  const ended = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejected)[0]!;
+  await drag(page, [first, 0], [call, 0]);
+  await button(page, "Success this step").waitFor();
+  const end = storeOf(company).find(step, "name = 'Rejected'")[0]!.id;
+  await colleague.patch(`/candidates/vacancies/${ended.id}`, { steps: [{ stepId: end, status: "pending" }] });
+  await button(page, "Success this step").click();
+  await page.getByText("The step is “Rejected” now").waitFor();
+  expect(storeOf(company).get(candidatesVacancy, ended.id)!.currentStepId).toBe(end);
+  await column(page, call).locator(`[data-candidate="${rejected}"]`).waitFor({ state: "detached" });
 });
 
 journey("a board that could not be loaded comes with the connection", async ({ company }) => {

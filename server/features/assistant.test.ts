@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { faultsOf, startTesting, type Testing } from "../testing.ts";
 import { help, lost } from "./assistant/help.ts";
+import { words } from "./assistant/words.ts";
 
 let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
@@ -57,6 +58,11 @@ it.each<[Language, string, string?]>([
 ])("answers in %s: %s", async (language, question, expected = lost[codes[language]]) =>
   expect(await told(question, language)).toContain(expected),
 );
+
+it("asks only for what its words can tell", () => {
+  const subjects = new Set(help.flatMap(({ asks }) => asks.flatMap((ask) => ask.replaceAll("?", "").split(" "))));
+  expect([...subjects].filter((subject) => !(subject in words))).toEqual([]);
+});
 
 it("knows its own questions, names some that are near when it knows nothing, and takes no empty or endless question", async () => {
   for (const [language, code] of Object.entries(codes) as [Language, "en"][])

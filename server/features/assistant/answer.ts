@@ -3,16 +3,19 @@ import { fold } from "../../engine/data/fold.ts";
 import { help, lost } from "./help.ts";
 import { words, type Subject } from "./words.ts";
 
-/** Words that follow each other and what they speak of; the last one of each may go on. */
+/** Words that follow each other, and what they speak of. An open one may have any ending. */
 type Term = { subject: Subject; parts: { text: string; isOpen: boolean }[] };
 
-const readTerms = (language: LanguageCode): Term[] =>
-  (Object.keys(words) as Subject[]).flatMap((subject) =>
+/** By their first letter, since a question may be long. */
+function readTerms(language: LanguageCode): Map<string, Term[]> {
+  const read = (Object.keys(words) as Subject[]).flatMap((subject) =>
     words[subject][language].split(" ").map((term) => ({
       subject,
       parts: term.split("_").map((part) => ({ text: fold(part.replace(/-$/, "")), isOpen: part.endsWith("-") })),
     })),
   );
+  return Map.groupBy(read, ({ parts }) => parts[0]!.text[0]!);
+}
 const terms = { en: readTerms("en"), ua: readTerms("ua"), ru: readTerms("ru") };
 
 type Heard = {
@@ -28,7 +31,7 @@ function hear(question: string, language: LanguageCode): Heard {
   const said = fold(question).match(/[\p{L}\d]+(['-][\p{L}\d]+)*/gu) ?? [];
   const heard: Heard = { parts: [], all: new Map(), unknown: 0 };
   for (let place = 0; place < said.length;) {
-    const found = terms[language].filter(({ parts }) =>
+    const found = (terms[language].get(said[place]![0]!) ?? []).filter(({ parts }) =>
       parts.every(({ text, isOpen }, index) => (isOpen ? said[place + index]?.startsWith(text) : said[place + index] === text)),
     );
     // "time off" is neither time nor off
