@@ -5,7 +5,8 @@ import { automation, automationArchivation } from "#common/records/automation.ts
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { role } from "#common/records/role.ts";
 import { step as stepRecord } from "#common/records/step.ts";
-import { quiz } from "#common/records/quiz.ts";
+import { quiz, quizQuizQuestion } from "#common/records/quiz.ts";
+import { quizQuestion } from "#common/records/quizQuestion.ts";
 import { survey } from "#common/records/survey.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
@@ -288,6 +289,8 @@ journey.for(handedOut)("a step hands a $type out, and whoever moves the candidat
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [usual] = store.find<typeof survey | typeof quiz>(record, condition);
   const other = store.insert<typeof survey | typeof quiz>(record, made);
+  // an empty test is not handed out
+  if (type === "test") store.insert(quizQuizQuestion, { quizId: other, questionId: store.find(quizQuestion, "true LIMIT 1")[0]!.id });
   const member = `${record.kind}Id` as const;
   const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [member]: usual!.id });
   const page = await company.signIn("recruiter", `/candidates/${id}`);

@@ -136,7 +136,7 @@ journey("articles keep the places that they are given; what is closed is not the
   await tree(page, "Offices").click();
   await title(page, "Offices");
   await command(page, "Delete");
-  await page.getByText("The articles below it will be deleted too.").waitFor();
+  await page.getByText(/This also deletes: \d articles/).waitFor();
   await press(page, "Cancel");
   await page.goBack();
   await title(page, "Lviv");
