@@ -90,14 +90,14 @@ function SearchResultList({ text, close }: { text: string; close: () => void }) 
           {t(`search:components.resultList.subheader.${kind}`)}
         </h2>
         <ul>
-          {matches.map(({ id, name }) => (
+          {matches.map(({ id, name, email }) => (
             <li key={id}>
               <Link
                 to={`/${kind}/${id}`}
                 onClick={close}
                 className="block truncate rounded-md px-3 py-1.5 text-text hover:bg-menu-hover focus-visible:outline-2 focus-visible:-outline-offset-2 focus-visible:outline-accent-focus"
               >
-                {name}
+                {name} {email && <span className="ml-1 text-xs text-muted">{email}</span>}
               </Link>
             </li>
           ))}

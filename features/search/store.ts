@@ -9,8 +9,9 @@ import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 
-type Match = { id: Id; name?: string; firstName?: string | null; lastName?: string | null };
-export type SearchResultGroup = { kind: string; matches: { id: Id; name: string }[] };
+type Match = { id: Id; name?: string; firstName?: string | null; lastName?: string | null; email?: string | null };
+/** The address tells people of one name apart. */
+export type SearchResultGroup = { kind: string; matches: { id: Id; name: string; email?: string | null | undefined }[] };
 type SearchState = { status: RequestStatus; results: SearchResultGroup[] | null };
 
 /** The kinds that have pages to lead to, each by the name of its records where the reply tells them by id. */
@@ -24,7 +25,12 @@ function groupsOf(reply: Reply, settings: Records[string] | undefined): SearchRe
     const record = kinds[kind];
     const found = "result" in group ? group.result.map((id) => group.data[record!]![id] as Match) : group.data;
     const nameOf = (match: Match) => match.name || (record && naming(record, settings)?.(match).name) || "";
-    return [{ kind, matches: found.map((match) => ({ id: match.id, name: nameOf(match) })) }];
+    const named = Map.groupBy(found, nameOf);
+    const matches = found.map((match) => {
+      const name = nameOf(match);
+      return { id: match.id, name, ...(named.get(name)!.length > 1 && { email: match.email }) };
+    });
+    return [{ kind, matches }];
   });
 }
 

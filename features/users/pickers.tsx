@@ -4,7 +4,14 @@ import { recordPickers } from "#kit/select/recordPickers.tsx";
 import { useNameSortField } from "./names.ts";
 import { hooks, users } from "./store.ts";
 
-const pickers = recordPickers({ texts: "users:components", one: "user", many: "users", hooks, isNote: false });
+const pickers = recordPickers({
+  texts: "users:components",
+  one: "user",
+  many: "users",
+  hooks,
+  isNote: false,
+  detailOf: ({ position, email }) => [position?.name, email].filter(Boolean).join(", "),
+});
 
 const { filters: everybody } = users.store.select.getInitialState();
 

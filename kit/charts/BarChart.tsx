@@ -24,8 +24,8 @@ type BarChartOptions = {
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
-/** What a turned name takes along the axis. */
-const line = 12;
+/** What a turned name takes along the axis, and a letter of a level one. */
+const [line, letter] = [12, 7];
 const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
 /** Bars by category; the chart fills its parent. */
@@ -36,9 +36,14 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
   const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
-  const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
-  const bottom = xAxisOrientation === "angled" ? 75 : 24;
-  const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
+  const plotWidth = Math.max(0, width - left - right);
+  const bands = bandsOf(data.length, plotWidth, 0.1);
+  // a word that is wider than its place would be broken
+  const longestWord = Math.max(0, ...data.flatMap((datum) => nameOf(datum).split(/\s+/)).map((word) => word.length));
+  const hasRoom = !!customLabel || longestWord * letter <= bands.step;
+  const isLevel = (xAxisOrientation === "horizontal" && hasRoom) || type === "iconic";
+  const bottom = xAxisOrientation === "angled" || (xAxisOrientation === "horizontal" && !isLevel) ? 75 : 24;
+  const plotHeight = Math.max(0, height - top - bottom);
   const values = data.map(({ value }) => toNumber(value));
   const largest = Math.max(0, ...values);
   const [, end] = nice(0, ticks ? roundUp(largest) : largest || 1, 10);
@@ -47,7 +52,6 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
   const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
-  const bands = bandsOf(data.length, plotWidth, 0.1);
   const thickness = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
   const palette = colorsByName(
     data.map(({ name }) => name),

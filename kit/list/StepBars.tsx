@@ -3,14 +3,14 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
 type StepBarsProps = {
   steps: readonly { id: string; name?: string | null; color: PaletteColor }[];
-  /** Further steps go on in the next line. Otherwise all of them share one. */
+  /** Further steps go on in the next line. Otherwise all of them share one, which scrolls where they have no room. */
   wraps?: boolean;
   className?: string;
 };
 
 /** How far something has come: a bar for each of its steps. */
 export const StepBars = ({ steps, wraps = false, className = "" }: StepBarsProps) => (
-  <span className={`flex min-w-0 gap-1 ${wraps ? "flex-wrap" : ""} ${className}`}>
+  <span className={`flex min-w-0 gap-1 ${wraps ? "flex-wrap" : "overflow-x-auto [scrollbar-width:none]"} ${className}`}>
     {steps.map(({ id, name, color }) => (
       <ClampedTooltip key={id} title={name}>
         <i

@@ -13,6 +13,8 @@ export type RecordSource<T extends PickedRecord> = {
   hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useChosen">;
   /** How a record is called where that is not its name. */
   nameOf?: (record: T) => string;
+  /** What tells records of one name apart. */
+  detailOf?: (record: T) => string | undefined;
   /** False where a record's note is not meant for those who choose. */
   isNote?: boolean;
   /** Where somebody who finds none is led. */
@@ -46,8 +48,11 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
   const hasOwnOrder = !isPaged && sortBy !== "name";
   const items = useMemo(() => {
     const ordered = hasOwnOrder ? sortByNumber(list, sortBy, isAscending) : list;
-    return [...(extraItems ?? []), ...ordered.map((record) => toItem(record, source.nameOf))];
-  }, [list, extraItems, hasOwnOrder, isAscending, source.nameOf, sortBy]);
+    const named = ordered.map((record) => toItem(record, source.nameOf));
+    const byName = Map.groupBy(named, ({ name }) => name);
+    const told = named.map((item) => (byName.get(item.name)!.length > 1 ? { ...item, detail: source.detailOf?.(item) } : item));
+    return [...(extraItems ?? []), ...told];
+  }, [list, extraItems, hasOwnOrder, isAscending, source, sortBy]);
   // rows that are there already stand while they are looked up again
   const isThere = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {

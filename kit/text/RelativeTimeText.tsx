@@ -1,5 +1,6 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { readMoment, startOfDay, type Moment } from "./moments.ts";
+import { useIsPrinted } from "../page/useIsPrinted.ts";
+import { fullDateTime, readMoment, startOfDay, writeMoment, type Moment } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
@@ -31,5 +32,8 @@ type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: str
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();
   const moment = readMoment(value, parse);
-  return moment ? writeRelativeTime(moment, locale, timezone) : null;
+  // whoever reads a sheet of paper does not know when it was printed
+  const isPrinted = useIsPrinted();
+  if (!moment) return null;
+  return isPrinted ? writeMoment(moment, locale, fullDateTime, timezone) : writeRelativeTime(moment, locale, timezone);
 }

@@ -93,6 +93,12 @@ function BlockTitle({ block }: { block: BlockEntry }) {
           </ClampedTooltip>
         )}
       </span>
+      {/* nobody points at a sheet of paper */}
+      {narrowed.map(({ name: filter, records }) => (
+        <span key={filter} className="hidden text-xs text-muted print:block">
+          {filter}: {records.join(", ")}
+        </span>
+      ))}
       <span className="block text-xs text-muted sm:hidden">
         <Period block={block} />
       </span>

@@ -6,7 +6,7 @@ type ChosenChartProps<V extends string> = {
   children: (view: V) => ReactNode;
 };
 
-const look = "relative flex h-8 items-center rounded-md px-3 text-left max-sm:h-10";
+const look = "relative flex min-h-8 items-center rounded-md px-3 py-1.5 text-left leading-4 max-sm:min-h-10";
 const marks =
   "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
 

@@ -36,7 +36,8 @@ export function PlainChart({ kind, data, options = {}, ...names }: PlainChartPro
     // long words that stand aslant reach below the chart
     <div
       style={{ height: kind === "pie" ? Math.max(usualHeight, Math.min(data.length, legend.most) * legend.line) : usualHeight }}
-      className={`${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
+      // on paper a long legend cannot scroll
+      className={`${kind === "bar" ? "" : "print:h-auto!"} ${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
     >
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
       {kind === "pie" && <PieChart data={data} options={{ ...options, percentage: true }} container={fill} />}

@@ -61,6 +61,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       ) : (
         <OverflowText className={`text-inherit [font-weight:inherit] ${text}`}>{name}</OverflowText>
       )}
+      {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}
       {isNote && item.note && (
         <TellingMark isStop={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />

@@ -8,6 +8,8 @@ export type SelectModalItem = {
   color?: string | null;
   /** A text in markdown for whoever wants to know more. */
   note?: string | null;
+  /** Stands beside the name where another item is called the same. */
+  detail?: string | undefined;
   className?: string;
 };
 
