@@ -1,4 +1,5 @@
 import { nice, ticks as stepsOf } from "d3-array";
+import { Fragment } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
@@ -24,8 +25,8 @@ type BarChartOptions = {
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
-/** What a turned name takes along the axis, and a letter of a level one. */
-const [line, letter] = [12, 7];
+/** What a turned name takes along the axis. */
+const line = 12;
 const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
 /** Bars by category; the chart fills its parent. */
@@ -36,14 +37,9 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
   const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
-  const plotWidth = Math.max(0, width - left - right);
-  const bands = bandsOf(data.length, plotWidth, 0.1);
-  // a word that is wider than its place would be broken
-  const longestWord = Math.max(0, ...data.flatMap((datum) => nameOf(datum).split(/\s+/)).map((word) => word.length));
-  const hasRoom = !!customLabel || longestWord * letter <= bands.step;
-  const isLevel = (xAxisOrientation === "horizontal" && hasRoom) || type === "iconic";
-  const bottom = xAxisOrientation === "angled" || (xAxisOrientation === "horizontal" && !isLevel) ? 75 : 24;
-  const plotHeight = Math.max(0, height - top - bottom);
+  const isLevel = xAxisOrientation === "horizontal" || type === "iconic";
+  const bottom = xAxisOrientation === "angled" ? 75 : 24;
+  const [plotWidth, plotHeight] = [Math.max(0, width - left - right), Math.max(0, height - top - bottom)];
   const values = data.map(({ value }) => toNumber(value));
   const largest = Math.max(0, ...values);
   const [, end] = nice(0, ticks ? roundUp(largest) : largest || 1, 10);
@@ -52,6 +48,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
   const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
+  const bands = bandsOf(data.length, plotWidth, 0.1);
   const thickness = bandsOf(data.length, plotWidth / 3, 0.05, 0.05).width || 2;
   const palette = colorsByName(
     data.map(({ name }) => name),
@@ -101,10 +98,17 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                       (customLabel ? (
                         customLabel({ datum, index, place: "axis", type })
                       ) : isLevel ? (
-                        // a long name takes two lines
+                        // a long name takes two lines, and a word that is longer than its place is cut rather than broken
                         <foreignObject x={-bands.step / 2} y={-11} width={bands.step} height={28}>
-                          <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] wrap-anywhere text-muted">
-                            {nameOf(datum)}
+                          <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] text-muted">
+                            {nameOf(datum)
+                              .split(" ")
+                              .map((word, place) => (
+                                <Fragment key={place}>
+                                  {place > 0 && " "}
+                                  <span className="inline-block max-w-full truncate align-bottom">{word}</span>
+                                </Fragment>
+                              ))}
                           </div>
                         </foreignObject>
                       ) : (

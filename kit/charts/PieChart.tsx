@@ -4,7 +4,7 @@ import { arc, pie } from "d3-shape";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
-import { writeNumber } from "#core/i18n/numbers.ts";
+import { writeDecimals, writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { chartPalette, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
 import { borderOf, fade, shapeStyle } from "./shapes.ts";
@@ -22,7 +22,8 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : name);
+  // what stands on a scale goes by its worth, which is a number
+  const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? writeDecimals(name) : name);
   const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
