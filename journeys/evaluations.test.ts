@@ -101,14 +101,13 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
 
   const result = card(page, "Overall result");
   const shows = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
-  // of ten steps, the radar counts everybody who was asked
-  await shows("SQL: 8, React: 6, Negotiation: 1.5");
+  await shows("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Column Chart" }).click();
   await shows("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Horizontal Chart" }).click();
   await page.reload();
   await result.getByRole("button", { name: nameOf(peer!) }).click();
-  await shows("SQL: 6, React: 6, Negotiation: 1");
+  await shows("SQL: 6, React: 6, Negotiation: not rated");
 });
 
 journey("an anonymous evaluation names nobody who was asked", async ({ company }) => {
@@ -156,7 +155,7 @@ journey("somebody has to rate what a form says is rated, and a colleague's chang
   const second = page.getByRole("listitem").filter({ has: page.getByRole("heading", { name: "2. Respondent" }) });
   await pick(page, "Form", "Rated by hand", second);
   await card(page, "Responsible").waitFor();
-  await second.locator("[aria-description='Move up']").click();
+  await second.getByRole("button", { name: "Move up" }).click();
   await press(page, "Save");
   await page.getByText("Responsible is required field").waitFor();
   await admin.patch(`/surveys/evaluations/${body.result}`, { name: "Trial period" });

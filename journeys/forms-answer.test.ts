@@ -58,7 +58,7 @@ journey(
       company.signIn("employee"),
       company.signIn("admin"),
     ]);
-    await hr.getByText("You have no items").waitFor();
+    await hr.getByText("No data").waitFor();
     await hr.getByRole("link", { name: "Back to First days form" }).click();
     await hr.getByRole("button", { name: "Open menu" }).click();
     await hr.getByRole("menuitem", { name: "Assign form" }).click();
