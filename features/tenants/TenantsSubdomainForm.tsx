@@ -35,16 +35,27 @@ const empty = { subdomain: "" };
 const others = ["main.name", "main.country", "main.currency", "main.timezone"];
 const checkDelay = 400;
 
-/** Every session has ended with the old name: people go on at the sign-in page under the new one. */
+/** Whether a browser finds anything at an address. What another origin answers stays untold. */
+const isThere = (address: string) =>
+  fetch(address, { method: "HEAD", mode: "no-cors", signal: AbortSignal.timeout(5000) }).then(
+    () => true,
+    () => false,
+  );
+
+/**
+ * Every session has ended with the old name: people go on at the sign-in page under the new one. A service with a single address has
+ * none for other names, and goes on where it is.
+ */
 function useMove() {
   const { logout } = useAuth();
   const { client, setClient } = useApiConfig();
-  return (former: string, name: string) => {
+  return async (former: string, name: string) => {
+    const address = `${location.protocol}//${hostOf(location.host, former, name)}`;
     logout();
     if (client || isNativeShell()) {
       setClient(name);
       location.reload();
-    } else location.assign(`${location.protocol}//${hostOf(location.host, former, name)}/auth`);
+    } else location.assign(`${(await isThere(address)) ? address : ""}/auth`);
   };
 }
 
@@ -87,7 +98,7 @@ export function TenantsSubdomainForm() {
     async save({ subdomain }) {
       const held = others.filter((key) => key in data).map((key) => [key, data[key]]);
       const reply = await update({ ...Object.fromEntries(held), "main.subdomain": subdomain });
-      if (reply && subdomain !== saved) move(saved, subdomain);
+      if (reply && subdomain !== saved) await move(saved, subdomain);
       else await load();
       return reply;
     },

@@ -62,22 +62,25 @@ export function hasOwnRecords(store: Store): boolean {
  */
 export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFile[]): Promise<void> {
   const { store } = cause.tenant;
-  return store.transactionInSteps(async (rest) => {
-    const pause = async () => {
-      await rest();
-      signal.throwIfAborted();
-    };
-    const owner = ownerOf(store);
-    if (!owner) throw new Error("A company without an owner would have nobody left");
-    const kept = keptBy(owner);
-    await emptyInSteps(store, kept, pause);
-    emptyStore(store, kept);
-    if (!files) return;
-    for (const _ of fillInSteps(cause, { files })) await pause();
-    // whoever owns the company can look at it through other people's eyes
-    for (const email of Object.keys(accounts)) {
-      const account = userByEmail(store, email);
-      if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);
-    }
-  });
+  return store.transactionInSteps(
+    async (rest) => {
+      const pause = async () => {
+        await rest();
+        signal.throwIfAborted();
+      };
+      const owner = ownerOf(store);
+      if (!owner) throw new Error("A company without an owner would have nobody left");
+      const kept = keptBy(owner);
+      await emptyInSteps(store, kept, pause);
+      emptyStore(store, kept);
+      if (!files) return;
+      for (const _ of fillInSteps(cause, { files })) await pause();
+      // whoever owns the company can look at it through other people's eyes
+      for (const email of Object.keys(accounts)) {
+        const account = userByEmail(store, email);
+        if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);
+      }
+    },
+    () => cause.service.sessions.hold(store),
+  );
 }

@@ -101,6 +101,16 @@ export class Sessions {
     }
   }
 
+  /** Holds all sessions, and gives what puts back those that are gone then, for whoever is still there. */
+  hold(store: Store): () => void {
+    const [sessions, tokens] = [store.find(session, "true"), store.find(access, "true")];
+    return () => {
+      const isKnown = ({ userId }: { userId: string }) => store.first("SELECT 1 FROM user WHERE id = ?", userId) !== undefined;
+      for (const held of sessions) if (!store.get(session, held.id) && isKnown(held)) store.insert(session, held);
+      for (const held of tokens) if (!store.get(access, held.id) && store.get(session, held.sessionId)) store.insert(access, held);
+    };
+  }
+
   /** Forgets what has expired. */
   clean(store: Store): void {
     store.run("DELETE FROM access WHERE endsAt <= ?", this.#now());

@@ -69,10 +69,14 @@ export class Tenants {
     throw new StartFault(`None of the companies in "${folder}" can be opened. ${wayOut}`);
   }
 
-  /** By the name that a page gives. What stands in no company's address, or in that of all of them, means the default one. */
+  /**
+   * By the name that a page gives. What stands in no company's address, or in that of all of them, means the default one. So does its first
+   * name, which nobody else gets: where the service has a single address, such as "hr.firm.test", that stays when the company is renamed.
+   */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
-    return isNoName(label) ? this.default : (this.#open.get(label) ?? (label === this.#sharedLabel ? this.default : undefined));
+    if (isNoName(label)) return this.default;
+    return this.#open.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
   }
 
   all(): Tenant[] {

@@ -51,7 +51,7 @@ describe("the subdomain", () => {
     expect([status, body.data.settings["main.subdomain"].value]).toEqual([200, "nova"]);
     await page.ended();
     const asked = async (name: string) => (await colleague.get("/auth", { "x-client": name })).status;
-    expect([await asked("vorkan"), await asked("nova"), await asked("localhost:3000")]).toEqual([400, 401, 401]);
+    expect([await asked("vorkan"), await asked("nova"), await asked("localhost:3000")]).toEqual([401, 401, 401]);
     expect((await vorkan.visitor.get("/settings", { "x-client": "nova" })).status).toBe(200);
   });
 
@@ -141,8 +141,14 @@ describe("demo data", () => {
   it("changes nothing when it fails half way, and lets the waiting pages go on", async () => {
     const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
     vorkan.store.insert(position, { name: "Founder" });
-    vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON department BEGIN SELECT raise(ABORT, 'disk full'); END");
-    expect(await work(true)).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    vorkan.store.exec("CREATE TRIGGER broken AFTER INSERT ON post BEGIN SELECT raise(ABORT, 'disk full'); END");
+    const told = work(true);
+    await vi.waitUntil(() => named("Founder") === 0, { interval: 1, timeout: 60_000 });
+    const late = vorkan.service.sessions.start(vorkan.store, owner.id, true);
+    expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
+    expect(await told).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
+    // whoever has signed in meanwhile stays
+    expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${late.token}` })).status).toBe(200);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
     expect([await people(), named("Founder"), named("Talent partner")]).toEqual([2, 1, 0]);

@@ -100,9 +100,10 @@ export class Database {
 
   /**
    * The same for long work, which lets others have their turn by awaiting `pause`. Whatever is written meanwhile is stored or
-   * lost with it, so the data have to be closed to everybody else.
+   * lost with it, so the data have to be closed to everybody else. What has to outlast a failure all the same is held by `hold`, which
+   * gives what puts it back.
    */
-  async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>): Promise<void> {
+  async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, hold = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
     this.exec("BEGIN IMMEDIATE");
     this.#depth = 1;
@@ -118,9 +119,11 @@ export class Database {
       for (const finish of this.#last) finish();
       this.exec("COMMIT");
     } catch (error) {
-      if (this.#connection.isTransaction) this.exec("ROLLBACK");
+      const putBack = this.#connection.isTransaction ? hold() : undefined;
+      if (putBack) this.exec("ROLLBACK");
       this.#remembered.clear();
       this.#waiting = [];
+      putBack?.();
       throw error;
     } finally {
       this.#last = [];

@@ -15,8 +15,11 @@ import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
 
-/** These keep answering while a company's data are being replaced. */
+/** These keep answering while a company's data are being replaced. What is written meanwhile may be lost with them. */
 const always = ["auth", "sse", "settings", "tenants", "system"];
+const written = ["tenants", "system"];
+const isAlwaysOpen = (method: string, section: string, path: string) =>
+  always.includes(section) && (method === "GET" || written.includes(section) || /^\/auth\/?$/.test(path));
 /** These lead to more room on a full disk: people sign in, and delete files. */
 const makesRoom = ["auth", "files"];
 
@@ -58,8 +61,9 @@ type Asked = { request: IncomingMessage; response: ServerResponse; path: string;
 
 async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<string | undefined> {
   const section = path.split("/").find(Boolean) ?? "";
-  if (tenant.demoLoading && !always.includes(section)) throw new Refusal(503, "replacing");
-  const found = router.find(asked.request.method ?? "GET", path);
+  const { method = "GET" } = asked.request;
+  if (tenant.demoLoading && !isAlwaysOpen(method, section, path)) throw new Refusal(503, "replacing");
+  const found = router.find(method, path);
   if (!found) throw new Refusal(404, "noAddress");
   const { route, params } = found;
   const identify = () => (route.open ? undefined : bearerOf(service, tenant, asked.request));
