@@ -236,6 +236,11 @@ const losses: Record<string, () => [path: string, deleted: object, left?: object
     vorkan.store.insert(comment, { text: "Yes", postId } as object);
     return [`/groups/${groupId}`, { post: 1, comment: 1 }];
   },
+  "a post what is said to it": () => {
+    const postId = vorkan.store.insert(post, { text: "More flour" });
+    vorkan.store.insert(comment, { text: "Yes", postId } as object);
+    return [`/posts/${postId}`, { comment: 1 }];
+  },
   "a vacancy its hirings": () => {
     const vacancyId = vorkan.store.insert(vacancy, { name: "Baker" });
     vorkan.store.insert(candidatesVacancy, { candidateId: applicant().id, vacancyId });

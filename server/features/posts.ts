@@ -4,6 +4,7 @@ import { post } from "#common/records/post.ts";
 import { signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
+import { lossesRoute } from "../engine/losses.ts";
 import { resource, type Resource } from "../engine/resource.ts";
 import { announce, remove } from "../engine/writing.ts";
 import { commentsBeside } from "./comments/public.ts";
@@ -39,7 +40,7 @@ const served = resource({
   },
   routes: (kind) => {
     const deleted = { ...kind, write: mayPublish };
-    return [signedIn("DELETE", "/posts/:id", (call) => remove(call, deleted))];
+    return [signedIn("DELETE", "/posts/:id", (call) => remove(call, deleted)), lossesRoute("/posts", deleted)];
   },
 });
 

@@ -43,6 +43,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           icon: <DeleteRegular />,
           color: "error",
           isDelete: true,
+          path: posts.address,
           subject: firstWords(post.text),
           show: mayManage,
           action: () => onRemove(post.id),
