@@ -30,6 +30,9 @@ export type CommonTableColumn<T> = {
   noTypography?: boolean;
 };
 
+/** A column of states has room for its icon and the longest word of all languages: "На рассмотрении". */
+export const stateWidth = "176px";
+
 const steps = ["xs", "sm", "md", "lg", "xl", "2xl"] as const satisfies Breakpoint[];
 type Shape = Pick<CommonTableColumn<never>, "type" | "width">;
 

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -21,7 +22,7 @@ const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];
 
 const columns: RecordColumn<ReportEntry>[] = [
   nameColumn({ width: { xs: "1fr", md: "40fr" }, line }),
-  { title: "status", name: "status", type: "text", width: { md: "130px" }, content: (report) => <Status {...report} /> },
+  { title: "status", name: "status", type: "text", width: { md: stateWidth }, content: (report) => <Status {...report} /> },
   updatedColumn({ lg: "16fr" }),
 ];
 

@@ -4,7 +4,7 @@ import { keysToRead } from "#common/permissions/parts.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { ChipList } from "#kit/list/ChipList.tsx";
-import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { stateWidth, type CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
@@ -67,7 +67,7 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
   return [
     person,
     vacancy,
-    { title: "status", name: "status", type: "text", width: { xl: "120px" }, content: (item) => <Status {...item} /> },
+    { title: "status", name: "status", type: "text", width: { xl: stateWidth }, content: (item) => <Status {...item} /> },
     updatedColumn({ "2xl": "0.8fr" }),
   ];
 }

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
@@ -41,7 +42,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
     title: "status",
     name: "status",
     type: "text",
-    width: { lg: "140px" },
+    width: { lg: stateWidth },
     content: ({ status }) => <StatusMark status={status} isNamed />,
   },
   { title: "state", type: "text", width: { lg: "120px" }, content: ({ state }) => <StateMark state={state} isNamed /> },

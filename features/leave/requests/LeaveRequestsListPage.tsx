@@ -2,6 +2,7 @@ import { PersonProhibitedRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { InitialsAvatar } from "#features/files/public.ts";
+import { stateWidth } from "#kit/list/columns.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
@@ -63,7 +64,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
     width: { xl: "18fr" },
     content: ({ policy }) => <LeaveTypeName type={policy?.type} />,
   },
-  { title: "status", name: "status", type: "text", width: { lg: "130px" }, content: (request) => <RequestStatus {...request} /> },
+  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (request) => <RequestStatus {...request} /> },
   {
     title: "dates",
     name: "dates",

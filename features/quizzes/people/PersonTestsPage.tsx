@@ -3,6 +3,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
 import { useUserById } from "#features/users/public.ts";
+import { stateWidth } from "#kit/list/columns.ts";
 import { results } from "../names.ts";
 import { mayLookUp } from "../results/rights.ts";
 import { PersonTestStatus, type PersonTest } from "./PersonTestStatus.tsx";
@@ -10,7 +11,7 @@ import { PersonTestStatus, type PersonTest } from "./PersonTestStatus.tsx";
 const people = { users: useUserById, candidates: useCandidateById };
 
 const columns: PersonListPageProps<PersonTest>["columns"] = [
-  { title: "status", type: "text", width: { md: "110px" }, content: (result) => <PersonTestStatus {...result} /> },
+  { title: "status", type: "text", width: { md: stateWidth }, content: (result) => <PersonTestStatus {...result} /> },
 ];
 const nameOf = ({ quiz }: PersonTest) => quiz?.name;
 

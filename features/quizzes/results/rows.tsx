@@ -1,5 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { respondentRows } from "#features/tokens/public.ts";
+import { stateWidth } from "#kit/list/columns.ts";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
 import type { RecordColumn } from "#kit/section/SectionList.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
@@ -32,7 +33,7 @@ const Kind = (result: ResultEntry) => useKindText()(result);
 
 export const columns: RecordColumn<ResultEntry>[] = [
   respondents.name,
-  { title: "status", name: "status", type: "text", width: { md: "140px" }, content: respondents.status },
+  { title: "status", name: "status", type: "text", width: { md: stateWidth }, content: respondents.status },
   { title: "quiz", name: "quiz", type: "text", width: { lg: "24fr" }, content: ({ quiz }) => quiz?.name ?? "-" },
   { title: "respondent", type: "text", width: { xl: "12fr" }, content: (result) => <Kind {...result} /> },
   { title: "filled", name: "created_at", type: "date", width: { xl: "12fr" }, content: ({ createdAt }) => createdAt },

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -18,7 +19,7 @@ const line = ({ status }: QuizEntry) => quizStatusIcons[status];
 const columns: RecordColumn<QuizEntry>[] = [
   nameColumn({ width: { xs: "1fr", lg: "40fr" }, line }),
   { title: "results", type: "text", width: { md: "110px" }, content: ({ submitted = 0 }) => submitted },
-  { title: "status", name: "status", type: "text", width: { lg: "140px" }, content: (quiz) => <Status {...quiz} /> },
+  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (quiz) => <Status {...quiz} /> },
   updatedColumn({ lg: "16fr" }),
 ];
 

@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -33,7 +34,7 @@ const columns: RecordColumn<SurveyEntry>[] = [
     width: { md: "110px" },
     content: ({ isAnonymous }) => <Anonymity of="surveys" isAnonymous={isAnonymous} />,
   },
-  { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (survey) => <Status {...survey} /> },
+  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (survey) => <Status {...survey} /> },
   updatedColumn({ xl: "12fr" }),
 ];
 

@@ -5,6 +5,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useCandidateById } from "#features/candidates/public.ts";
 import { PersonListPage, PersonResultsPage, type PersonListPageProps } from "#features/tokens/public.ts";
 import { useUserById } from "#features/users/public.ts";
+import { stateWidth } from "#kit/list/columns.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
@@ -56,7 +57,7 @@ const columns: PersonListPageProps<PersonRun>["columns"] = [
     width: { lg: "1fr" },
     content: ({ respondents }) => <SurveysEvaluationRespondentsProgress respondents={respondents} />,
   },
-  { title: "status", type: "text", width: "130px", content: (run) => <Status {...run} /> },
+  { title: "status", type: "text", width: stateWidth, content: (run) => <Status {...run} /> },
   { title: "updated", type: "date", width: { md: "1fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 

@@ -1,7 +1,7 @@
 import { keysToRead } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import type { Employee } from "#core/records/employee.ts";
-import type { CommonTableColumn } from "#kit/list/columns.ts";
+import { stateWidth, type CommonTableColumn } from "#kit/list/columns.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { UsersTestPeriodRow } from "../profile/UsersTestPeriodRow.tsx";
@@ -42,7 +42,7 @@ const status = (isDated?: boolean): PeopleColumn => ({
   title: "status",
   name: "status",
   type: "text",
-  width: { md: "1.1fr" },
+  width: { md: stateWidth },
   content: (item) => <StatusCell item={item} isDated={isDated} />,
 });
 const updated: PeopleColumn = updatedColumn({ xl: "1.1fr" });

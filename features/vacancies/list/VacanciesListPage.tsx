@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -19,7 +20,7 @@ const line = ({ status }: VacancyEntry) => vacancyStatusIcons[status];
 const columns: RecordColumn<VacancyEntry>[] = [
   nameColumn({ width: { xs: "1fr", lg: "27fr" }, line, Name }),
   { title: "department", name: "department", type: "text", width: { xl: "16fr" }, content: ({ department }) => department?.name ?? "-" },
-  { title: "status", name: "status", type: "text", width: "120px", content: (vacancy) => <Status {...vacancy} /> },
+  { title: "status", name: "status", type: "text", width: stateWidth, content: (vacancy) => <Status {...vacancy} /> },
   { title: "feedback", type: "text", width: { md: "110px" }, content: ({ feedback }) => feedback ?? "-" },
   updatedColumn({ "2xl": "12fr" }),
 ];

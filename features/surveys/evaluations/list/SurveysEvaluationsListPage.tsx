@@ -1,4 +1,5 @@
 import { useTranslation } from "react-i18next";
+import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
 import { CardFacts } from "#kit/section/CardFacts.tsx";
@@ -29,7 +30,7 @@ const columns: RecordColumn<SurveyEvaluationEntry>[] = [
     width: { lg: "120px" },
     content: ({ isAnonymous }) => <Anonymity of="surveys.evaluations" isAnonymous={isAnonymous} />,
   },
-  { title: "status", name: "status", type: "text", width: { lg: "150px" }, content: (evaluation) => <Status {...evaluation} /> },
+  { title: "status", name: "status", type: "text", width: { lg: stateWidth }, content: (evaluation) => <Status {...evaluation} /> },
   updatedColumn({ xl: "12fr" }),
 ];
 
