@@ -101,6 +101,7 @@ journey("an evaluation comes to its end by itself, and three charts show what wa
 
   const result = card(page, "Overall result");
   const shows = (chart: string) => result.getByRole("img", { name: chart, exact: true }).waitFor();
+  // of ten steps, and whoever has not rated a skill does not lower it
   await shows("SQL: 8, React: 6, Negotiation: 2");
   await result.getByRole("button", { name: "Column Chart" }).click();
   await shows("SQL: 8, React: 6, Negotiation: 2");
