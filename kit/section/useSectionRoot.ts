@@ -6,7 +6,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { registry } from "#core/registry.ts";
 import { useAppStore } from "#core/state/hooks.ts";
@@ -47,7 +47,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
-  const { item, isGone } = hooks.useItem();
+  const { item } = hooks.useItem();
   const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
@@ -82,10 +82,9 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
       if (address === path) list?.load();
       if (id) void load(id);
     },
-  });
-
-  useChangeEffect(() => {
     // the service says that there is nothing any more: in place of the page, but beside a form with what was typed there
-    if (id && isGone && !item) void load(id, { background: address.endsWith("/edit") });
-  }, [isGone]);
+    "records:item.delete"(data) {
+      if (id && eventRecordId(data) === id) void load(id, { background: address.endsWith("/edit") });
+    },
+  });
 }
