@@ -1,0 +1,28 @@
+// @vitest-environment jsdom
+import { createRoot } from "react-dom/client";
+import { Provider } from "react-redux";
+import { expect, test } from "vitest";
+import { authSlice } from "../session/authSlice.ts";
+import { clear } from "./coreSlice.ts";
+import { createAppStore } from "./createAppStore.ts";
+import { declareUnsent, readUnsent, type Unsent } from "./unsent.ts";
+
+const useNote = declareUnsent<string>("notes");
+
+test("a half-written text waits once, and not for the next person, though its form closes after the session", async () => {
+  const store = createAppStore();
+  store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
+  let note: Unsent<string> | undefined;
+  const Form = () => ((note = useNote("a")), null);
+  createRoot(document.createElement("div")).render(
+    <Provider store={store}>
+      <Form />
+    </Provider>,
+  );
+  await expect.poll(() => note).toBeDefined();
+  for (const _ of ["when the session ends", "when the form goes"]) note!.keep("Half a w");
+  expect(readUnsent(store.getState())).toEqual({ notes: { a: ["Half a w"] } });
+  store.dispatch(clear());
+  note!.keep("Half a w");
+  expect(readUnsent(store.getState())).toEqual({});
+});
