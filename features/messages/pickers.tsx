@@ -1,7 +1,7 @@
 import { useEffect, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
+import type { RecordsPlace } from "#kit/select/dialog/NoRecords.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
-import { rightTo } from "./rights.ts";
 import { useMessagesAccountsList } from "./store.ts";
 
 const texts = "messages:components.singleSelectField.account";
@@ -11,8 +11,12 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
   autoload?: boolean;
 };
 
-/** Mailboxes are connected in the settings. */
-const mailboxes = { address: "/settings/messages", title: "messages:navMenu.messages", right: rightTo("users", "write") };
+/** Mailboxes are connected in the settings, whose tab is there for those who read messages. */
+const mailboxes: RecordsPlace = {
+  address: "/settings/messages-accounts",
+  title: "settings:navMenu.settings",
+  right: { required: ["settings.modules.write", "messages.module.users.read"] },
+};
 
 /** Chooses the mailbox from which somebody writes. */
 export function MessagesAccountSelectField({ name = "account", autoload = true, ...props }: AccountFieldProps) {
