@@ -72,11 +72,13 @@ export class Tenants {
   /**
    * By the name that a page gives. What stands in no company's address, or in that of all of them, means the default one. So does its first
    * name, which nobody else gets: where the service has a single address, such as "hr.firm.test", that stays when the company is renamed.
+   * The first name of any other company leads to it until somebody else takes it, so that open pages hear why their session has ended.
    */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
     if (isNoName(label)) return this.default;
-    return this.#open.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
+    const known = this.#open.get(label) ?? ([this.#sharedLabel, this.#defaultName].includes(label) ? this.default : undefined);
+    return known ?? this.all().find(({ firstName }) => firstName === label);
   }
 
   all(): Tenant[] {
