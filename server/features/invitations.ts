@@ -6,6 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
 import { invalid, Refusal } from "../engine/refusal.ts";
 import { startSession } from "./auth/public.ts";
+import { takeOverChats } from "./messages/public.ts";
 import { dropToken, findToken } from "../engine/tokens.ts";
 import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
 
@@ -53,6 +54,7 @@ async function register(call: OpenCall) {
     dropToken(store, found);
     const written = writeChange(store, user, change, userId);
     storePassword(store, written, hash);
+    if (!userId) takeOverChats(store, { type: "users", id: written, address: email });
     return written;
   });
   announceUser(call, id);

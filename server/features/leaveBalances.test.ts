@@ -1,4 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from "vitest";
+import { addMonths } from "#common/calendarDays.ts";
 import { leavePolicyAssign, type LeaveAccrual, type LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 import { leavePolicy, leavePolicyType, type LeavePolicy } from "#common/records/leavePolicy.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
@@ -95,7 +96,15 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   await give(people[0]!, assigned);
   await give(people[1]!, added);
   await anew(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
-  expect(people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate)).toEqual([first, first]);
+  const next = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
+  expect(next()).toEqual([first, first]);
+  // as they were planned once
+  for (const { id } of people) {
+    const [{ id: held }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
+    vorkan.store.update(leavePolicyAssign, held, { nextTransferDate: addMonths(first, 12) });
+  }
+  await until("2026-03-11");
+  expect(next()).toEqual([first, first]);
 });
 
 it("books what was confirmed for the beginning, whatever a policy's most is", async () => {

@@ -6,8 +6,12 @@ import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { isPresent, user } from "#common/records/user.ts";
 import { dayOf } from "../engine/calendar.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
+import type { Work } from "../engine/jobs.ts";
+import { releaseLeft } from "./leave/requests/leaving.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
 import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { assign as askToTake, makeTest, openQuestion as openTask, take } from "./quizzes/testing.ts";
+import { settleLeft } from "./surveys/leaving.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
@@ -28,6 +32,11 @@ const ways = {
   async "at the last day's end"(id: Id) {
     vorkan.store.update(user, id, { dismissalDate: "2020-01-31" });
     dismissal.run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+  },
+  async "before others were told"(id: Id) {
+    vorkan.store.update(user, id, { status: "archived" });
+    for (const { run } of [releaseLeft, settleLeft] as { run: (work: Work) => void }[])
+      run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   },
   "invited again": (id: Id) => hr.patch(`/users/common/${id}`, { isInvite: true }),
 };
@@ -87,6 +96,21 @@ const rating: Arrange = async (leaving) => {
   };
 };
 
+/** An open answer in a test that only they look after: who else hears of it. */
+const judging: Arrange = async (leaving) => {
+  const [judge, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
+  const test = await makeTest(hr, [openTask], { name, responsible: [{ responsibleUserId: leaving.id }] });
+  const [first, second] = (await askToTake(hr, test, [vorkan.person().id, vorkan.person().id])) as [string, string];
+  await take(vorkan, first, ["Hot"]);
+  const told = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
+  const before = told();
+  return async () => {
+    const after = told();
+    await take(vorkan, second, ["Hot"]);
+    return [before, after, told()];
+  };
+};
+
 /** How many people a leave policy names as approvers, and whom of them it can still ask. */
 const approver: Arrange = async (leaving) => {
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [leaving.id, vorkan.person().id] }]);
@@ -127,14 +151,20 @@ const cases: [string, Arrange, Way[], unknown][] = [
     true,
   ],
   ["a step stays with whoever only gets a new invitation", othersStep, ["invited again"], false],
-  ["an evaluation does not wait for them", evaluation, ["dismissed", "blocked", "deleted", "at the last day's end"], "completed"],
+  [
+    "an evaluation does not wait for them",
+    evaluation,
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
+    "completed",
+  ],
   ["an evaluation waits for them", evaluation, ["invited again"], "started"],
   ["answers are rated by others, who are told", rating, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
+  ["open answers of a test are judged by others, who are told", judging, ["dismissed", "blocked", "deleted"], [0, 1, 2]],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   [
     "a request for leave waits for those who may decide for others",
     request,
-    ["dismissed", "blocked", "deleted", "at the last day's end"],
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
     [1, true, 200, "approved"],
   ],
   ["an absence is none any more", absence, ["dismissed", "at the last day's end"], [false, false]],

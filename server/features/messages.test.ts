@@ -200,14 +200,20 @@ describe("a mail that comes by itself", () => {
 
   it("belongs to whoever gets its address later, with all that follows", async () => {
     const admin = vorkan.person(["all"]);
-    await Promise.all([arrive(mail("late@mail.test")), arrive(mail("newcomer@mail.test"))]);
+    await Promise.all(["late@mail.test", "newcomer@mail.test", "registers@mail.test"].map((from) => arrive(mail(from))));
     const { body } = await admin.post("/candidates/common", { firstName: "Lea", lastName: "Late", email: "Late@mail.test" });
     const colleague = vorkan.person();
     await admin.patch(`/users/common/${colleague.id}`, { email: "newcomer@mail.test" });
+    const { link } = (await admin.post("/users/common/invite", { email: "registers@mail.test" })).body.data;
+    const registration = { firstName: "Reg", lastName: "Isters", password: "secret" };
+    await vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, registration);
     const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;
     writeLetter(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
-    const chats = vorkan.store.find(messageChat, "address IN ('late@mail.test', 'newcomer@mail.test') ORDER BY address");
-    expect(chats).toMatchObject([{ type: "candidates" }, { type: "users" }]);
+    const chats = vorkan.store.find(
+      messageChat,
+      "address IN ('late@mail.test', 'newcomer@mail.test', 'registers@mail.test') ORDER BY address",
+    );
+    expect(chats).toMatchObject([{ type: "candidates" }, { type: "users" }, { type: "users" }]);
     expect(lettersOf(chats[0]!.id)).toHaveLength(2);
     expect((await recruiter.get(`/candidates/common/${to.id}?relations=chats`)).body.data.candidate[to.id].chats).toEqual([chats[0]!.id]);
     expect(vorkan.store.getLinks(messageChat, chats[1]!.id, "users")).toEqual([colleague.id]);

@@ -1,14 +1,14 @@
 import type { Feature } from "../engine/feature.ts";
 import { surveyEvaluations } from "./surveys/evaluations.ts";
 import { surveys } from "./surveys/forms.ts";
-import { settleLeaving } from "./surveys/leaving.ts";
+import { settleLeaving, settleLeft } from "./surveys/leaving.ts";
 import { surveyResults } from "./surveys/results.ts";
 import { surveyRuns } from "./surveys/runs.ts";
 import { surveyAnswering } from "./surveys/submit.ts";
 
 /** Forms, what people answer, and evaluations, which put several forms around one person. */
 export const surveyFeatures: Feature[] = [
-  { ...surveys, on: { personLeaves: settleLeaving } },
+  { ...surveys, on: { personLeaves: settleLeaving }, jobs: { "surveys.settle": settleLeft } },
   surveyAnswering,
   surveyResults,
   surveyEvaluations,

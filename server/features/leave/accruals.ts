@@ -18,6 +18,8 @@ const most = 200;
 /** Of who comes back the balance goes on as it was. */
 const worksOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
+const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
+
 /**
  * When a balance is renewed next, that has just begun or whose policy has just begun to renew balances. A yearly renewal
  * waits for the next accrual if it can: nobody is left without days for months.
@@ -27,13 +29,25 @@ export function beginTransfers(policy: LeavePolicy, balance: LeaveAccrual, hireD
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
   const after = (day: string) => nextPeriodDay(period, day, hireDate ?? startDate);
-  const isFirstOfYears = period.metric === "yearly" && (period.range ?? 1) === 1 && !lastTransferDate;
+  const isFirstOfYears = isEveryYear(period) && !lastTransferDate;
   let next = isFirstOfYears ? addMonths(today, -12) : (lastTransferDate ?? startDate);
   do next = after(next);
   while (next <= today);
   const latest = (isFirstOfYears && nextAccrualDate) || today;
   while (after(next) <= latest) next = after(next);
   return next;
+}
+
+/** Some first yearly renewals were planned a year too late. None that is planned by now lies further away than it has to. */
+function advanceRenewals(store: Store, day: string): void {
+  const condition = "endedAt IS NULL AND lastTransferDate IS NULL AND nextTransferDate > ?";
+  for (const balance of store.find(leavePolicyAssign, condition, addMonths(day, 12))) {
+    const policy = store.get(leavePolicy, balance.policyId)!;
+    if (!isEveryYear(transferPeriodOf(policy))) continue;
+    const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
+    const next = beginTransfers(policy, balance, hireDate, day);
+    if (next && next < balance.nextTransferDate!) store.update(leavePolicyAssign, balance.id, { nextTransferDate: next });
+  }
 }
 
 /** Days beyond the calendar, as periods of thousands of years once gave, never come. */
@@ -110,6 +124,7 @@ export const accrualJob: Job = {
   first: (now) => now,
   run({ service, tenant: { store }, dueAt }) {
     const day = dayOf(store, dueAt);
+    advanceRenewals(store, day);
     return accrueSome(store, day, (error) => service.report(error)) ? dueAt : new Date(startOf(store, day, 1)!);
   },
 };

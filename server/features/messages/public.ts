@@ -1,1 +1,1 @@
-export { writeLetter } from "./letters.ts";
+export { takeOverChats, writeLetter } from "./letters.ts";

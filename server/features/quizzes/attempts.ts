@@ -170,7 +170,7 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   const outcome = outcomeOfEnd(passGrade, store.find(quizAnswer, "resultId = ?", result.id));
   store.update(quizResult, result.id, { ...outcome, endedAt: now.toISOString() });
   if (tokenId) store.remove(token, tokenId);
-  tellFinished(call, result);
+  tellFinished(call, result.id);
   announceResult(call, results.kind, result.id);
   if (result.quizId) announceTest(call, result.quizId);
   announceHolders(call, holdersOf(result));

@@ -1,14 +1,18 @@
 import type { Id } from "#common/api.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { quiz, quizResponsible } from "#common/records/quiz.ts";
-import type { quizResult, QuizResult } from "#common/records/quizResult.ts";
+import { quizResult, type QuizResult } from "#common/records/quizResult.ts";
+import { isPresent, user, type User } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
 import { noticeOf } from "../../engine/notices.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
+import { looksAfter, mayJudge } from "./rights.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -21,7 +25,10 @@ const finishedBy = {
 };
 
 const assigned = noticeOf(quizAssigned);
-const finished = noticeOf(quizFinished);
+const finished = noticeOf(quizFinished, ({ resultId }, { person, store }) => {
+  const result = store.get(quizResult, resultId);
+  return !!result && mayJudge(person, result, store);
+});
 
 /** Tells employees which test they are asked to take, each with their own link. */
 export const tellAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
@@ -36,13 +43,45 @@ export function announceResult(cause: Cause, kind: Resource<typeof quizResult>, 
   cause.service.tell("answered", cause, { kind: "quizResult", id });
 }
 
-/** Tells those who look after the test, and the company's chat, that somebody has finished it. */
-export function tellFinished(call: OpenCall, { id, quizId, userId, candidateId }: QuizResult): void {
+const nameIn = (store: Store, { userId, candidateId }: QuizResult) =>
+  userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : "";
+
+/** Those who look after a test and are still there. */
+const responsibleFor = (store: Store, quizId: Id): Id[] =>
+  store
+    .find(quizResponsible, "quizId = ?", quizId)
+    .map(({ userId }) => userId)
+    .filter((id) => isPresent(store.get(user, id)?.status));
+
+/** Tells those who look after the test. Where nobody is left for it, all hear of answers that wait to be judged who may do that. */
+function tellResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typeof quiz>, "id" | "name">): void {
+  const { store } = cause.tenant;
+  const responsible = responsibleFor(store, test.id);
+  const told = { entityFullName: nameIn(store, result), quizName: test.name, resultId: result.id };
+  if (responsible.length > 0) finished.send(cause, told, responsible);
+  else if (result.status === "finished") finished.sendToAll(cause, told);
+}
+
+/** Somebody has finished a test, of which the company's chat hears too. */
+export function tellFinished(call: OpenCall, id: Id): void {
   const { store, language } = call;
-  const test = quizId ? store.get(quiz, quizId) : undefined;
+  const result = store.get(quizResult, id)!;
+  const test = result.quizId ? store.get(quiz, result.quizId) : undefined;
   if (!test) return;
-  const name = userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : "";
-  const responsible = store.find(quizResponsible, "quizId = ?", test.id).map((one) => one.userId);
-  finished.send(call, { entityFullName: name, quizName: test.name, resultId: id }, responsible);
-  tellChat(call, chatKeys, () => say(language, finishedBy, { name, test: test.name }));
+  tellResponsible(call, result, test);
+  tellChat(call, chatKeys, () => say(language, finishedBy, { name: nameIn(store, result), test: test.name }));
+}
+
+/** What waited for somebody who leaves is told to others where nobody else looks after the test, of each test the oldest. */
+export function settleLeaving(cause: Cause, { id }: User): void {
+  const { store } = cause.tenant;
+  const waiting = store.find(quizResult, `status = 'finished' AND ${looksAfter} ORDER BY _row`, id);
+  const firsts = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
+  // by then the person has left
+  store.beforeCommit(() => {
+    for (const [quizId, first] of firsts) {
+      const [test, result] = [store.get(quiz, quizId), store.get(quizResult, first)];
+      if (test && result && responsibleFor(store, quizId).length === 0) tellResponsible(cause, result, test);
+    }
+  });
 }

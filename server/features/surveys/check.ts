@@ -109,9 +109,10 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   const questions = questionsOf(store, change) ?? (record ? undefined : []);
   const wrong = questions ? faultsOf(type, questions) : [];
   if (wrong.length > 0) found.fields = wrong;
-  // who has no longer anybody to rate the answers can still rename the form, or block it
-  const isAsked = values.responsibleId !== undefined || questions !== undefined;
-  const isRated = isAsked && (questions ?? store.find(surveysField, "surveyId = ?", record!.id)).some(({ verify }) => verify);
-  if (type === "survey" && isRated && !responsibleId) found.responsibleId = [{ message: "required" }];
+  const stored = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
+  // a form that has no longer anybody to rate its answers can still be changed
+  const isLeft = stored.length > 0 && !record!.responsibleId;
+  const isRated = (questions ?? stored).some(({ verify }) => verify);
+  if (type === "survey" && isRated && !responsibleId && !isLeft) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);
 }

@@ -59,9 +59,9 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
     else if (forms.some((id) => !id)) found.respondents = [{ message: "required" }];
     else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) found.respondents = [{ message: faults.otherForm }];
   }
-  // who has no longer anybody to rate the answers can still rename the evaluation, or block it
-  const isAsked = !record || values.responsibleId !== undefined || rows.respondents !== undefined;
-  if (isAsked && areRated(store, forms) && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
+  // an evaluation that has no longer anybody to rate its answers can still be changed
+  const isLeft = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
+  if (!isLeft && areRated(store, forms) && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);
 }
 

@@ -1,6 +1,8 @@
 import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
 import type { User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
+import { day } from "../../engine/clock.ts";
+import type { Job } from "../../engine/jobs.ts";
 import { announceRun, tellToRate } from "./news.ts";
 import { findStuckRuns, settleRun } from "./progress.ts";
 import { responsibleFor } from "./rights.ts";
@@ -12,6 +14,9 @@ export function settleStuckRuns(cause: Cause): void {
     announceRun(cause, id);
   }
 }
+
+/** Finds the evaluations that waited for somebody who left before these were settled. */
+export const settleLeft: Job = { every: day, run: ({ service, tenant }) => settleStuckRuns({ service, tenant }) };
 
 /** Answers that somebody was to rate are told to those who may take over, of each form the oldest. */
 export function settleLeaving(cause: Cause, { id }: User): void {

@@ -23,11 +23,12 @@ const empty: EvaluationRows = { scale: null, respondents: [] };
 /** An evaluation: who is asked about somebody, by which forms, on which scale. */
 export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEntry>) {
   const { t } = useTranslation(["surveys.evaluations", "surveys"]);
-  const { mode } = props;
+  const { mode, item } = props;
   const isNew = mode !== "edit";
   const variable = useEvaluateeVariable();
   const isReviewed = useReviewLookup();
-  const schema = useMemo(() => evaluationSchema(isReviewed), [isReviewed]);
+  const isLeft = !isNew && !!item?.isRated && !item.responsibleId;
+  const schema = useMemo(() => evaluationSchema(isReviewed, isLeft), [isReviewed, isLeft]);
   const [label, title] = [(name: string) => t(`${texts}.fieldLabel.${name}`), (name: string) => t(`${texts}.sectionTitle.${name}`)];
 
   return (

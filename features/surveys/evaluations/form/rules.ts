@@ -11,8 +11,11 @@ const place = "components.forms.validation";
 const { name } = surveyEvaluationRespondent.fields;
 const text = (key: string) => `${words}:${place}.${key}.required`;
 
-/** The rules of an evaluation; whether somebody has to rate its answers hangs on the forms that it asks. */
-export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined) =>
+/**
+ * The rules of an evaluation; whether somebody has to rate its answers hangs on the forms that it asks. One that has lost that
+ * person (`isLeft`) can be changed without naming somebody.
+ */
+export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined, isLeft = false) =>
   withJointRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
     looseObject({
       ...recordSchema(surveyEvaluation, words).entries,
@@ -26,6 +29,6 @@ export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | unde
         text("respondents.survey"),
         !surveyId,
       ]),
-      ["responsibleId", text("responsible"), !responsibleId && isReviewed(respondents.map(({ surveyId }) => surveyId))],
+      ["responsibleId", text("responsible"), !isLeft && !responsibleId && isReviewed(respondents.map(({ surveyId }) => surveyId))],
     ],
   );

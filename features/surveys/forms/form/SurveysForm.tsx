@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { useMemo, type ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -37,13 +37,15 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const isNew = mode !== "edit";
   // what a list brings of a form has no questions
   const item = isNew || props.item?.fields ? props.item : undefined;
+  const isLeft = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
+  const schema = useMemo(() => surveySchema(isLeft), [isLeft]);
 
   if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
   return (
     <RecordForm
       {...props}
       item={item}
-      schema={surveySchema}
+      schema={schema}
       toBody={toBody}
       rows={{ empty: rows, of: (survey) => rowsOf(survey, mode === "copy") }}
     >

@@ -41,19 +41,25 @@ function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, i
   ];
 }
 
-export const surveySchema = pipe(
-  withJointRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
-    looseObject({
-      ...recordSchema(survey, "surveys").entries,
-      fields: array(questionSchema),
-      applicationBlocks: array(blockSchema),
-    }),
-    ({ type, scale, fields, responsibleId }) => [
-      ...(type === "survey" ? scaleFaults(scale, words) : []),
-      ["fields", `${words}.fields.required`, !fields.length],
-      ...fields.flatMap((entry, index) => faultsOf(entry, index, type)),
-      ["responsibleId", `${words}.responsible.required`, type === "survey" && !responsibleId && fields.some(({ verify }) => verify)],
-    ],
-  ),
-  transform(toSent),
-) as unknown as GenericSchema<any, Record<string, unknown>>;
+/** The rules of a form. One that has lost whoever rates its answers (`isLeft`) can be changed without naming somebody. */
+export const surveySchema = (isLeft: boolean) =>
+  pipe(
+    withJointRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
+      looseObject({
+        ...recordSchema(survey, "surveys").entries,
+        fields: array(questionSchema),
+        applicationBlocks: array(blockSchema),
+      }),
+      ({ type, scale, fields, responsibleId }) => [
+        ...(type === "survey" ? scaleFaults(scale, words) : []),
+        ["fields", `${words}.fields.required`, !fields.length],
+        ...fields.flatMap((entry, index) => faultsOf(entry, index, type)),
+        [
+          "responsibleId",
+          `${words}.responsible.required`,
+          type === "survey" && !isLeft && !responsibleId && fields.some(({ verify }) => verify),
+        ],
+      ],
+    ),
+    transform(toSent),
+  ) as unknown as GenericSchema<any, Record<string, unknown>>;

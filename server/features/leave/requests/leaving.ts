@@ -1,12 +1,16 @@
 import { leaveRequest, leaveResponsibleUser } from "#common/records/leaveRequest.ts";
-import type { User } from "#common/records/user.ts";
+import { user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../../engine/call.ts";
+import { day } from "../../../engine/clock.ts";
+import type { Job } from "../../../engine/jobs.ts";
+import { isPresent } from "../../users/public.ts";
 import { announceRequest, tellApprovers } from "./news.ts";
+
+const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 
 /** Requests on which somebody was to decide who leaves now wait for those who may decide for others. */
 export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${open}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null });
   // whoever is deleted takes their own requests along, and nobody asks those who have left
@@ -19,3 +23,12 @@ export function releaseRequests(cause: Cause, { id }: User): void {
     }
   });
 }
+
+/** Finds the requests that wait for somebody who left before these were handed over. */
+export const releaseLeft: Job = {
+  every: day,
+  run({ service, tenant }) {
+    const gone = `SELECT DISTINCT responsibleUserId FROM leaveResponsibleUser WHERE ${open} AND NOT ${isPresent("responsibleUserId")}`;
+    for (const approver of tenant.store.find(user, `id IN (${gone})`)) releaseRequests({ service, tenant }, approver);
+  },
+};
