@@ -161,9 +161,10 @@ test.each<[string, string, object, string | undefined]>([
   ["a weekend between two requests", "2027-03-06 2027-03-08", {}, undefined],
   ["a day of which a half is taken", "2027-03-10", {}, "10/03/2027"],
   ["the other half of it", "2027-03-10", { value: 0.5 }, undefined],
+  ["more than the other half", "2027-03-10", { value: 0.75 }, "10/03/2027"],
 ])("gives days once, also under another policy of the type: %s", async (_, asked, more, other) => {
   const person = vorkan.person();
-  const [before, policy] = [makePolicy(vorkan), makePolicy(vorkan, ["allowPartialRequest 0.5 dayPart"])];
+  const [before, policy] = [makePolicy(vorkan), makePolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
   for (const one of [before, policy]) giveBalance(vorkan, person.id, one, 10);
   expect((await ask(person, before, "2027-03-03 2027-03-07")).status).toBe(200);
   expect((await ask(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);

@@ -9,10 +9,11 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import type { Work } from "../engine/jobs.ts";
 import { releaseLeft } from "./leave/requests/leaving.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
+import { handOverLeft } from "./processes/handover.ts";
 import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
 import { assign as askToTake, makeTest, openQuestion as openTask, take } from "./quizzes/testing.ts";
 import { settleLeft } from "./surveys/leaving.ts";
-import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
+import { answer, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
 // Nobody waits for somebody who is gone: what happens to everything that needs a person when they leave.
@@ -35,7 +36,7 @@ const ways = {
   },
   async "before others were told"(id: Id) {
     vorkan.store.update(user, id, { status: "archived" });
-    for (const { run } of [releaseLeft, settleLeft] as { run: (work: Work) => void }[])
+    for (const { run } of [releaseLeft, settleLeft, handOverLeft] as { run: (work: Work) => void }[])
       run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   },
   "invited again": (id: Id) => hr.patch(`/users/common/${id}`, { isInvite: true }),
@@ -83,7 +84,7 @@ const newestLink = (userId: Id): string =>
   JSON.parse(vorkan.store.find(notification, "userId = ? ORDER BY _row DESC", userId)[0]!.data).link;
 
 /** Answers that somebody is to rate: who else hears of them, and whether their form can still be blocked. */
-const rating: Arrange = async (leaving) => {
+const toRate: Arrange = async (leaving) => {
   const [clerk, name] = [
     vorkan.person(["surveys.users.other.assign", "surveys.information.users.results.other.read"]),
     `Form ${leaving.id}`,
@@ -94,6 +95,16 @@ const rating: Arrange = async (leaving) => {
     const told = vorkan.store.find(notification, "userId = ? AND data LIKE ?", clerk.id, `%${name}%`).length;
     return [told, (await hr.patch(`/surveys/common/${form}`, { status: "disable" })).status];
   };
+};
+
+/** An evaluation whose answers they rate: whether it can be changed afterwards, sent whole as its form does. */
+const rated: Arrange = async (leaving) => {
+  const { result: skill } = (await hr.post("/skills", { name: `Skill ${leaving.id}`, ranges: [{ range: "Good" }] })).body;
+  const surveyId = await makeForm(hr, { type: "evaluation", scale: null, fields: [{ ...openQuestion, skill }] });
+  const values = { name: "Half a year", respondents: [{ name: "Lead", surveyId }] };
+  const made = await hr.post("/surveys/evaluations", { ...values, scale: rating, responsible: leaving.id });
+  const path = `/surveys/evaluations/${made.body.result}`;
+  return async () => (await hr.patch(path, { ...values, status: "disable", responsible: null })).status;
 };
 
 /** An open answer in a test that only they look after: who else hears of it. */
@@ -141,13 +152,13 @@ const cases: [string, Arrange, Way[], unknown][] = [
   [
     "a step of their own process falls to whoever began it",
     ownStep,
-    ["dismissed", "blocked", "at the last day's end"],
+    ["dismissed", "blocked", "at the last day's end", "before others were told"],
     { falls: true, goesOn: true },
   ],
   [
     "a step of a colleague's process falls to whoever began it",
     othersStep,
-    ["dismissed", "blocked", "deleted", "at the last day's end"],
+    ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
     true,
   ],
   ["a step stays with whoever only gets a new invitation", othersStep, ["invited again"], false],
@@ -158,7 +169,8 @@ const cases: [string, Arrange, Way[], unknown][] = [
     "completed",
   ],
   ["an evaluation waits for them", evaluation, ["invited again"], "started"],
-  ["answers are rated by others, who are told", rating, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
+  ["an evaluation can be changed", rated, ["deleted"], 200],
+  ["answers are rated by others, who are told", toRate, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
   ["open answers of a test are judged by others, who are told", judging, ["dismissed", "blocked", "deleted"], [0, 1, 2]],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   [

@@ -8,6 +8,7 @@ import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
+import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
 import { Refusal } from "../engine/refusal.ts";
@@ -204,7 +205,8 @@ describe("a mail that comes by itself", () => {
     const { body } = await admin.post("/candidates/common", { firstName: "Lea", lastName: "Late", email: "Late@mail.test" });
     const colleague = vorkan.person();
     await admin.patch(`/users/common/${colleague.id}`, { email: "newcomer@mail.test" });
-    const { link } = (await admin.post("/users/common/invite", { email: "registers@mail.test" })).body.data;
+    const { roleId: role_id } = vorkan.store.get(user, colleague.id)!;
+    const { link } = (await admin.post("/users/common/invite", { email: "registers@mail.test", role_id })).body.data;
     const registration = { firstName: "Reg", lastName: "Isters", password: "secret" };
     await vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, registration);
     const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;

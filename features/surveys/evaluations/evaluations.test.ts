@@ -82,6 +82,22 @@ test.each<[string, object, string[] | undefined]>([
   ).toEqual(faults);
 });
 
+test.each([true, false])("an evaluation that has lost whoever rates its answers can be changed without naming somebody: %s", (isLeft) => {
+  const values = {
+    name: "Review",
+    status: "enable",
+    isAnonymous: false,
+    responsibleId: null,
+    ...toEvaluationFormValues(evaluation, false),
+  };
+  expect(
+    safeParse(
+      evaluationSchema(() => true, isLeft),
+      values,
+    ).success,
+  ).toBe(isLeft);
+});
+
 describe("who is asked about somebody", () => {
   const chosen = (...userIds: string[]) => placesOf(evaluation).map((one, index) => ({ ...one, userId: userIds[index] ?? "" }));
   const optional = chosen().map((one) => ({ ...one, required: false }));

@@ -7,8 +7,11 @@ import {
 } from "#common/records/processAssign.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
+import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
+import type { Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
+import { isPresent } from "../users/public.ts";
 import { mayAnswer, mayCompleteOwn } from "./begin.ts";
 import { announceProcess } from "./kinds.ts";
 import { peopleOf, tellResponsible } from "./news.ts";
@@ -54,3 +57,15 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
     }
   });
 }
+
+/** Finds the open steps of people who left before these were handed over. */
+export const handOverLeft: Job = {
+  every: day,
+  run({ service, tenant }) {
+    const open = "processAssignTread AS step WHERE step.status <> 'success'";
+    const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
+      UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
+    const gone = `SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`;
+    for (const leaving of tenant.store.find(user, `id IN (${gone})`)) handOver({ service, tenant }, leaving);
+  },
+};

@@ -74,7 +74,9 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
   }
 
   const open = openRequests(store, userId, typeOf(store, policyId)!);
-  const taken = open.find((other) => shareDays(request, other, count));
+  const parts = open.filter((other) => value !== null && other.value !== null && other.startDate === startDate);
+  const isOverfull = parts.reduce((sum, part) => sum + count(part), days) > 1 + 1e-6;
+  const taken = open.find((other) => shareDays(request, other, count)) ?? (isOverfull ? parts[0] : undefined);
   if (taken) throw invalid({ startDate: [{ message: refusals.taken, values: { days: writeDays(taken) } }] });
 
   const found = brokenRules({
@@ -101,7 +103,7 @@ const openRequests = (store: Store, userId: Id, typeId: Id) =>
     typeId,
   );
 
-/** Whether a working day would be taken as a whole that the other request takes too. Of one day people may ask for several parts. */
+/** Whether a working day would be taken as a whole that the other request takes too. Of one day people may ask for several parts, as far as it goes. */
 function shareDays(one: Span, other: Span, count: (span: Span) => number): boolean {
   const startDate = one.startDate > other.startDate ? one.startDate : other.startDate;
   const endDate = one.endDate < other.endDate ? one.endDate : other.endDate;
