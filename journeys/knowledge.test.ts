@@ -149,12 +149,12 @@ journey("articles keep the places that they are given; what is closed is not the
   await reader.goto(`/knowledge/${idOf(company, "Code review")}/edit`);
   await reader.getByText("Access Denied").waitFor();
 
-  // a reader learns at once that the article has been deleted
+  // what is deleted while somebody reads it makes room for the others
   const guests = idOf(company, "Guests");
   await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
   await title(reader, "Guests");
   await company.elsewhere("admin").delete(`/knowledge/common/${guests}`);
-  await reader.getByText("Page not found").waitFor();
+  await title(reader, "Content");
 });
 
 journey("an article that is written for few is never open to all", async ({ company }) => {
