@@ -1,5 +1,6 @@
 import type { SseFrame } from "#common/api.ts";
 import { streamClient } from "../requests/http.ts";
+import { newId } from "../lib/newId.ts";
 
 type EventListener = (name: string, payload: unknown) => void;
 export type LiveEvent = SseFrame["data"];
@@ -19,7 +20,7 @@ export const streamReopened = "stream.reopened";
  */
 export class SseClient {
   /** The id of the stream last opened; every request carries it, so that the service does not echo a page's own changes. */
-  xSseId: string = crypto.randomUUID();
+  xSseId = newId();
   /** Gets whatever the stream says, for the other tabs that have none of their own. */
   relay?: (event: LiveEvent) => void;
   getReady = false;
@@ -94,7 +95,7 @@ export class SseClient {
     this.options = { onUnauthorised };
     this.disconnect();
     const attempt = this.attempt;
-    const id = crypto.randomUUID();
+    const id = newId();
     try {
       const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
         params: { shared: !!this.relay || undefined },

@@ -1,4 +1,5 @@
 import { streamReopened, type LiveEvent, type SseClient } from "./SseClient.ts";
+import { newId } from "../lib/newId.ts";
 
 type Said = { from: string } & (
   | { says: "who leads" | "I lead" | "I am gone" }
@@ -21,7 +22,7 @@ const [pulse, patience] = [20_000, 50_000];
  * needs no news, and is brought up to date when it is shown again.
  */
 export function shareStream(client: SseClient, session: string, connect: () => unknown) {
-  const id: string = crypto.randomUUID();
+  const id = newId();
   const channel = new BroadcastChannel(`live ${session}`);
   let isLeading = false;
   let isAway = false;

@@ -1,6 +1,7 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import { httpClient } from "./http.ts";
 import type { HttpFailure } from "./HttpClient.ts";
+import { newId } from "../lib/newId.ts";
 
 /** An address of the service. Each piece is encoded by itself, so that none can lead elsewhere. */
 export type Path = readonly string[];
@@ -91,7 +92,7 @@ const wordsOf = (body: unknown) =>
  */
 async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
   const said = JSON.stringify([config.method, config.url, config.params, wordsOf(config.data)]);
-  const { mark } = unanswered.get(said) ?? { mark: crypto.randomUUID() };
+  const { mark } = unanswered.get(said) ?? { mark: newId() };
   const form = formOf(globalThis.document?.activeElement);
   unanswered.delete(said);
   try {

@@ -5,12 +5,13 @@ import { holdsSearched } from "#core/lib/search.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
+import { newId } from "#core/lib/newId.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { draftsActions, readDrafts, type Draft } from "./draftsStore.ts";
 
 type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 
-const firstVisit = crypto.randomUUID();
+const firstVisit = newId();
 
 /**
  * The draft of a form, and the list of all drafts. That of a form without a record bears the name of the page's entry in
@@ -53,7 +54,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
         const createdAt = Date.now();
         // a duplicated tab writes its own new record
         const isOthers = mode !== "edit" && !!keptAt(formId) && keptAt(formId) !== forms[formId]?.createdAt;
-        const draftId = isOthers ? crypto.randomUUID() : formId;
+        const draftId = isOthers ? newId() : formId;
         dispatch(draftsActions.save({ id: draftId, createdAt, type, mode, address: pathname, name, data, base }));
         if (keptAt(draftId) !== createdAt)
           show({ title: translate("drafts:notification.full.title"), message: translate("drafts:notification.full.message") }, "warning");

@@ -1,4 +1,5 @@
 import { mergeDeep } from "#core/lib/record.ts";
+import { newId } from "#core/lib/newId.ts";
 import type { ActionOptions, ModalActions, ModalButton, ModalChange, ModalConfig, ModalHandler, ModalPatch, OpenModal } from "./types.ts";
 
 const toLists = (actions: ModalActions) =>
@@ -9,7 +10,7 @@ export function createRecord(config: ModalConfig, close: (id: string) => void): 
   if (!config.preventDefaultClose) actions.close = [close, ...(actions.close ?? [])];
   return {
     ...config,
-    id: config.id ?? crypto.randomUUID(),
+    id: config.id ?? newId(),
     actions,
     showCrossButton: config.showCrossButton !== false,
     status: config.status ?? "unset",

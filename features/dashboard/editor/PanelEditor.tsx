@@ -1,5 +1,6 @@
 import { useRef } from "react";
 import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
+import { newId } from "#core/lib/newId.ts";
 import { cellAt, settle } from "../cells.ts";
 import type { NewWidget } from "../dialogs/useWidgetDialog.tsx";
 import { AddMenu } from "./AddMenu.tsx";
@@ -15,7 +16,7 @@ export function PanelEditor() {
 
   function add(widget: NewWidget) {
     const end = Math.max(0, ...settle(widgets).map(({ row, height }) => row + height));
-    const id = crypto.randomUUID();
+    const id = newId();
     write([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
     // it is still to be drawn
     if (isWide)

@@ -6,6 +6,7 @@ import { clear } from "#core/state/coreSlice.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
+import { newId } from "#core/lib/newId.ts";
 import { formatByteSize } from "../fileTypes.ts";
 import { useFileUpload } from "../upload.ts";
 import type { FilesPlace } from "./place.ts";
@@ -65,7 +66,7 @@ export function useUploads(showStored: () => unknown, largest: RefObject<number 
       const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(most) });
       for (const { name } of chosen.filter(({ size }) => size > most)) show({ title: name, message }, "error");
       const files = chosen.filter(({ size }) => size <= most);
-      const batch = files.map((file, index) => ({ id: crypto.randomUUID(), name: file.name, place, isFirst: !index }));
+      const batch = files.map((file, index) => ({ id: newId(), name: file.name, place, isFirst: !index }));
       dispatch(slice.actions.touchComing(batch));
       // other pages may be opened meanwhile, but a closed window would take the rest along
       const release = block();
