@@ -64,7 +64,12 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await expect.poll(() => said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
   await choose(admin, "On Monday", "Edit");
+  // a change that is left half done waits with its comment
   await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
+  await admin.keyboard.press("Escape");
+  await openThread(admin);
+  await said(admin, "On Monday").getByRole("button", { name: "Changes not saved" }).click();
+  await expect.poll(() => barOf(admin).getByRole("article").getByRole("textbox").inputValue()).toBe("On Tuesday");
   await admin.getByRole("button", { name: "Save", exact: true }).click();
   await said(recruiter, "On Tuesday").getByText("Edited").waitFor();
 

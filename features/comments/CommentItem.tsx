@@ -115,6 +115,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
   const { timezone } = useTimezone();
   const { id, text, user, files } = item;
   const mayEdit = isOwn && mayWrite;
+  const isChanged = !!useUnsentComment(id).first;
   return (
     <article
       id={`comment-${id}`}
@@ -166,6 +167,11 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
         </ul>
       )}
       <footer className="flex justify-end gap-2 pr-1 text-xs text-muted">
+        {isChanged && mayEdit && !isEdited && (
+          <button type="button" onClick={() => edit(id)} className="rounded-sm font-semibold text-accent-ink hover:underline">
+            {t(`${texts}.comment.unsaved`)}
+          </button>
+        )}
         {item.edited && <span>{t(`${texts}.comment.edited`)}</span>}
         <time dateTime={item.createdAt}>
           <DateText value={item.createdAt} timezone={timezone} />

@@ -18,7 +18,7 @@ export default {
       textArea: { placeholder: "Enter message", buttons: { send: "Send", attach: "Attach files" } },
       validation: { text: { required: "Text is required", max: "A comment holds up to 10 000 characters" } },
     },
-    comment: { edited: "Edited", cancelButton: { cancel: "Cancel" }, deletedEmployee: "Deleted employee" },
+    comment: { edited: "Edited", unsaved: "Changes not saved", cancelButton: { cancel: "Cancel" }, deletedEmployee: "Deleted employee" },
     uploadField: { dropFiles: "Drop files here" },
   },
   module: {

@@ -18,7 +18,12 @@ export default {
       textArea: { placeholder: "Напишите комментарий", buttons: { send: "Отправить", attach: "Прикрепить файлы" } },
       validation: { text: { required: "Напишите комментарий", max: "Комментарий не может быть длиннее 10 000 символов" } },
     },
-    comment: { edited: "Изменено", cancelButton: { cancel: "Отмена" }, deletedEmployee: "Удаленный сотрудник" },
+    comment: {
+      edited: "Изменено",
+      unsaved: "Изменения не сохранены",
+      cancelButton: { cancel: "Отмена" },
+      deletedEmployee: "Удаленный сотрудник",
+    },
     uploadField: { dropFiles: "Перетащите файлы сюда" },
   },
   module: {

@@ -18,7 +18,12 @@ export default {
       textArea: { placeholder: "Напишіть коментар", buttons: { send: "Надіслати", attach: "Прикріпити файли" } },
       validation: { text: { required: "Напишіть коментар", max: "Коментар не може бути довшим за 10 000 символів" } },
     },
-    comment: { edited: "Змінено", cancelButton: { cancel: "Скасувати" }, deletedEmployee: "Видалений співробітник" },
+    comment: {
+      edited: "Змінено",
+      unsaved: "Зміни не збережено",
+      cancelButton: { cancel: "Скасувати" },
+      deletedEmployee: "Видалений співробітник",
+    },
     uploadField: { dropFiles: "Перетягніть файли сюди" },
   },
   module: {
