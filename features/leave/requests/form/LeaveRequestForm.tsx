@@ -20,7 +20,7 @@ import { PartFields, PeriodFields, type Limits } from "./PeriodFields.tsx";
 import { PolicyField } from "./PolicyField.tsx";
 import { BrokenRules, NoPolicy, Preview } from "./Preview.tsx";
 import { useLeaveBase } from "./useLeaveBase.ts";
-import { brokenRulesOf, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
+import { brokenRulesOf, onShownFields, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
 /** What rules are about; the text of the note is not. */
@@ -79,7 +79,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
       return await onSubmit({ ...toBody(getValues()), hasRuleViolations: broken.length > 0 });
     } catch (failure) {
       setRefused({ asked, rules: brokenRulesOf(failure) });
-      throw failure;
+      throw onShownFields(failure, isPartial);
     }
   }
 

@@ -87,6 +87,14 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
 const isRule = (entry: unknown): entry is LeavePolicyRuleSetting =>
   typeof entry === "object" && entry !== null && leavePolicyRuleKeys.includes((entry as LeavePolicyRuleSetting).name);
 
+/** A refusal by the fields that the form shows: a part of a day has one for that day. */
+export function onShownFields(failure: unknown, isPartial: boolean): unknown {
+  const refusal = firstError(failure);
+  const { startDate, endDate, ...fields } = refusal?.fields ?? {};
+  const day = startDate ?? endDate;
+  return isPartial && day ? [{ ...refusal, fields: { ...fields, timeOffDate: day } }] : failure;
+}
+
 /** The rules that a refused request breaks; a refusal may also name fields. */
 export const brokenRulesOf = (failure: unknown): LeavePolicyRuleSetting[] =>
   Object.values(firstError(failure)?.fields ?? {}).filter(isRule);
