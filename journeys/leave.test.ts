@@ -70,7 +70,8 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await employee.getByText("Pending").first().waitFor();
 
   await isTold;
-  await press(hr, "Notifications");
+  // its name also tells how many are unread
+  await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
     .getByRole("listitem")
     .filter({ hasText: `${firstName} ${lastName}` })
