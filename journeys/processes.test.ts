@@ -15,7 +15,7 @@ const press = (page: Page, name: string) => page.getByRole("button", { name, exa
 
 /** Opens the newest notice in the tray. */
 async function follow(page: Page, title: string) {
-  await press(page, "Notifications");
+  await page.getByRole("button", { name: /^Notifications/ }).click();
   await page.getByRole("listitem").filter({ hasText: title }).getByRole("link").first().click();
 }
 

@@ -64,7 +64,7 @@ journey("a test goes through three windows: put together and handed out, taken o
   await waiting.waitFor();
 
   await isAssigned;
-  await press(employee, "Notifications");
+  await employee.getByRole("button", { name: /^Notifications/ }).click();
   const link = await employee.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().getAttribute("href");
   const page = await company.visit("/favicon.png", phone);
   await page.goto(new URL(link!).pathname);
@@ -89,7 +89,7 @@ journey("a test goes through three windows: put together and handed out, taken o
   await waiting.waitFor({ state: "detached" });
 
   await isFinished;
-  await press(admin, "Notifications");
+  await admin.getByRole("button", { name: /^Notifications/ }).click();
   await admin.getByRole("listitem").filter({ hasText: "First month" }).getByRole("link").first().click();
   await admin.getByText("In review").waitFor();
   await press(admin, "Open menu");
