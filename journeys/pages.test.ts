@@ -25,40 +25,46 @@ async function scroll(page: Page, by: number) {
 journey.for([
   { window: "high", height: 900 },
   { window: "low", height: 450 },
-])("in a $window window one comes back to a list where it was left; a new visit begins at its top", async ({ height }, { company }) => {
-  addPositions(company);
-  const page = await company.signIn("admin", "/positions", { height });
-  const cancel = page.getByRole("button", { name: "Cancel" });
-  const open = async () => {
-    await rows(page).getByText(name, { exact: true }).click();
-    await cancel.waitFor();
-  };
-  const isThere = () => expect.poll(() => depth(page)).toBe(2500);
-  await rows(page).first().waitFor();
-  await scroll(page, 2500);
-  // the row under the pointer, once it is drawn
-  const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
-  const name = (await row.jsonValue())!;
+])(
+  "in a $window window one comes back to a list and its row where it was left; a new visit begins at its top",
+  async ({ height }, { company }) => {
+    addPositions(company);
+    const page = await company.signIn("admin", "/positions", { height });
+    const cancel = page.getByRole("button", { name: "Cancel" });
+    const open = async () => {
+      await rows(page).getByText(name, { exact: true }).click();
+      await cancel.waitFor();
+    };
+    const isThere = () => expect.poll(() => depth(page)).toBe(2500);
+    const isFocused = () => page.getByRole("link", { name, exact: true }).and(focused(page)).waitFor();
+    await rows(page).first().waitFor();
+    await scroll(page, 2500);
+    // the row under the pointer, once it is drawn
+    const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
+    const name = (await row.jsonValue())!;
 
-  await open();
-  await page.goBack();
-  await isThere();
-  await open();
-  await cancel.click();
-  await isThere();
+    await open();
+    await page.goBack();
+    await isFocused();
+    await isThere();
+    await open();
+    await cancel.click();
+    await isFocused();
+    await isThere();
 
-  const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
-  await page.route("**/api/positions?**", (route) => mayCome.then(() => route.continue()));
-  await page.reload();
-  await page.getByRole("heading", { name: "Positions" }).waitFor();
-  come();
-  await isThere();
+    const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
+    await page.route("**/api/positions?**", (route) => mayCome.then(() => route.continue()));
+    await page.reload();
+    await page.getByRole("heading", { name: "Positions" }).waitFor();
+    come();
+    await isThere();
 
-  await open();
-  await page.getByRole("link", { name: "Positions", exact: true }).click();
-  await rows(page).first().waitFor();
-  expect(await depth(page)).toBe(0);
-});
+    await open();
+    await page.getByRole("link", { name: "Positions", exact: true }).click();
+    await rows(page).first().waitFor();
+    expect(await depth(page)).toBe(0);
+  },
+);
 
 journey("a reload keeps the page of a list; its filters take the keyboard, and give it back", async ({ company }) => {
   for (let count = 0; count < 30; count++) storeOf(company).insert(location, { name: `Branch ${count}`, country: "UA" });

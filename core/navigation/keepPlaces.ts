@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import { flushSync } from "react-dom";
-import type { createBrowserRouter, Location } from "react-router";
+import { createPath, type createBrowserRouter, type Location } from "react-router";
 import { useMountEffect } from "../hooks/useChangeEffect.ts";
 import { readPersisted } from "../state/saved.ts";
 
@@ -13,6 +13,7 @@ type Visit = {
   places: Place[];
   /** Of its list, counted from 0. */ page?: number;
   tab?: string;
+  /** The address that was opened from it. */ opened?: string;
 };
 
 const storageKey = "visits";
@@ -53,11 +54,17 @@ function keepVisits() {
 let visits = new Map<string, Visit>();
 let current: Visit = { places: [] };
 
+/** Focuses the link to an address, unless the focus is in a field or anywhere else that does not hold the link. */
+function focusLink(address: string) {
+  const link = document.querySelector<HTMLElement>(`main a[href="${CSS.escape(address)}"]`);
+  if (link && link !== document.activeElement && document.activeElement?.contains(link)) link.focus({ preventScroll: true });
+}
+
 /**
- * Scrolls boxes to where they were. Rows may come late and pictures grow, so it goes on for a while, but never against
- * somebody who scrolls.
+ * Scrolls boxes to where they were, and focuses the link that was followed. Rows may come late and pictures grow, so it goes
+ * on for a while, but never against somebody who scrolls or types.
  */
-function putBack(places: Place[]) {
+function putBack(places: Place[], opened?: string) {
   const controller = new AbortController();
   const { signal } = controller;
   const stop = () => controller.abort();
@@ -73,6 +80,7 @@ function putBack(places: Place[]) {
       // a long list draws what is in view now, before anybody sees that it is missing
       if (box && box.scrollTop !== before) flushSync(() => box.dispatchEvent(new Event("scroll")));
     }
+    if (opened) focusLink(opened);
     if (performance.now() < end) requestAnimationFrame(look);
     else stop();
   }
@@ -101,7 +109,8 @@ export const isPlaceKept = () => isKept;
 
 /**
  * Remembers of each visit how far the page was scrolled, and puts that back when a step through the history, a reload or a
- * way back leads there again. Any other visit begins at the top.
+ * way back leads there again. Except after a reload, the focus returns to the link that was followed. Any other visit begins
+ * at the top.
  */
 export function keepPlaces(router: Router) {
   visits = readVisits();
@@ -120,12 +129,12 @@ export function keepPlaces(router: Router) {
     visits.delete(name);
     visits.set(name, current);
   }
-  function returnToPlaces() {
+  function returnToPlaces(opened?: string) {
     const { places } = current;
     // what stays on the screen from one page to the next may have been at its top
     const others = [...scrolled].filter((box) => !places.some((place) => boxOf(place) === box));
     requestAnimationFrame(() => others.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
-    coming = putBack(places);
+    coming = putBack(places, opened);
   }
 
   const remember = ({ target }: Event) => void (target instanceof Element && isOfPage(target) && scrolled.add(target));
@@ -149,10 +158,11 @@ export function keepPlaces(router: Router) {
     const isStep = historyAction === "POP";
     if (isStep) dropForeignState(next);
     const isWayBack = !isStep && !!(next.state as Partial<typeof wayBack> | null)?.isWayBack;
+    if (!isStep && !isWayBack) current.opened = createPath(next);
     const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : nameOf(next);
     arrive(nameOf(next), name === undefined ? undefined : visits.get(name));
     isKept = isStep || isWayBack || preventScrollReset;
-    if (isStep || isWayBack) returnToPlaces();
+    if (isStep || isWayBack) returnToPlaces(current.opened);
   });
 }
 
