@@ -1,6 +1,6 @@
 import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
-import { arc, pie } from "d3-shape";
+import { arc, pie, type DefaultArcObject } from "d3-shape";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ScaleType } from "#common/kinds.ts";
@@ -14,6 +14,12 @@ import { useSize } from "./useSize.ts";
 
 type PieChartOptions = { colors?: string[]; customLabel?: LabelPainter; type?: ScaleType; translate?: string; percentage?: boolean };
 type PieChartProps = { data: ChartDatum[]; options?: PieChartOptions; container?: { className?: string } };
+
+/** In the middle all borders meet. Together they leave no larger hole there, however many slices there are. */
+const hole = 4;
+const roundest = 4;
+/** Paper has no thinner line than this. Many of them would cover the slices. */
+const thinnest = 0.5;
 
 const setsHeight = /(^|[\s:])h-/;
 
@@ -29,11 +35,15 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const radius = Math.max(0, Math.min(width, height) / (isPhone ? 2.5 : 2) - 2);
   const colorOf = (index: number) => colors[index % colors.length]!;
   const slices = useMemo(() => {
-    const shape = arc<{ startAngle: number; endAngle: number }>().innerRadius(0).outerRadius(radius).cornerRadius(4);
+    const breadthOf = ({ startAngle, endAngle }: DefaultArcObject) => (endAngle - startAngle) * radius;
+    const shape = arc().cornerRadius((slice) => Math.min(roundest, breadthOf(slice) / 4));
     const angles = pie<ChartDatum>().value(({ value }) => toNumber(value))(data);
-    return angles.map((slice) =>
-      slice.value > 0 ? { path: shape(slice)!, border: borderOf((slice.endAngle - slice.startAngle) * radius) } : undefined,
-    );
+    const thickest = (2 * Math.PI * hole) / data.length;
+    return angles.map((angle) => {
+      const slice = { ...angle, innerRadius: 0, outerRadius: radius };
+      const border = Math.min(thickest, borderOf(breadthOf(slice)));
+      return slice.value > 0 ? { path: shape(slice)!, border: border < thinnest ? 0 : border } : undefined;
+    });
   }, [data, radius]);
   const shown = active && data[active.index];
 
@@ -52,7 +62,8 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         active={active?.index}
         pointAt={pointAt}
       />
-      <div ref={ref} className="h-full min-w-[60%] flex-1">
+      {/* on paper a legend may go on for pages */}
+      <div ref={ref} className="h-full min-w-[60%] flex-1 print:self-start">
         <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none">
           <g transform={`translate(${width / 2} ${height / 2})`}>
             {slices.map(
