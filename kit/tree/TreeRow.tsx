@@ -63,7 +63,7 @@ export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, g
           type="button"
           ref={held?.handleRef}
           aria-label={`${t(`${texts}.drag`)} ${name}`}
-          className="relative z-10 flex-none cursor-grab touch-none rounded-sm text-muted hover:text-ink max-sm:-m-3 max-sm:p-3"
+          className="relative z-10 -m-1 flex-none cursor-grab touch-none rounded-sm p-1 text-muted hover:text-ink max-sm:-m-3 max-sm:p-3"
         >
           <ReOrderDotsVertical16Regular />
         </button>
