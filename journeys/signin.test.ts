@@ -98,7 +98,10 @@ journey("whoever signs in next at the same tab finds nothing of a copied colleag
   await expect.poll(() => page.getByLabel("Last name").inputValue()).toBe(lastName);
   expect(await page.evaluate(() => JSON.stringify(history.state))).not.toContain(lastName);
   await page.getByRole("button", { name: "Save draft" }).click();
-  await page.locator("header").getByRole("button", { name: /Bondar/ }).click();
+  await page
+    .locator("header")
+    .getByRole("button", { name: /Bondar/ })
+    .click();
   await page.getByRole("menuitem", { name: "Exit" }).click();
   await signIn(page, "employee@vorkan.test");
   await page.waitForURL("**/dashboard");
