@@ -1,5 +1,4 @@
 import { useMemo, useState } from "react";
-import { useNavigate } from "react-router";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useToday } from "#features/users/public.ts";
@@ -9,7 +8,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { schemas, type ReportEntry } from "../store.ts";
 import { useScheduleRequests } from "./order.ts";
@@ -71,8 +70,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const today = useToday();
   // sent again after a lost answer it has to say the same
   const [openedAt] = useState(Date.now);
-  const navigate = useNavigate();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterReply();
   const { get } = schemas.hooks.useOperations();
   const { createRegularReport } = useScheduleRequests();
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);
@@ -80,7 +78,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   async function order(values: ReportValues) {
     if (!values.schedule) return onSubmit(toReportBody(values, get, today));
     const ordered = await createRegularReport(toScheduleBody(values, get, timezone, openedAt));
-    if (ordered && isStillHere()) await navigate(section.address, { replace: true });
+    if (ordered) await navigate(section.address, { replace: true });
     return ordered;
   }
   const form = useRecordForm<ReportEntry, ReportValues>({

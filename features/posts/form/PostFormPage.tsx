@@ -1,5 +1,4 @@
 import type { ReactNode } from "react";
-import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
@@ -12,7 +11,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { usePostById, usePostOperations } from "../store.ts";
 import { PostsForm, type PostBody } from "./PostsForm.tsx";
 
@@ -31,14 +30,13 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isGone } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useOrigin("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
-  const navigate = useNavigate();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterReply();
   const known = useLastKnown(stored, id);
   const item = id ? known : origin.item;
 
   async function submit(body: PostBody, over?: string) {
     const saved = await save(body, id, over);
-    if (saved && isStillHere()) await navigate(back.to, { replace: true });
+    if (saved) await navigate(back.to, { replace: true });
     return saved;
   }
   if (id && isGone && !item && draft) return <DetachedDraft draft={draft} />;

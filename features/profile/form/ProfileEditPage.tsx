@@ -1,12 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { wayBack } from "#core/navigation/keepPlaces.ts";
 import { OwnForm } from "#features/users/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { useProfile } from "../hooks.ts";
 
 const address = "/profile";
@@ -18,13 +17,12 @@ export const ready = () => OwnForm.preload();
 export function ProfileEditPage() {
   const { t } = useTranslation("profile");
   const { data, status, isWhole, load, get, save } = useProfile();
-  const navigate = useNavigate();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterReply();
 
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, over);
     // the reply has brought all that the profile shows
-    if (isStillHere()) await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
+    await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
     return saved;
   }
   return (

@@ -1,7 +1,6 @@
 import { Suspense, useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useKeptTab, wayBack } from "#core/navigation/keepPlaces.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -17,7 +16,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
 import { useProfile } from "../hooks.ts";
 
@@ -56,8 +55,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   const { t } = useTranslation("profile");
   const { data, status, update } = useProfile();
   const { data: company } = useSettings();
-  const navigate = useNavigate();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterReply();
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
 
   // it may be changed elsewhere, and what was chosen here stays
@@ -71,7 +69,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
     const values =
       tab === "password" ? { password: password.trim() } : { timezone: timezone || company?.["main.timezone"]?.toString() || null };
     if (values.password === "") return;
-    if ((await update(values)) && isStillHere()) await navigate("/profile", { replace: true, state: { dontLoad: true, ...wayBack } });
+    if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...wayBack } });
   });
   if (tab === "notifications") return null;
   return (
