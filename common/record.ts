@@ -45,6 +45,9 @@ type LinkField<K extends string = string> = FieldOptions & {
 
 export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
 
+/** Whether a record is deleted together with the one to which this link leads. */
+export const isDeletedWithLinked = (field: Field): boolean => field.type === "link" && !!(field.required || field.owner);
+
 /** Records of another kind that point at this one through their link field `by`. */
 type ManyRelation<K extends string = string> = {
   type: "many";

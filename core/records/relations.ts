@@ -1,4 +1,4 @@
-import type { Field, Relation } from "#common/record.ts";
+import { isDeletedWithLinked, type Field, type Relation } from "#common/record.ts";
 import { records, type Kind } from "#common/records/index.ts";
 
 type Relations = {
@@ -13,7 +13,7 @@ type Relations = {
 function relationsOf({ fields, relations }: { fields: Record<string, Field>; relations: Record<string, Relation> }): Relations {
   const links = Object.entries(fields).flatMap(([name, field]) => (field.type === "link" ? [[name.replace(/Id$/, ""), field.kind]] : []));
   const needed = Object.entries(fields).flatMap(([name, field]) =>
-    field.type === "link" && (field.required || field.owner) ? [[name, field.kind]] : [],
+    field.type === "link" && isDeletedWithLinked(field) ? [[name, field.kind]] : [],
   );
   const others = Object.entries(relations).map(([name, { kind }]) => [name, kind]);
   return {

@@ -1,5 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { lostKinds, type Losses, type Lost } from "#common/losses.ts";
+import { isDeletedWithLinked } from "#common/record.ts";
 import { signedIn, type Call, type Route } from "./call.ts";
 import { dependentsOf } from "./data/dependents.ts";
 import { linksOf } from "./data/links.ts";
@@ -44,7 +45,7 @@ export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
   }
   for (const { record } of store.kinds.values()) {
     for (const [member, field] of Object.entries(record.fields))
-      if (field.type === "link" && field.kind === kind && !field.required && !field.owner)
+      if (field.type === "link" && field.kind === kind && !isDeletedWithLinked(field))
         count(record.kind, `${quoted(record.kind)} WHERE ${quoted(member)}`);
     for (const [member, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== kind || relation.as !== undefined) continue;

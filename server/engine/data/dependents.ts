@@ -1,4 +1,4 @@
-import type { RecordDeclaration } from "#common/record.ts";
+import { isDeletedWithLinked, type RecordDeclaration } from "#common/record.ts";
 import type { Kinds } from "./kinds.ts";
 import { quoted } from "./table.ts";
 
@@ -12,7 +12,7 @@ type Dependents = {
 export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
   return [...kinds.values()].flatMap(({ record, goesWith }) => {
     const required = Object.entries(record.fields)
-      .filter(([, field]) => field.type === "link" && field.kind === kind && (field.required || field.owner))
+      .filter(([, field]) => field.type === "link" && field.kind === kind && isDeletedWithLinked(field))
       .map(([member]) => `${quoted(member)} = ?`);
     const conditions = goesWith?.[kind] ? [...required, goesWith[kind]] : required;
     return conditions.map((condition) => ({ record, select: `SELECT id FROM ${quoted(record.kind)} WHERE ${condition}` }));

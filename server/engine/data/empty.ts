@@ -1,3 +1,4 @@
+import { isDeletedWithLinked } from "#common/record.ts";
 import type { Sql } from "./database.ts";
 import { makeFirsts } from "./firsts.ts";
 import { linksOf } from "./links.ts";
@@ -43,7 +44,7 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
     hasMore = false;
     for (const { kind, fields } of records)
       for (const [member, field] of Object.entries(fields))
-        if (field.type === "link" && (field.required || field.owner))
+        if (field.type === "link" && isDeletedWithLinked(field))
           hasMore = (await deleteInSteps(store, quoted(kind), { sql: isLost(member, field.kind), values: [] }, pause)) || hasMore;
   }
   for (const { kind, relations } of records)
@@ -80,12 +81,10 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   while (hasMore) {
     hasMore = false;
     for (const { kind, member, field } of links)
-      if ((field.required || field.owner) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0)
-        hasMore = true;
+      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0) hasMore = true;
   }
   for (const { kind, member, field } of links)
-    if (!field.required && !field.owner)
-      store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
+    if (!isDeletedWithLinked(field)) store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
   for (const { record, member, relation } of relations) {
     if (relation.type !== "links") continue;
     const { table, from, to } = linksOf(record.kind, member, relation);

@@ -1,3 +1,4 @@
+import { isDeletedWithLinked } from "#common/record.ts";
 import { dependentsOf } from "./dependents.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
@@ -25,7 +26,7 @@ function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
   for (const { record } of kinds.values()) {
     const table = quoted(record.kind);
     for (const [member, field] of Object.entries(record.fields)) {
-      if (field.type !== "link" || field.kind !== kind || field.required || field.owner || field.guards) continue;
+      if (field.type !== "link" || field.kind !== kind || isDeletedWithLinked(field) || field.guards) continue;
       const link = quoted(member);
       emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
