@@ -3,7 +3,7 @@ import type { Id, Records } from "#common/api.ts";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 import { holdsSearched } from "../lib/search.ts";
 import type { Joins } from "../records/join.ts";
-import { onConnectionBack } from "../live/SseClient.ts";
+import { onConnectionBack, onStreamReopened } from "../live/SseClient.ts";
 import { useRecords } from "../records/useRecords.ts";
 import { firstError } from "../requests/action.ts";
 import type { RequestError } from "../requests/errors.ts";
@@ -127,8 +127,13 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queried]);
 
-    const isMissing = isAutoload && state.status === "error";
-    useEffect(() => (isMissing ? onConnectionBack(() => void operations.load()) : undefined), [isMissing, operations]);
+    const isMissing = state.status === "error";
+    useEffect(() => {
+      if (!isAutoload) return;
+      const again = () => void operations.load();
+      // while there was no stream, others may have changed any row
+      return isMissing ? onConnectionBack(again) : onStreamReopened(again);
+    }, [isAutoload, isMissing, operations]);
 
     const shown = useMemo(() => {
       if (part.paged || !filtered) return found;

@@ -4,6 +4,7 @@ import { Provider } from "react-redux";
 import { expect, test } from "vitest";
 import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { sseClient, streamReopened } from "../live/SseClient.ts";
 import { httpClient } from "../requests/http.ts";
 import { addressOfRequest } from "../requests/HttpClient.ts";
 import { authSlice } from "../session/authSlice.ts";
@@ -43,6 +44,24 @@ test("a list that grows asks once for all that shows, and goes on to follow a se
   list!.updateSearch("baker");
   await expect.poll(() => asked).toEqual(["25 ", "50 ", "50 baker"]);
   root.unmount();
+});
+
+test("a list on the screen loads again after a while without events", async () => {
+  let count = 0;
+  httpClient.send = async (config) => ({
+    config,
+    status: 200,
+    headers: {},
+    data: { data: {}, result: [String(++count)], meta: { total: 1 } },
+  });
+  let list: ReturnType<typeof useOpenings>;
+  const root = draw(() => void (list = useOpenings({ autoload: true })));
+  await expect.poll(() => list.ids).toEqual(["1"]);
+  sseClient.hear({ name: streamReopened, payload: null });
+  await expect.poll(() => list.ids).toEqual(["2"]);
+  root.unmount();
+  sseClient.hear({ name: streamReopened, payload: null });
+  expect(count).toBe(2);
 });
 
 test("of lists that are told apart each keeps its own search over a reload", async () => {

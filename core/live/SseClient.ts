@@ -193,9 +193,12 @@ export class SseClient {
 
 export const sseClient = new SseClient();
 
+/** Calls back when events may have been missed. */
+export const onStreamReopened = (goOn: () => void) => sseClient.subscribe((name) => name === streamReopened && goOn());
+
 /** Calls back when the service may answer again, after it could not be reached. */
 export function onConnectionBack(goOn: () => void) {
-  const unsubscribe = sseClient.subscribe((name) => name === streamReopened && goOn());
+  const unsubscribe = onStreamReopened(goOn);
   addEventListener("online", goOn);
   return () => {
     unsubscribe();

@@ -5,7 +5,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
-import { useUpToDate } from "./useUpToDate.ts";
+import { useNewDay } from "#kit/text/useToday.ts";
 import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
 
 type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
@@ -27,7 +27,7 @@ type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
 /** A widget that lists something, line by line. */
 export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onReload, empty, foot, ...frame }: WidgetListProps<Entry>) {
   const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
-  useUpToDate(() => onReload?.());
+  useNewDay(() => onReload?.());
   function line(entry: Entry) {
     const address = to && to(entry);
     if (!address) return <div className={look}>{draw(entry)}</div>;

@@ -4,8 +4,6 @@ import { useCallback, useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
-import { useServerEvents } from "#core/live/useSse.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { PostsList, useNewPosts, usePostOperations, usePostTalk } from "#features/posts/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -40,7 +38,6 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   );
   const talk = usePostTalk(load, erase);
   useNewPosts(loadWall);
-  useServerEvents({ [streamReopened]: loadWall });
   const mayManage = useCan()(toManage[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();

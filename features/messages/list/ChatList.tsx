@@ -4,7 +4,6 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -70,7 +69,7 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
   const isEmpty = ids.length === 0;
 
   // a letter may have come from somebody new
-  useServerEvents({ "messages:chats.update": load, [streamReopened]: load });
+  useServerEvents({ "messages:chats.update": load });
   useChangeEffect(() => {
     if (status === "success" && isEmpty && total > 0) void load();
   }, [isEmpty]);

@@ -4,7 +4,6 @@ import { useEffect, useMemo, useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
@@ -55,7 +54,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       void load();
     }, gatherDelay);
   }
-  useServerEvents({ [event]: (data) => eventRecordId(data) === id && gather(), [streamReopened]: gather });
+  useServerEvents({ [event]: (data) => eventRecordId(data) === id && gather() });
 
   const { columns, card } = useMemo(() => {
     const table = linkTable<HeldLink>({

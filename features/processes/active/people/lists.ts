@@ -2,7 +2,6 @@ import { FlowRegular, PersonStarRegular } from "@fluentui/react-icons";
 import type { Id } from "#common/api.ts";
 import { processAssign } from "#common/records/processAssign.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import type { CountedView } from "#kit/list/CountedViews.tsx";
 import { assignedProcesses, type ProcessAssignEntry } from "../../store.ts";
@@ -45,7 +44,7 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
   });
   // what colleagues assign, complete or take back
   const follow = () => void (autoload && records.load());
-  useServerEvents({ "process:assign.update": follow, "records:item.delete": follow, [streamReopened]: follow });
+  useServerEvents({ "process:assign.update": follow, "records:item.delete": follow });
   const list = (records.list as ProcessAssignEntry[]).slice(0, most).toSorted((one, other) => other.status.localeCompare(one.status));
   return { ...records, list };
 }
