@@ -79,15 +79,8 @@ const served = resource({
   ],
 });
 
-/** A vacancy can stand on a platform twice, and is counted once. */
-const published = {
-  of: "publications",
-  where: () => ({
-    sql: `counted._row = (SELECT min(_row) FROM platformsVacancy AS first
-      WHERE first.platformId = counted.platformId AND first.vacancyId = counted.vacancyId)`,
-    values: [],
-  }),
-};
+/** A vacancy can stand on a platform twice. */
+const published = { of: "publications", distinct: "vacancyId" };
 
 export const vacancies = {
   ...served,

@@ -43,8 +43,8 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   visible?: (context: Context) => Sql | undefined;
   /** A deleted record stays for others that tell of it, and this moment says since when it is gone. Lists leave it out by `visible`. */
   staysAs?: string;
-  /** Members that count the records of a relation, or some of them; always sent. */
-  counts?: Record<string, string | { of: string; where: (context: Context) => Sql }>;
+  /** Members that count the records of a relation, or some of them; always sent. Records with the same `distinct` count once. */
+  counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
   /** Relations that always come along, since nothing can show the record without them. */
   brings?: string[];
   /** Kinds of which a record can bring thousands: they come as everybody sees them. */

@@ -34,7 +34,7 @@ export function columnsOf(kind: Kind, context: Context): Sql {
   const columns = [tableOf(record).select];
   const values: Sql["values"] = [];
   for (const [member, count] of Object.entries(counts)) {
-    const { of, where } = typeof count === "string" ? { of: count } : count;
+    const { of, where, distinct } = typeof count === "string" ? { of: count } : count;
     const relation = record.relations[of]!;
     const part = where?.(context);
     let counted: string;
@@ -43,7 +43,10 @@ export function columnsOf(kind: Kind, context: Context): Sql {
       const joined = part ? ` JOIN ${quoted(relation.kind)} AS counted ON counted.id = links.${to}` : "";
       counted = `${table} AS links${joined} WHERE links.${from} = `;
     } else counted = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = `;
-    columns.push(`(SELECT count(*) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(member)}`);
+    const what = distinct ? `DISTINCT counted.${quoted(distinct)}` : "*";
+    columns.push(
+      `(SELECT count(${what}) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(member)}`,
+    );
     values.push(...(part?.values ?? []));
   }
   return { sql: columns.join(", "), values };

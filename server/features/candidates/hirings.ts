@@ -132,9 +132,10 @@ export function archiveHirings(call: Call, candidateId: Id): void {
     writeHiring(handOf(call), { status: "archived" }, hiring);
 }
 
-/** The candidates whom a platform has brought. */
+/** The candidates whom a platform has brought, some of them to several vacancies. */
 const candidatesCount = {
   of: "hirings",
+  distinct: "candidateId",
   where(context: Context) {
     const { sql, values } = visibleHirings(context, "counted") ?? { sql: "true", values: [] };
     return { sql: `${isCounted("counted")} AND ${sql}`, values };

@@ -6,6 +6,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { candidateHistory } from "#common/records/candidateHistory.ts";
 import { location } from "#common/records/location.ts";
+import { platform } from "#common/records/platform.ts";
 import { step } from "#common/records/step.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { dayOf } from "../../../engine/calendar.ts";
@@ -442,6 +443,15 @@ describe("automations", () => {
     ["2027-02-28", { frequency: "years", days: 29, months: 2 }, "2028-02-29"],
     ["2027-03-01", { frequency: "years", days: 1, months: 3 }, "2028-03-01"],
   ] as const)("come round after %s by %j on %s", (begun, rule, expected) => expect(firstAfter(begun, rule)).toBe(expected));
+});
+
+it("counts a candidate once for a vacancy and for a platform, however often they were considered", async () => {
+  const [vacancyId, candidateId, platformId] = [open(), meet(), vorkan.store.insert(platform, { name: "Fair" })];
+  await patch(await hired({ candidateId, vacancyId, platformId }), { status: "archived" });
+  for (const id of [vacancyId, open()]) await hired({ candidateId, vacancyId: id, platformId });
+  const { vacancy: found } = (await recruiter.get(`/vacancies/common/${vacancyId}`)).body.data;
+  expect(found[vacancyId]).toMatchObject({ feedback: 1, candidatesCount: 1, activeCandidatesCount: 1 });
+  expect((await recruiter.get("/platforms")).body.data.platform[platformId].candidatesCount).toBe(1);
 });
 
 describe("rights", () => {

@@ -12,13 +12,17 @@ export function visibleHirings(context: Context, hiring = "candidatesVacancy"): 
   return limit && { ...limit, sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${limit.sql}))` };
 }
 
-/** How many people a vacancy has found, as far as somebody may know. Counting them would be most of a list's cost. */
+/**
+ * How many people a vacancy has found, as far as somebody may know. Some were considered for it twice. Counting them would be
+ * most of a list's cost.
+ */
 export function countHirings(context: Context, vacancyId: Id) {
   const limit = visibleHirings(context, "hiring");
   const values = [vacancyId, ...(limit?.values ?? [])];
   return context.store.remember(JSON.stringify(["hirings", ...values]), () => {
     const { total, active } = context.store.first<{ total: number; active: number }>(
-      `SELECT count(*) AS total, coalesce(sum(${isInProgress()}), 0) AS active FROM candidatesVacancy AS hiring
+      `SELECT count(DISTINCT candidateId) AS total, count(DISTINCT iif(${isInProgress()}, candidateId, NULL)) AS active
+        FROM candidatesVacancy AS hiring
         WHERE vacancyId = ?${limit ? ` AND ${limit.sql}` : ""}`,
       ...values,
     )!;
