@@ -47,6 +47,28 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   await expect.poll(() => days.evaluate((input) => input === document.activeElement)).toBe(false);
 });
 
+test.for([
+  ["UA", "1,5", "1.5"],
+  ["UA", "1 234,5", "1234.5"],
+  ["EN", "1,000.5", "1000.5"],
+] as const)("in %s the number %o means %s, typed or pasted", async ([language, text, number], { gallery }) => {
+  const page = await gallery.show("InputNumberField", { language });
+  const balance = page.getByLabel("Balance");
+  await balance.fill("");
+  await balance.pressSequentially(text);
+  expect((await values(page)).balance).toBe(number);
+
+  await balance.fill("");
+  await page.evaluate((copied) => {
+    document.addEventListener("copy", (event) => (event.preventDefault(), event.clipboardData!.setData("text/plain", copied)), {
+      once: true,
+    });
+    document.execCommand("copy");
+  }, text);
+  await balance.press("ControlOrMeta+v");
+  expect((await values(page)).balance).toBe(number);
+});
+
 test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {
   const page = await gallery.show("InputSelectField", { only: "Statuses" });
   await page.getByRole("button", { name: "Hide" }).click();

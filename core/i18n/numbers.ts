@@ -7,5 +7,8 @@ export function writeNumber(value: number, digits?: number): string {
   return value.toLocaleString(i18next.language, { minimumFractionDigits: digits, maximumFractionDigits: digits });
 }
 
+/** The decimal separator of the reader's language. */
+export const decimalSign = (): string => writeNumber(0.5)[1]!;
+
 /** The same for numbers that stand in a text: "12.5%" or "12,5%". */
-export const writeDecimals = (text: string) => text.replace(/(?<=\d)\.(?=\d)/g, writeNumber(0.5)[1]!);
+export const writeDecimals = (text: string) => text.replace(/(?<=\d)\.(?=\d)/g, decimalSign());

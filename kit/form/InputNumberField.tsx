@@ -3,9 +3,10 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
-import { useRef, type KeyboardEvent, type ReactElement } from "react";
+import { useRef, type InputEvent, type KeyboardEvent, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
+import { decimalSign } from "#core/i18n/numbers.ts";
 import { differsAsNumber } from "./changeMarks.ts";
 import type { TextInputProps } from "./InputTextField.tsx";
 import { clampNumber, clampTyped, stepNumber } from "./numberSteps.ts";
@@ -22,6 +23,13 @@ type InputNumberFieldProps = TextInputProps & {
 
 // the wheel scrolls the page, it must not change numbers on its way
 const letGo = () => (document.activeElement as HTMLElement | null)?.blur();
+
+/** Browsers accept the decimal separator of their own language alone, and make 15 of a typed or pasted "1,5". */
+function insertDecimal(event: InputEvent) {
+  if (!/^[^.,]*,[^.,]*$/.test(event.data) || decimalSign() !== ",") return;
+  event.preventDefault();
+  document.execCommand("insertText", false, event.data.replace(",", "."));
+}
 
 /** A number with a button on either side. Its bounds and step stand in `InputProps.inputProps`. */
 export function InputNumberField(props: InputNumberFieldProps) {
@@ -95,6 +103,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         isTyped.current = true;
         change(clampTyped(target.value, { min, max }), onChange);
       }}
+      onBeforeInput={insertDecimal}
       onWheel={letGo}
       onKeyDown={press}
       inputRef={ref}
