@@ -23,6 +23,10 @@ test.each([
   ["", "Anything", true],
   ["зв'яз", "Відділ зв’язку", true],
   ["зв’яз відділ", "Відділ зв'язку", true],
+  ["lodz", "Łódź", true],
+  ["Élan", "Elan", true],
+  ["елка", "Ёлка", true],
+  ["иод", "Йод", false],
   ["v. 2", "Survey v. 2", true],
   ["survey 3", "Survey v. 2", false],
 ])("a list searched for %o shows %o: %s", (search, name, isShown) => expect(holdsSearched(name, search)).toBe(isShown));
