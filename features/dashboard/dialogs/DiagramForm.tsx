@@ -1,13 +1,15 @@
 import Alert from "@mui/material/Alert";
-import { useState } from "react";
+import { useMemo } from "react";
 import { useForm, useWatch, type Resolver } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
 import { diagramData, diagramPeriods, diagramTimes, type DiagramSettings, type WidgetFilters } from "#common/records/dashboard.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { translate } from "#core/i18n/translator.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { useAppStore } from "#core/state/hooks.ts";
+import { useCompanyToday } from "#features/settings/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -35,36 +37,36 @@ type Values = {
 
 const isOverPeriod = (timeRange: string) => timeRange.startsWith("period_");
 
-/** Nothing was counted before June 2024. */
-function earliest() {
-  const now = new Date();
-  return new Date(2024, 5, Math.min(now.getDate(), 30), now.getHours(), now.getMinutes());
-}
+/** The days that can be chosen, up to the company's today. Nothing was counted before June 2024. */
+const boundsOn = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
+type Bounds = ReturnType<typeof boundsOn>;
 
 const isCustom = ({ period }: Values) => period === "custom";
 const inOrder = ({ start, end }: Values) => !start || !end || toDay(start)! <= toDay(end)!;
 
 /** What must hold, and below which field it is told if it does not. */
-const rules: [field: keyof Values, fault: string, holds: (values: Values) => boolean][] = [
+const rules: [field: keyof Values, fault: string, holds: (values: Values, bounds: Bounds) => boolean][] = [
   ["period", "required", ({ timeRange, period }) => !!period || !isOverPeriod(timeRange)],
-  ["start", "required", (values) => !isCustom(values) || !!toDay(values.start)],
-  ["start", "min", ({ start }) => !start || toDay(start)! >= toDay(earliest())!],
+  ["start", "required", ({ start }) => !!toDay(start)],
+  ["start", "min", ({ start }, { min }) => !start || toDay(start)! >= min],
   ["start", "order", inOrder],
-  ["end", "required", (values) => !isCustom(values) || !!toDay(values.end)],
-  ["end", "max", ({ end }) => !end || toDay(end)! <= toDay(new Date())!],
+  ["end", "required", ({ end }) => !!toDay(end)],
+  ["end", "max", ({ end }, { max }) => !end || toDay(end)! <= max],
   ["end", "order", inOrder],
 ];
 
-const bounds: Record<string, () => Date> = { min: earliest, max: () => new Date() };
-
-const resolver: Resolver<Values> = (values) => {
-  const broken = rules.filter(([, , holds]) => !holds(values)).toReversed();
-  const errors = broken.map(([field, type]) => {
-    const value = bounds[type] && toDay(bounds[type]());
-    return [field, { type, message: translate(`${texts}.validation.${field}.${type}`, { value }) }];
-  });
-  return errors.length ? { values: {}, errors: Object.fromEntries(errors) } : { values, errors: {} };
-};
+const resolverFor =
+  (bounds: Bounds): Resolver<Values> =>
+  (values) => {
+    // other periods hide both days, whatever they hold
+    const shown = rules.filter(([field]) => field === "period" || isCustom(values));
+    const broken = shown.filter(([, , holds]) => !holds(values, bounds)).toReversed();
+    const errors = broken.map(([field, type]) => {
+      const value = bounds[type as keyof Bounds];
+      return [field, { type, message: translate(`${texts}.validation.${field}.${type}`, { value }) }];
+    });
+    return errors.length ? { values: {}, errors: Object.fromEntries(errors) } : { values, errors: {} };
+  };
 
 export type DiagramFormProps = {
   /** The diagram whose settings are changed. */
@@ -79,7 +81,8 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
   const say = useMenuText();
   const { getState } = useAppStore();
   const { timezone } = useTimezone();
-  const [[first, last]] = useState(() => [earliest(), new Date()]);
+  const today = useCompanyToday();
+  const bounds = useMemo(() => boundsOn(today), [today]);
   const types = Object.entries(widgetTypes()).filter(([, { type }]) => type === "diagram");
   const {
     dataToDisplay = "hiringSteps",
@@ -91,7 +94,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
   } = item?.payload ?? {};
   const methods = useForm<Values>({
     mode: "all",
-    resolver,
+    resolver: useMemo(() => resolverFor(bounds), [bounds]),
     defaultValues: {
       dataToDisplay,
       timeRange,
@@ -109,7 +112,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
   useDialogForm(methods, async (values) => {
     const ofRecruiters = values.dataToDisplay === "recruiters";
     const narrowed = { ...values.filters, ...(!ofRecruiters && { recruitersStatus: null }) };
-    const days = { start: toDay(values.start) ?? undefined, end: toDay(values.end) ?? undefined };
+    const days = isCustom(values) && { start: toDay(values.start) ?? undefined, end: toDay(values.end) ?? undefined };
     const settings = { dataToDisplay: values.dataToDisplay, timeRange: values.timeRange, period: values.period || undefined, ...days };
     const payload = { ...settings, ...(await toPayload(values.type, narrowed, getState().records, item?.payload)) };
     return send({ type: values.type, size: values.size, name: null, payload });
@@ -146,8 +149,8 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
           <InputSelectField {...choice("period", diagramPeriods)} required={isOverPeriod(time)} disabled={!isOverPeriod(time)} />
           {chosenPeriod === "custom" && (
             <>
-              <DateField {...day("start")} minDateTime={first} maxDateTime={last} />
-              <DateField {...day("end")} minDateTime={from ?? first} maxDateTime={last} />
+              <DateField {...day("start")} minDateTime={bounds.min} maxDateTime={bounds.max} />
+              <DateField {...day("end")} minDateTime={from ?? bounds.min} maxDateTime={bounds.max} />
             </>
           )}
         </div>
