@@ -77,7 +77,7 @@ export class Company extends Windows {
   async letterTo(email: string): Promise<string> {
     const outbox = join(this.demo.data, "outbox");
     return vi.waitFor(async () => {
-      const names = (await readdir(outbox)).sort();
+      const names = (await readdir(outbox)).filter((name) => name.endsWith(".json")).sort();
       const sent = await Promise.all(names.map(async (name) => JSON.parse(await readFile(join(outbox, name), "utf8")) as Sent));
       const letter = sent.findLast((entry) => entry.kind === "letter" && entry.to === email);
       if (!letter) throw new Error(`No letter went to ${email}`);

@@ -1,7 +1,8 @@
 import { randomUUID } from "node:crypto";
-import { mkdirSync, renameSync, rmSync, writeFileSync } from "node:fs";
+import { existsSync, mkdirSync, renameSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import type { Clock } from "./clock.ts";
+import { minute, type Clock } from "./clock.ts";
+import { scheduleIn, type Job } from "./jobs.ts";
 import type { Tenant } from "./tenants.ts";
 
 export type Letter = {
@@ -25,9 +26,11 @@ export type Letter = {
 type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
 export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };
 
+const leaveJob = "outbox.leave";
+
 /**
  * Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. What is sent while
- * something is written goes out once that is stored.
+ * something is written is stored with it, or the whole fails, and goes out once that is done.
  */
 export class Outbox {
   readonly sent: Sent[] = [];
@@ -40,21 +43,31 @@ export class Outbox {
     if (this.#folder) mkdirSync(this.#folder, { recursive: true, mode: 0o700 });
   }
 
-  send(tenant: Tenant, entry: Letter | ChatMessage): void {
-    const sent: Sent = { sentAt: this.#clock.now().toISOString(), ...entry, tenant: tenant.name };
-    tenant.store.whenStored(() => this.#write(sent));
+  send({ name: tenant, store }: Tenant, entry: Letter | ChatMessage): void {
+    const sent: Sent = { sentAt: this.#clock.now().toISOString(), ...entry, tenant };
+    if (!this.#folder) return store.whenStored(() => void this.sent.push(sent));
+    const name = `${sent.sentAt.replaceAll(":", "-")}-${("id" in sent && sent.id) || randomUUID()}.json`;
+    const part = this.#partOf(name);
+    store.beforeCommit(() => {
+      store.whenStored(
+        () => this.leave(name),
+        () => rmSync(part, { force: true }),
+      );
+      writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
+      // for a service that is killed before the entry has left
+      scheduleIn(store, leaveJob, new Date(this.#clock.in(minute)), name);
+    });
   }
 
-  #write(sent: Sent): void {
-    if (!this.#folder) return void this.sent.push(sent);
-    const path = join(this.#folder, `${sent.sentAt.replaceAll(":", "-")}-${("id" in sent && sent.id) || randomUUID()}.json`);
-    const part = `${path}.part`;
-    // whoever delivers it never finds the half of it
-    try {
-      writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
-      renameSync(part, path);
-    } finally {
-      rmSync(part, { force: true });
-    }
+  /** Whoever delivers an entry finds it from now on, and never the half of it. */
+  leave(name: string): void {
+    const part = this.#partOf(name);
+    if (existsSync(part)) renameSync(part, join(this.#folder!, name));
   }
+
+  #partOf = (name: string) => join(this.#folder!, `${name}.part`);
 }
+
+export const outboxJobs: Record<string, Job> = {
+  [leaveJob]: { run: ({ service, payload }) => service.outbox.leave(payload as string) },
+};

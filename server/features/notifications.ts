@@ -10,6 +10,7 @@ import type { Store } from "../engine/data/store.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import { noticeJobs } from "../engine/notices.ts";
+import { outboxJobs } from "../engine/outbox.ts";
 import { existing } from "../engine/records.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
@@ -73,5 +74,5 @@ function read({ service, tenant, store, person, now, page }: Call, which: string
 export const notifications: Feature = {
   ...own,
   kinds: [...own.kinds, { record: notificationSetting, indexes: [["type", "userId"]] }],
-  jobs: noticeJobs,
+  jobs: { ...noticeJobs, ...outboxJobs },
 };

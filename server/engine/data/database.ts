@@ -23,7 +23,7 @@ export class Database {
   #checkedAt = -Infinity;
   #depth = 0;
   #last: (() => void)[] = [];
-  #waiting: (() => void)[] = [];
+  #waiting: { tell: () => void; undo?: (() => void) | undefined }[] = [];
 
   constructor(file: string, options: { readOnly?: boolean } = {}) {
     // another program that writes is waited for, not failed upon
@@ -86,7 +86,7 @@ export class Database {
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#remembered.clear();
       this.#last.length = last;
-      this.#waiting.length = told;
+      this.#giveUp(told);
       throw error;
     } finally {
       this.#depth -= 1;
@@ -122,7 +122,7 @@ export class Database {
       const putBack = this.#connection.isTransaction ? hold() : undefined;
       if (putBack) this.exec("ROLLBACK");
       this.#remembered.clear();
-      this.#waiting = [];
+      this.#giveUp(0);
       putBack?.();
       throw error;
     } finally {
@@ -138,16 +138,23 @@ export class Database {
     else this.#last.push(finish);
   }
 
-  /** Tells others of what is written once it is stored for good: after the outermost transaction, and never if that fails. */
-  whenStored(tell: () => void): void {
+  /**
+   * Tells others of what is written once it is stored for good: after the outermost transaction, and never if that fails. Then `undo`
+   * takes back what was prepared for it.
+   */
+  whenStored(tell: () => void, undo?: () => void): void {
     if (this.#depth === 0) tell();
-    else this.#waiting.push(tell);
+    else this.#waiting.push({ tell, undo });
+  }
+
+  #giveUp(from: number): void {
+    for (const { undo } of this.#waiting.splice(from)) undo?.();
   }
 
   /** One that cannot be told keeps nobody else from it. */
   #tell(): void {
     const failures: unknown[] = [];
-    for (const tell of this.#waiting.splice(0)) {
+    for (const { tell } of this.#waiting.splice(0)) {
       try {
         tell();
       } catch (error) {
