@@ -130,6 +130,18 @@ it("sends a letter once, also if its answer was lost, or the service was killed 
   expect(readdirSync(outbox).filter((name) => readFileSync(join(outbox, name), "utf8").includes("Only once"))).toHaveLength(1);
 });
 
+it("goes on waiting with a letter while the disk is full", async () => {
+  const chatId = await begin("Full");
+  const full = vi.spyOn(vorkan.service.outbox, "send").mockImplementation(() => {
+    throw Object.assign(new Error("no space left on device"), { code: "ENOSPC" });
+  });
+  await recruiter.post("/messages", { chat_id: chatId, message: "Patience" });
+  await vi.waitUntil(() => full.mock.calls.length > 1, { timeout: 30_000 });
+  expect(lettersOf(chatId)[0]!.status).toBe("pending");
+  full.mockRestore();
+  await expect.poll(() => lettersOf(chatId)[0]!.status).toBe("success");
+});
+
 it("tells of a letter that could not be sent", async () => {
   const failing = vorkan.store.insert(candidate, { firstName: "Fay", lastName: "Lure", email: "fail@mail.test" });
   const chatId = await begin("Hello", { candidates: [failing] });

@@ -62,6 +62,32 @@ async function format(service: Service, letters: Message[]): Promise<(string | n
   }
 }
 
+/** Notes what has become of a letter, and tells its author when it has not gone. */
+function settle({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
+  const { store } = tenant;
+  store.transaction(() => {
+    const letter = store.get(message, id)!;
+    const chat = store.get(messageChat, letter.chatId)!;
+    store.update(message, id, { status });
+    const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
+    if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
+    tell({ service, tenant }, "messages:common.update", { id, status }, chat.id);
+    // nobody has told of a chat that a hiring step wrote
+    tellOfChat({ service, tenant }, chat.id);
+  });
+}
+
+function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
+  const { store } = tenant;
+  // it may have been deleted meanwhile, with its chat
+  const waiting = store.get(message, id);
+  if (waiting?.status !== "pending") return;
+  const letter = { ...waiting, messageRaw: page, mailId: `${id}@${waiting.from.split("@").at(-1)}` };
+  store.update(message, id, { messageRaw: letter.messageRaw, mailId: letter.mailId });
+  const isTaken = send(service, tenant, store.get(messageChat, letter.chatId)!, letter);
+  settle({ service, tenant }, id, isTaken ? "success" : "error");
+}
+
 /** Sends what was written at least a second ago, so that whoever wrote it has seen it waiting. */
 export async function sendWaiting(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
@@ -73,27 +99,14 @@ export async function sendWaiting(service: Service): Promise<void> {
     const letters = store.find(message, isDue, written, now.toISOString());
     if (letters.length === 0) continue;
     const pages = await format(service, letters);
-    for (const [place, { id, chatId, from }] of letters.entries()) {
-      store.update(message, id, { messageRaw: pages[place]!, mailId: `${id}@${from.split("@").at(-1)}` });
-      const letter = store.get(message, id);
-      // its chat may have been deleted meanwhile
-      if (!letter) continue;
-      const chat = store.get(messageChat, chatId)!;
-      let status: MessageStatus = "error";
+    for (const [place, { id }] of letters.entries())
       try {
-        if (send(service, tenant, chat, letter)) status = "success";
+        store.transaction(() => sendOne({ service, tenant }, id, pages[place]!));
       } catch (error) {
+        if (isForLater(error)) throw error;
         service.report(error);
+        settle({ service, tenant }, id, "error");
       }
-      store.transaction(() => {
-        store.update(message, id, { status });
-        const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
-        if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
-      });
-      tell({ service, tenant }, "messages:common.update", { id, status }, chatId);
-    }
-    // nobody has told of those that a hiring step wrote
-    for (const id of new Set(letters.map(({ chatId }) => chatId))) tellOfChat({ service, tenant }, id);
   }
 }
 
