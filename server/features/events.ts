@@ -155,7 +155,7 @@ const calendar: Feature = {
     signedIn("GET", "/events", (call) => answerSingles(call, events)),
     signedIn("GET", "/events/recurrence", (call) => answerSeries(call, events)),
     signedIn("GET", "/events/accounts", answerAccounts),
-    signedIn("POST", "/events/accounts", connect),
+    signedIn("POST", "/events/accounts", once(connect)),
     signedIn("GET", "/events/google/auth-url", askForCalendar),
     signedIn("DELETE", "/events/accounts/:id", (call) => remove(call, accounts)),
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),

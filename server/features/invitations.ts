@@ -55,10 +55,10 @@ async function register(call: OpenCall) {
     const written = writeChange(store, user, change, userId);
     storePassword(store, written, hash);
     if (!userId) takeOverChats(store, { type: "users", id: written, address: email });
+    announceUser(call, written);
+    if (!userId) announceNewcomer(call, written);
     return written;
   });
-  announceUser(call, id);
-  if (!userId) announceNewcomer(call, id);
   return startSession(call, id, body.rememberMe === true);
 }
 

@@ -15,6 +15,7 @@ import { Reply } from "../engine/data/reply.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
+import { once } from "../engine/once.ts";
 import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource, Written } from "../engine/resource.ts";
@@ -229,7 +230,7 @@ export const messages: Feature = {
   ],
   routes: [
     signedIn("GET", "/messages/accounts", (call) => answerList(call, accounts)),
-    signedIn("POST", "/messages/accounts", connect),
+    signedIn("POST", "/messages/accounts", once(connect)),
     signedIn("DELETE", "/messages/accounts/:id", (call) => remove(call, accounts)),
     signedIn("GET", "/messages/google/auth-url", askForMailbox),
     signedIn("GET", "/messages/chats", answerChats),

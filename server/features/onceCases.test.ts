@@ -18,8 +18,15 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 type Request = [path: string, body: object];
+/** What the page of a connected account sends when somebody comes back to it. */
+async function consented(path: string, askAt: string): Promise<Request> {
+  const { searchParams } = new URL((await hr.get(askAt)).body.data);
+  return [path, { consent: searchParams.get("consent"), email: "jobs@vorkan.test" }];
+}
 const respondents = () => [{ entityType: "users", entityIds: [hr.id] }];
 const requests: Record<string, () => Request | Promise<Request>> = {
+  "a mailbox": () => consented("/messages/accounts", "/messages/google/auth-url"),
+  "a calendar": () => consented("/events/accounts", "/events/google/auth-url"),
   "a meeting": () => ["/events", weeklyForm(vorkan, [hr.id])],
   "an evaluation": async () => {
     const run = Object.values((await evaluate(hr)).body.data.surveyEvaluationResult as Record<string, { evaluationId: string }>)[0]!;

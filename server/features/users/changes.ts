@@ -64,19 +64,29 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   const call = { ...given, body };
   const { store, service, tenant } = call;
   if (record && password) checkMight(call, record);
-  const { id, isThere, invitation } = store.transaction(() => {
+  return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
     // it was sent before, and its answer was lost: letters and passwords have gone out
-    if (!record && !saved.isChanged) return { id: saved.id, isThere: true };
+    if (!record && !saved.isChanged) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
     if (isPresent(record?.status) && !isPresent(stored.status)) service.tell("personLeaves", call, stored);
     const isSentAgain = stored.status === "invited" && record !== undefined && isMoved(record, stored.email);
     const invites = body.isInvite === true || isSentAgain;
-    return { id: saved.id, invitation: invites && inviteKnown(call, saved.id, record?.status) };
+    const invitation = invites ? inviteKnown(call, saved.id, record?.status) : undefined;
+    store.beforeCommit(() => tellOf(call, saved.id, !record, { password, invitation }));
+    return saved.id;
   });
+}
 
-  if (isThere) return id;
+/** Tells the person and the company what has been written. */
+function tellOf(
+  call: Call,
+  id: Id,
+  isNew: boolean,
+  { password, invitation }: { password?: NewPassword | undefined; invitation?: string | undefined },
+): void {
+  const { store, service, tenant, body } = call;
   const written = store.get(user, id)!;
   announceUser(call, id);
   // former employees are entered too, for the record
@@ -88,8 +98,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
       ...(!password.typed && { password: password.text }),
       ...(body.sendChangePasswordEmail === true && { link: restoreLink(call, id) }),
     });
-  if (!record && isHere) announceNewcomer(call, id);
-  return id;
+  if (isNew && isHere) announceNewcomer(call, id);
 }
 
 async function create(call: Call) {

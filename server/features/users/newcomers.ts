@@ -66,10 +66,8 @@ function inviteNewcomer(call: Call) {
   const same = invitationsTo(store, email) as Open[];
   const isOpen = (end: string | null) => !end || end > now.toISOString();
   if (same.some((one) => isOpen(endOf(store, one)))) throw invalid({ email: "taken" });
-  const link = store.transaction(() => {
-    for (const expired of same) dropToken(store, expired);
-    return invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
-  });
+  for (const expired of same) dropToken(store, expired);
+  const link = invite(service, tenant, { email, roleId, hireDate, invitedBy: person.id });
   sendInvitation(call, email, link);
   return { data: { link } };
 }
@@ -98,6 +96,6 @@ export const newcomers: Route[] = [
     return { data: answer(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
   }),
   signedIn("POST", "/users/common/invite", once(inviteNewcomer)),
-  signedIn("PATCH", "/users/common/invite/:id", inviteAgain),
+  signedIn("PATCH", "/users/common/invite/:id", (call) => call.store.transaction(() => inviteAgain(call))),
   signedIn("DELETE", "/users/common/invite/:id", withdraw),
 ];
