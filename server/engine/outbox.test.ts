@@ -45,7 +45,7 @@ it("sends later what could not leave when it was stored, and never what was give
 
   const name = "2027-01-01T00-00-00.000Z-late.json";
   mkdirSync(join(outbox, name));
-  expect(() => service.outbox.send(tenant, { ...letter, id: "late", sentAt: "2027-01-01T00:00:00.000Z" })).toThrow();
+  expect(() => service.outbox.send(tenant, { ...letter, id: "late", sentAt: "2027-01-01T00:00:00.000Z" })).toThrow("rename");
   rmSync(join(outbox, name), { recursive: true });
   expect(sent()).toEqual([`${name}.part`]);
   vorkan.moveClock(2 * minute);

@@ -62,7 +62,7 @@ async function readNewPassword(value: unknown): Promise<NewPassword> {
 /** Stores a form and does what it asks for besides. Nothing here waits, so that what was checked still holds. */
 function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...given, body };
-  const { store, service, tenant } = call;
+  const { store, service } = call;
   if (record && password) checkMight(call, record);
   return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
