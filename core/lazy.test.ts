@@ -2,7 +2,7 @@
 import { act, createElement, Suspense } from "react";
 import { createRoot } from "react-dom/client";
 import { expect, expectTypeOf, test, vi } from "vitest";
-import { delayedValue, lazyNamed, loadNamedExport, MissingPart, pickNamedExport, preload } from "./lazy.ts";
+import { delayedValue, fetchCode, lazyNamed, loadNamedExport, MissingPart, pickNamedExport, preload } from "./lazy.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
@@ -19,9 +19,15 @@ test("named exports are loaded by a name that the module really has", async () =
   load().then(pickNamedExport("page"));
 });
 
-test("code that came without its component is missing too", async () => {
-  const Part = lazyNamed(async () => ({}) as { Page: typeof Page }, "Page");
-  expect(await preload(createElement(Part, { id: "1" }))).toBe(false);
+test("code whose fetch failed is asked for at the same URL again, since a second copy of it would run beside the first", async () => {
+  const [failure, broken] = ["Failed to fetch dynamically imported module: http://localhost/Page.js", "x is undefined"].map(Error);
+  const fetchOnce = vi.fn(load).mockRejectedValueOnce(failure);
+  expect(await fetchCode(fetchOnce)).toEqual(await load());
+  expect(fetchOnce).toHaveBeenCalledTimes(2);
+
+  const complain = vi.spyOn(console, "error").mockReturnValueOnce();
+  await expect(fetchCode(vi.fn(load).mockRejectedValueOnce(broken))).rejects.toBe(broken);
+  expect(complain).toHaveBeenCalledWith(broken);
 });
 
 test("a value is held back for as long as asked", async () => {

@@ -28,18 +28,18 @@ export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });
 
-/** Loads code. Browsers remember what they could not fetch, so that is asked for under another address. */
+/**
+ * Loads code and tries a second time if the connection failed. It asks for the same URL: under another one, the code would run twice
+ * as soon as something else imports it.
+ */
 export async function fetchCode<M>(load: Loader<M>): Promise<M> {
   try {
     return await load();
   } catch (failure) {
-    const [address] = /https?:\S+\.js/.exec(String(failure)) ?? [];
-    if (!address) {
-      // the code has come, and what is wrong with it must not pass for a lost connection
-      console.error(failure);
-      throw failure;
-    }
-    return (await import(/* @vite-ignore */ `${address}?${Date.now()}`)) as M;
+    if (/https?:\S+\.js/.test(String(failure))) return load();
+    // the code has come, and what is wrong with it must not pass for a lost connection
+    console.error(failure);
+    throw failure;
   }
 }
 
@@ -83,10 +83,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   async function preload(): Promise<Loaded> {
     if (loaded) return loaded;
     const module = await fetchCode(load);
-    const component = (await (delay ? delayedValue(module, delay) : module))[name] as Loaded["default"] | undefined;
-    // from another address comes the bare file, which is not always what the loader makes of it
-    if (!component) throw new Error(`The code has no ${String(name)}`);
-    return (loaded ??= { default: component });
+    return (loaded ??= { default: (delay ? await delayedValue(module, delay) : module)[name] as Loaded["default"] });
   }
   // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
   // eslint-disable-next-line unicorn/no-thenable
@@ -103,7 +100,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       return () => removeEventListener("online", retry);
     }, [retry]);
     async function ask() {
-      // of what a file imports the browser remembers that it was missing, until the page itself is loaded anew
+      // Older browsers remember until the page is loaded again that a file could not be fetched.
       if ((await preload().catch(noop)) || !(await isServed())) return retry();
       // a form around it is filled again from its draft
       keepUnsaved();
