@@ -1,7 +1,10 @@
+import { hash } from "node:crypto";
 import type { OpenCall } from "../call.ts";
 
 /** So many characters of answers are kept, of all companies together. */
 const most = 2 ** 25;
+/** What an entry takes besides its answer. Anybody may send marks, and millions of short answers would take all memory. */
+const entrySize = 500;
 
 const kept = new Map<string, { text: Promise<string | undefined>; length: number }>();
 let length = 0;
@@ -19,7 +22,8 @@ function forget(key: string): void {
 export function answerOnce({ request, tenant }: OpenCall, sender: string, answer: () => Promise<string | undefined>) {
   const mark = request.headers["idempotency-key"];
   if (request.method !== "POST" || !mark) return answer();
-  const key = JSON.stringify([tenant.id, sender, request.url, mark]);
+  // a mark or an address may be as long as all headers together
+  const key = hash("sha256", JSON.stringify([tenant.id, sender, request.url, mark]), "base64url");
   const known = kept.get(key);
   if (known) return known.text;
   const entry = { text: answer(), length: 0 };
@@ -29,11 +33,8 @@ export function answerOnce({ request, tenant }: OpenCall, sender: string, answer
       // an answer that went out by itself cannot go out again
       if (text === undefined) return forget(key);
       if (kept.get(key) !== entry) return;
-      length += entry.length = text.length;
-      for (const oldest of kept.keys()) {
-        if (length <= most) break;
-        forget(oldest);
-      }
+      length += entry.length = text.length + entrySize;
+      while (length > most) forget(kept.keys().next().value!);
     },
     () => forget(key),
   );

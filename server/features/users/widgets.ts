@@ -24,8 +24,8 @@ const cardsWith = (member: YearlyDay): Kind<typeof user> => ({
   reduce(record, context) {
     const { person, store } = context;
     const isWhole = isOpen(userKind, record, person, store) && !hiddenMembers(userKind, record, person, store).has(member);
-    const day = record[member]!;
-    return { ...userKind.reduce!(record, context), [member]: isWhole ? day : withoutYear(day) };
+    const day = record[member];
+    return { ...userKind.reduce!(record, context), [member]: day && !isWhole ? withoutYear(day) : day };
   },
 });
 const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate") };
