@@ -38,8 +38,11 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   await page.keyboard.type("-5");
   expect((await values(page)).balance).toBe("-5");
 
+  await balance.press("e");
   await page.getByRole("button", { name: "Add" }).nth(2).click();
   expect((await values(page)).rate).toBe("0");
+  // what is no number is not left standing over a value that is gone
+  expect([(await values(page)).balance, await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)]).toEqual(["", false]);
   await days.hover();
   await days.focus();
   // the browser may scroll first: the field must still be below the pointer then

@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import InputAdornment from "@mui/material/InputAdornment";
 import TextField from "@mui/material/TextField";
 import { useForkRef } from "@mui/material/utils";
-import { useRef, type InputEvent, type KeyboardEvent, type ReactElement } from "react";
+import { useRef, type FocusEvent, type InputEvent, type KeyboardEvent, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
 import type { NumberStep } from "#core/constants/forms.ts";
 import { decimalSign } from "#core/i18n/numbers.ts";
@@ -53,7 +53,9 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const text = String(field.value);
 
   const isTyped = useRef(false);
-  function leave() {
+  function leave({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
+    // "12e" or "-" is no number: the form has nothing, and neither may the field seem to have something
+    if (target.validity.badInput) target.value = "";
     const within = clampNumber(text, { min, max });
     // what was there before stays, whatever it is
     if (isTyped.current && within !== text) change(within, onChange);
