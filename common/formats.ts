@@ -2,7 +2,7 @@
 export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
   /** A web address as people type it, with or without what it begins with. */
-  site: /^(https?:\/\/)?([a-zA-Z0-9-]+\.)+[a-zA-Z]{2,}(\/.*)?$/,
+  site: /^(https?:\/\/)?([a-z0-9-]+\.)+[a-z]{2,}(\/.*)?$/i,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
   /** A plus sign, the country's code and the digits, with nothing between them. */

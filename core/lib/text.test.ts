@@ -18,7 +18,7 @@ test.each([
   ["http://a.test", "http://a.test"],
   ["https://a.test", "https://a.test"],
   ["a.test/http://", "https://a.test/http://"],
-  ["HTTP://a.test", "https://HTTP://a.test"],
+  ["Https://A.test", "https://A.test"],
 ])("the address %o becomes %o", (url, whole) => expect(ensureUrlScheme(url)).toBe(whole));
 
 test.each([

@@ -2,7 +2,9 @@ export const firstUpper = (text: string) => text.charAt(0).toLocaleUpperCase() +
 
 export function ensureUrlScheme(url?: string | null): string | undefined {
   if (!url) return undefined;
-  return /^https?:\/\//.test(url) ? url : `https://${url}`;
+  // phones begin a text with a capital letter
+  const [scheme] = /^https?:\/\//i.exec(url) ?? [""];
+  return `${scheme.toLowerCase() || "https://"}${url.slice(scheme.length)}`;
 }
 
 /** Reads JSON that may be none. */
