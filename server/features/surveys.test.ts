@@ -1,7 +1,8 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
+import { afterAll, beforeAll, expect, test, vi } from "vitest";
 import { notification } from "#common/records/notification.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
+import { Patience } from "../engine/patience.ts";
 import { faultsOf, startTesting, type Testing } from "../testing.ts";
 import { addressOf, answer, assign, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 
@@ -166,7 +167,17 @@ test("the link for everybody stays after an answer, and only those who hand form
   expect([(await sendAgain()).status, (await sendAgain()).status]).toEqual([200, 200]);
   expect(vorkan.store.find(surveyResult, "surveyId = ?", surveyId)).toHaveLength(3);
   await hr.patch(`${links}/${made.result}`);
-  expect([await answers(link), await answers((await known(hr)).link)]).toEqual([404, 200]);
+  const renewed = (await known(hr)).link;
+  expect([await answers(link), await answers(renewed)]).toEqual([404, 200]);
+
+  const [own] = await assign(hr, surveyId, [hr.id]);
+  const turn = vi.spyOn(Patience.prototype, "turn").mockResolvedValue(false);
+  // a flood of answers by the link for everybody keeps out nobody who was asked by name
+  expect([await answers(renewed), await answers(own!)]).toEqual([429, 200]);
+  turn.mockRestore();
+  const [other] = await assign(hr, surveyId, [hr.id]);
+  await hr.patch(`/surveys/common/${surveyId}`, { status: "disable" });
+  expect([await answers(renewed), await answers(other!)]).toEqual([404, 200]);
 });
 
 test("whose link is renewed is told the new one", async () => {

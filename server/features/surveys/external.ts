@@ -25,6 +25,7 @@ import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { notFound } from "../../engine/refusal.ts";
 import { findToken } from "../../engine/tokens.ts";
+import { whyNotAsked } from "./asking.ts";
 
 /** A question as somebody sees it who answers. */
 export type Asked = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
@@ -61,9 +62,11 @@ function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candida
 
 /** What a link of these types opens; nothing for any other text, and for links that are used up. */
 export function openLink(store: Store, text: string, now: Date): Opened {
-  const link = findToken(store, "surveyAccess", text, now) ?? findToken(store, "surveyAccessReusable", text, now);
+  const own = findToken(store, "surveyAccess", text, now);
+  const link = own ?? findToken(store, "surveyAccessReusable", text, now);
   const form = link?.surveyId ? store.get(survey, link.surveyId) : undefined;
-  if (!link || !form) throw notFound();
+  // who has a link of their own was asked before the form was blocked
+  if (!link || !form || (!own && whyNotAsked(form))) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeOf(store, run);

@@ -11,8 +11,11 @@ import { surveyEvaluationResultRespondent } from "#common/records/surveyEvaluati
 import { open, type Cause, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
+import { senderOf } from "../../engine/http/sender.ts";
 import { once } from "../../engine/once.ts";
-import { dropToken } from "../../engine/tokens.ts";
+import { Patience } from "../../engine/patience.ts";
+import { Refusal } from "../../engine/refusal.ts";
+import { dropToken, findToken } from "../../engine/tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
 import { surveySettings, tellOfResult } from "./news.ts";
@@ -93,11 +96,22 @@ function submitForm(call: OpenCall) {
   return {};
 }
 
+/** By the link for everybody a whole office may answer at once, but nobody hundreds of times a minute. */
+const crowds = new Patience(500, 1000);
+const submitOnce = once(submitForm);
+
+async function submit(call: OpenCall) {
+  const { store, params, now, tenant, request } = call;
+  const isForAll = findToken(store, "surveyAccessReusable", params.token!, now) !== undefined;
+  if (isForAll && !(await crowds.turn(`${tenant.id} ${senderOf(request)}`))) throw new Refusal(429, "busy");
+  return submitOnce(call);
+}
+
 const path = "/surveys/external/:token";
 
 /** What people do who hold a link, without signing in. */
 export const surveyAnswering: Feature = {
   // a hundred long answers are a lot
-  routes: [open("GET", path, showForm), { ...open("POST", path, once(submitForm)), takesMuch: true }],
+  routes: [open("GET", path, showForm), { ...open("POST", path, submit), takesMuch: true }],
   settings: surveySettings,
 };
