@@ -50,6 +50,8 @@ journey("the company's name is changed under the eyes of a colleague, who is abo
   await opener(owner, "Country").click();
   await owner.getByRole("dialog").getByPlaceholder("Search").fill("pola");
   await owner.getByRole("option", { name: "Poland" }).click();
+  await tab(owner, "Owner").click();
+  await button(owner, "Cancel").click();
 
   await name(admin).fill(" ");
   await admin.getByText("Company name is required").waitFor();

@@ -13,6 +13,7 @@ import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
+import { useStillHere } from "#kit/page/useStillHere.ts";
 import { PaneFrame } from "./SettingsPane.tsx";
 import { useConsentReturn } from "./useConsentReturn.ts";
 
@@ -45,6 +46,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   const mayWrite = useCan()("settings.modules.write");
   const { confirm } = useModalManager();
   const { dispatch } = useAppStore();
+  const isStillHere = useStillHere();
   // in a window of its own the provider opens beside it
   useEffect(() => {
     addEventListener("focus", load);
@@ -55,7 +57,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   async function leave() {
     const address = await requests.authUrl();
     // whoever comes back should not be led away again
-    if (address) location.replace(address);
+    if (address && isStillHere()) location.replace(address);
   }
   const remove = ({ id }: A) =>
     confirm({

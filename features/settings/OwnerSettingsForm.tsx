@@ -3,7 +3,6 @@ import Alert from "@mui/material/Alert";
 import TextField from "@mui/material/TextField";
 import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { useNavigate } from "react-router";
 import * as v from "valibot";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAuth } from "#core/session/useAuth.ts";
@@ -12,6 +11,7 @@ import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
 import { takeInitialValues } from "#kit/form/changeMarks.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { escapeMarkdown } from "#kit/markdown/safety.ts";
 import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettings } from "./store.ts";
@@ -34,7 +34,7 @@ export function OwnerSettingsForm() {
   const { isOwner } = useAuth();
   const { item: owner, status, update, get } = useUsersOwner(true);
   const company = useSettings().data?.["main.name"];
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });
   const ownerId = useWatch({ control: methods.control, name: "ownerId" });
 

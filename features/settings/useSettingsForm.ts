@@ -3,7 +3,8 @@ import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { setWithoutMark, takeInitialValues } from "#kit/form/changeMarks.ts";
+import { pickChanges, setWithoutMark, takeInitialValues } from "#kit/form/changeMarks.ts";
+import { useUnsavedGuard } from "#kit/form/useUnsavedGuard.ts";
 import { useSettings, type Settings } from "./store.ts";
 
 type Values = Record<string, string | boolean>;
@@ -33,6 +34,9 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
     resolver: formResolver(schema),
   });
 
+  const holdsUnsaved = () => Object.keys(pickChanges(methods)).length > 0;
+  const guard = useUnsavedGuard(methods, { holdsUnsaved });
+
   useMountEffect(() => void (status !== "loading" && load()));
   useChangeEffect(() => {
     if (isWhole) takeInitialValues(methods, Object.fromEntries(names.map((name) => [name, read(data?.[keys[name]], empty[name]!)])));
@@ -45,9 +49,11 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
   }
   const submit = methods.handleSubmit(async (values) => {
     const typed = methods.getValues();
-    if (!(await (save ?? saveAll)(values))) return;
+    guard.updateBlockState(false);
     // what was typed meanwhile is a change to what has just been saved
-    for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
+    if (await (save ?? saveAll)(values))
+      for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
+    guard.updateBlockState(holdsUnsaved());
   });
   return { methods, submit, status, canSave: isWhole };
 }

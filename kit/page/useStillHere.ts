@@ -1,13 +1,17 @@
 import { useCallback, useEffect, useRef } from "react";
 import { useLocation } from "react-router";
 
-/** Tells whether the address is still that on which something began: whoever has gone on meanwhile is not called back. */
-export function useStillHere() {
+/**
+ * Tells whether the page is still that on which something began: whoever has gone on meanwhile is not called back. At the
+ * address of new records one form follows another, so `form` names the one that is open.
+ */
+export function useStillHere(form = "") {
   const { pathname } = useLocation();
-  const shownAt = useRef<string>(undefined);
+  const page = `${pathname} ${form}`;
+  const shown = useRef<string>(undefined);
   useEffect(() => {
-    shownAt.current = pathname;
-    return () => void (shownAt.current = undefined);
-  }, [pathname]);
-  return useCallback(() => shownAt.current === pathname, [pathname]);
+    shown.current = page;
+    return () => void (shown.current = undefined);
+  }, [page]);
+  return useCallback(() => shown.current === page, [page]);
 }

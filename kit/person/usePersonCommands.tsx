@@ -1,17 +1,17 @@
 import { TaskListAddRegular } from "@fluentui/react-icons";
 import { useMemo, type ReactElement } from "react";
 import { useTranslation } from "react-i18next";
-import { useNavigate, type NavigateFunction } from "react-router";
 import type { PeopleSection } from "#core/people.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
+import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 
 type Tools = {
   section: PeopleSection;
-  navigate: NavigateFunction;
+  navigate: ReturnType<typeof useNavigateAfterReply>;
   open: ModalManagerValue["open"];
   /** Shows a message. */
   tell: ReturnType<typeof useSnackbarInitiator>["show"];
@@ -40,7 +40,7 @@ export function usePersonCommands(section: PeopleSection) {
   const parts = usePeopleParts("commands", section);
   const { t } = useTranslation("core");
   const { can, id } = useAuth();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const { open } = useModalManager();
   const { show: tell } = useSnackbarInitiator();
   return useMemo(() => {

@@ -55,7 +55,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
 
-  const isStillHere = useStillHere();
+  const isStillHere = useStillHere(draftId);
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, isNew ? undefined : known, over);
     if (!saved || !isStillHere()) return saved;

@@ -21,8 +21,8 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
   const [, choose] = useChosenPanel();
-  const navigate = useNavigateAfterReply();
   const { formId: draftId, form: draft } = useDrafts({ id });
+  const navigate = useNavigateAfterReply(draftId);
   const stored = panels.find((panel) => panel.id === id);
   const panel = useLastKnown(stored, id) ?? undefined;
   if (!isNew && !panel && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;

@@ -1,11 +1,11 @@
-import { useNavigate } from "react-router";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
+import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type Opening } from "./openAddChat.tsx";
 
 export function useAddChat() {
   const { open } = useModalManager();
-  const navigate = useNavigate();
+  const navigate = useNavigateAfterReply();
   const lists = [useChatList("candidates"), useChatList("users")];
   function show(address: string) {
     void navigate(address, { replace: true });

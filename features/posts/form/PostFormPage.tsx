@@ -30,7 +30,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isGone } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useOrigin("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterReply(draftId);
   const known = useLastKnown(stored, id);
   const item = id ? known : origin.item;
 

@@ -9,8 +9,10 @@ import { useSettings } from "#features/settings/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
+import { pickChanges } from "#kit/form/changeMarks.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { PasswordField } from "#kit/form/PasswordField.tsx";
+import { useUnsavedGuard } from "#kit/form/useUnsavedGuard.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
@@ -65,11 +67,16 @@ function OwnSettings({ tab }: { tab: Tab }) {
     if (!dirtyFields.timezone) methods.resetField("timezone", { defaultValue: stored });
   }, [stored]);
 
+  const holdsUnsaved = () => Object.keys(pickChanges(methods)).length > 0;
+  const guard = useUnsavedGuard(methods, { holdsUnsaved });
+
   const submit = methods.handleSubmit(async ({ timezone, password }) => {
     const values =
       tab === "password" ? { password: password.trim() } : { timezone: timezone || company?.["main.timezone"]?.toString() || null };
     if (values.password === "") return;
+    guard.updateBlockState(false);
     if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...wayBack } });
+    else guard.updateBlockState(holdsUnsaved());
   });
   if (tab === "notifications") return null;
   return (
