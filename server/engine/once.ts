@@ -1,18 +1,6 @@
-import { declareRecord, json } from "#common/record.ts";
+import { keepAnswer, keptAnswer } from "./answers.ts";
 import type { OpenCall } from "./call.ts";
-import { day } from "./clock.ts";
-import type { Kind } from "./data/kind.ts";
 import { idFrom } from "./writing.ts";
-
-const answer = declareRecord("answer", { content: json<object>() });
-export const answersKind: Kind = {
-  record: answer,
-  read: () => false,
-  visible: () => ({ sql: "false", values: [] }),
-  indexes: [["createdAt"]],
-};
-
-const keptFor = day;
 
 /**
  * For a command that writes with the store alone. Its answer is stored with what it does, and whoever sends the same again
@@ -27,11 +15,10 @@ export const once =
     const sender = "person" in call ? (call.person as { id: string }).id : "";
     const id = idFrom(JSON.stringify([sender, mark, request.url!.split("?")[0]]));
     return store.transaction(() => {
-      const known = store.get(answer, id);
-      if (known) return known.content;
+      const known = keptAnswer(store, id);
+      if (known) return known;
       const content = work(call);
-      store.run("DELETE FROM answer WHERE createdAt < ?", new Date(store.now().getTime() - keptFor).toISOString());
-      store.insert(answer, { id, content });
+      keepAnswer(store, id, content);
       return content;
     });
   };

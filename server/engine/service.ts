@@ -1,4 +1,5 @@
 import { isNoName } from "#common/clientName.ts";
+import { answersKind } from "./answers.ts";
 import { Clock, minute } from "./clock.ts";
 import { firstsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
@@ -8,7 +9,6 @@ import { Guesses } from "./guesses.ts";
 import { Heavy } from "./heavy.ts";
 import { jobKind, Jobs } from "./jobs.ts";
 import { lockFolder } from "./lock.ts";
-import { answersKind } from "./once.ts";
 import { passwordKind } from "./passwords.ts";
 import { Outbox } from "./outbox.ts";
 import { Patience } from "./patience.ts";

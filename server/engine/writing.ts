@@ -4,6 +4,7 @@ import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
+import { keepAnswer, keptAnswer } from "./answers.ts";
 import type { Call, Cause } from "./call.ts";
 import { contextOf } from "./context.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
@@ -65,16 +66,25 @@ export function change<D extends RecordDeclaration, const V extends Given<D>>(
   command?: Command<D>,
 ): Id;
 export function change(call: Call, kind: Resource, values?: Row | ((record: Stored) => Row), command?: Command<RecordDeclaration>): Id {
-  return call.store.transaction(() => {
+  const { store } = call;
+  return store.transaction(() => {
     const record = permitted(call, kind, command);
+    const attempt = attemptAt(call, `change of ${record.id}`);
+    // sent again since its answer was lost, and nobody has changed anything meanwhile
+    if (attempt && keptAnswer<Left>(store, attempt)?.updatedAt === record.updatedAt) return record.id;
     const given = typeof values === "function" ? values(record) : values;
     const { isChanged } = given
       ? put(call, kind, newsIn(given, record), record)
       : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
     if (isChanged) announce(call, kind, record.id);
+    if (isChanged && attempt)
+      store.beforeCommit(() => keepAnswer(store, attempt, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies Left));
     return record.id;
   });
 }
+
+/** How a change has left its record. */
+type Left = { updatedAt: unknown };
 
 const newsIn = (values: Row, record: Row): Row =>
   Object.fromEntries(Object.entries(values).filter(([member, value]) => !isDeepStrictEqual(value, record[member])));
@@ -134,7 +144,7 @@ function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): R
 /** The same id for the same text, so that what is done again finds what it has made. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
-/** How many records of a kind a request has made so far. */
+/** How many records of each kind a request has made so far, and how often it has changed each record. */
 const made = new WeakMap<IncomingMessage, Record<string, number>>();
 
 /**
@@ -142,13 +152,15 @@ const made = new WeakMap<IncomingMessage, Record<string, number>>();
  * mark, and so finds what it has made. Nobody comes to the records of others by it. Who writes with the store alone asks
  * for it too, where a second time would do harm.
  */
-export function idOfAttempt({ request, person }: Call, { record: { kind } }: Kind): Id | undefined {
+export const idOfAttempt = (call: Call, { record }: Kind): Id | undefined => attemptAt(call, record.kind);
+
+function attemptAt({ request, person }: Call, what: string): Id | undefined {
   const mark = request.headers["idempotency-key"];
   if (!mark) return undefined;
   const counts = made.get(request) ?? {};
-  counts[kind] = (counts[kind] ?? 0) + 1;
+  counts[what] = (counts[what] ?? 0) + 1;
   made.set(request, counts);
-  return idFrom(JSON.stringify([person.id, mark, kind, counts[kind]]));
+  return idFrom(JSON.stringify([person.id, mark, what, counts[what]]));
 }
 
 const nextPlace = ({ store }: Call, { record }: Kind) =>

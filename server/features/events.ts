@@ -162,7 +162,7 @@ const calendar: Feature = {
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerEvent(call, call.params.id!)),
     signedIn("POST", "/events", inWords(words, once(plan))),
-    signedIn("PATCH", "/events/:id", inWords(words, change)),
+    signedIn("PATCH", "/events/:id", inWords(words, once(change))),
     signedIn("DELETE", "/events/:id", removal),
   ],
 };

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
+import { position } from "#common/records/position.ts";
 import { post } from "#common/records/post.ts";
 import { role } from "#common/records/role.ts";
 import { step } from "#common/records/step.ts";
@@ -17,7 +18,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-type Request = [path: string, body: object];
+type Request = [path: string, body: object, method?: "PATCH"];
 /** What the page of a connected account sends when somebody comes back to it. */
 async function consented(path: string, askAt: string): Promise<Request> {
   const { searchParams } = new URL((await hr.get(askAt)).body.data);
@@ -55,6 +56,16 @@ const requests: Record<string, () => Request | Promise<Request>> = {
     const candidateId = vorkan.store.insert(candidate, { firstName: "Olha", lastName: "Moroz" });
     return ["/candidates/vacancies", { candidateId, vacancyId, steps: [{ stepId }] }];
   },
+  "a vacancy on a candidate's form": async () => {
+    const [path, { vacancyId, steps }] = (await requests["a candidate's vacancy"]!()) as [string, { vacancyId: string; steps: object[] }];
+    const candidateId = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Moroz" });
+    return [path.replace("vacancies", `common/${candidateId}`), { vacancies: [{ vacancyId, steps }] }, "PATCH"];
+  },
+  "a change of all further meetings": async () => {
+    const { result } = (await hr.post("/events", weeklyForm(vorkan, [hr.id]))).body;
+    const further = { updateRecurrence: "thisAndFollowing", childrenStartDate: "2026-10-11 22:30" };
+    return [`/events/${result}`, weeklyForm(vorkan, [hr.id], { title: "Later", ...further }), "PATCH"];
+  },
   "a stranger's answer": async () => [
     addressOf((await assign(hr, await makeForm(hr, { fields: [{ fieldType: "text", question: "Why?" }] }), [hr.id]))[0]!),
     { answers: [] },
@@ -64,12 +75,19 @@ const requests: Record<string, () => Request | Promise<Request>> = {
 const countRows = () => [...vorkan.store.kinds.values()].map(({ record: { kind } }) => vorkan.store.all(`SELECT id FROM "${kind}"`).length);
 
 it.each(Object.entries(requests))("%s is made once, also when it is sent again after a restart", async (_, request) => {
-  const [path, body] = await request();
+  const [path, body, method = "POST"] = await request();
   const mark = { "idempotency-key": path };
-  const first = await hr.post(path, body, mark);
+  const first = await hr.send(method, path, body, mark);
   expect(first.status).toBe(200);
   const rows = countRows();
   // the answers in memory go by the whole address, so this is as if they were gone
-  const again = await hr.post(`${path}?again`, body, mark);
+  const again = await hr.send(method, `${path}?again`, body, mark);
   expect([again.status, again.body, countRows()]).toEqual([200, first.body, rows]);
+});
+
+it("changes a record once more when others have changed it since", async () => {
+  const { result } = (await hr.post("/positions", { name: "Baker" })).body;
+  const call = (name: string, mark?: string) => hr.patch(`/positions/${result}`, { name }, mark ? { "idempotency-key": mark } : {});
+  for (const [name, mark] of [["Cook", "first"], ["Baker"], ["Cook", "first"]] as const) await call(name, mark);
+  expect(vorkan.store.get(position, result)!.name).toBe("Cook");
 });

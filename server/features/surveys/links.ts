@@ -113,6 +113,6 @@ function removeLink(call: Call) {
 
 export const linkRoutes = [
   signedIn("POST", "/surveys/common/links", once(createLinks)),
-  signedIn("PATCH", "/surveys/common/links/:id", (call) => call.store.transaction(() => renewLink(call))),
+  signedIn("PATCH", "/surveys/common/links/:id", once(renewLink)),
   signedIn("DELETE", "/surveys/common/links/:id", removeLink),
 ];

@@ -96,6 +96,6 @@ export const newcomers: Route[] = [
     return { data: answer(call, found), result: found.map(({ id }) => id), meta: { total: found.length } };
   }),
   signedIn("POST", "/users/common/invite", once(inviteNewcomer)),
-  signedIn("PATCH", "/users/common/invite/:id", (call) => call.store.transaction(() => inviteAgain(call))),
+  signedIn("PATCH", "/users/common/invite/:id", once(inviteAgain)),
   signedIn("DELETE", "/users/common/invite/:id", withdraw),
 ];
