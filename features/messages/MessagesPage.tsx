@@ -76,6 +76,7 @@ export function MessagesPage() {
   const chatId = params.chatId;
   const can = useCan();
   const navigate = useNavigate();
+  const { pathname } = useLocation();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("xl"));
   const [isListOpen, setListOpen] = useState(!isNarrow || !chatId);
   const [isPersonOpen, setPersonOpen] = useState(false);
@@ -101,11 +102,12 @@ export function MessagesPage() {
     }
   }, [chatId]);
 
-  if (params.type !== type) return <Navigate to="/messages/unknown" replace />;
+  // whoever may read any letters reads those of strangers
+  if (params.type !== type || !can(rightTo(type, "read")))
+    return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
   const tabs = chatTypes
     .filter((name) => can(rightTo(name, "read")))
     .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
-  const isOffered = tabs.some(({ name }) => name === type);
 
   function reload() {
     void (chatId ? load() : list.load());
@@ -148,15 +150,9 @@ export function MessagesPage() {
               width: "small",
               toolbar: {
                 onLeftDrawer: toggleList,
-                children: (
-                  <PageTabs
-                    tabs={tabs}
-                    chosen={isOffered ? type : ("" as ChatType)}
-                    choose={(name) => void navigate(`/messages/${name}`)}
-                  />
-                ),
+                children: <PageTabs tabs={tabs} chosen={type} choose={(name) => void navigate(`/messages/${name}`)} />,
               },
-              children: isOffered && <ChatList key={type} type={type} current={chatId} onChoose={() => isNarrow && setListOpen(false)} />,
+              children: <ChatList key={type} type={type} current={chatId} onChoose={() => isNarrow && setListOpen(false)} />,
             }}
             rightDrawer={{
               open: isPersonOpen && hasPeople,

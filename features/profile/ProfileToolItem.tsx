@@ -17,7 +17,7 @@ export function ProfileToolItem() {
   const [opened, setOpened] = useState<{ anchor?: HTMLElement }>();
   useEffect(() => void (data ?? load({ isWhole: false })), [data, load]);
 
-  const label = data?.name.trim() || say("profile:helmet");
+  const label = data?.name.replace(/\s+/g, " ").trim() || say("profile:helmet");
   return (
     <>
       <ClampedTooltip title={label}>

@@ -1,13 +1,13 @@
 import { memo, useMemo } from "react";
 import { useSize } from "../charts/useSize.ts";
 import { DayMarks } from "./DayMarks.tsx";
-import { LineEntry } from "./entries.tsx";
+import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
 import { countHidden, placeInRows, spread, type Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
-const [headHeight, rowHeight] = [28, 22];
+const [headHeight, rowHeight] = [28, lineHeight];
 /** A week that is lower than this tells nothing. */
 const fewestRows = 2;
 /** Days that are narrower would show a few letters of each entry. */

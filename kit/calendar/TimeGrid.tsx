@@ -1,6 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useRef } from "react";
 import { weekdayOf } from "#common/calendarDays.ts";
-import { BlockEntry, LineEntry } from "./entries.tsx";
+import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
 import { standsOn } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
@@ -87,7 +87,7 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
         {rows > 0 && (
           <div
             className={`grid py-0.75 ${view === "week" ? "max-sm:[&_[role=img]]:hidden" : ""}`}
-            style={{ ...grid, gridTemplateRows: `repeat(${rows}, 22px)` }}
+            style={{ ...grid, gridTemplateRows: `repeat(${rows}, ${lineHeight}px)` }}
           >
             {whole
               .filter(({ row }) => row < rows)

@@ -27,7 +27,10 @@ const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
 );
 
 const tick = "before:absolute before:inset-y-0 before:left-0 before:w-0.75 before:bg-(--m)";
-const line = "relative z-1 flex h-5 min-w-0 items-center gap-1.25 rounded-sm text-xs/5 outline-offset-0";
+/** Of a line with the gap to the next, which belongs to what can be pressed. */
+export const lineHeight = 24;
+const line =
+  "relative z-1 flex h-6 min-w-0 items-center gap-1.25 rounded-md border-y-2 border-transparent bg-clip-padding text-xs/5 outline-offset-0";
 const bar = `${line} overflow-hidden bg-(--cb) pr-1.5 text-(--ct)`;
 const barEnds = (hasBegun: boolean, goesOn: boolean) =>
   `${hasBegun ? "rounded-l-none pl-1.5" : `ml-0.75 pl-2 ${tick}`} ${goesOn ? "rounded-r-none" : "mr-0.75"}`;

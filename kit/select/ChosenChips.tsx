@@ -38,7 +38,7 @@ export function ChosenChips({ chips, isStacked, className = "", addition, onDele
         <button
           type="button"
           aria-label={`${t("core:components.dynamicArrayField.tooltip.delete")} ${name}`}
-          className="relative -mr-1 flex flex-none rounded-sm opacity-80 after:absolute after:-inset-x-1.5 after:-inset-y-2 hover:opacity-100 focus-visible:outline-offset-0 sm:after:-inset-[5px]"
+          className="relative -mr-1 flex flex-none items-center justify-center rounded-sm opacity-80 after:absolute after:-inset-[5px] hover:opacity-100 focus-visible:outline-offset-0 max-sm:h-8 max-sm:w-9 max-sm:after:-inset-y-1 max-sm:after:right-[-4px] max-sm:after:left-0"
           data-takes-out
           onClick={({ currentTarget }) => {
             focusNeighbour(currentTarget);
@@ -51,9 +51,15 @@ export function ChosenChips({ chips, isStacked, className = "", addition, onDele
     </span>
   );
   return (
-    <span data-chips className={`flex gap-1 *:pointer-events-auto ${isStacked ? "flex-col" : "flex-wrap"} ${className}`}>
+    <span data-chips className={`flex gap-1 *:pointer-events-auto max-sm:gap-2 ${isStacked ? "flex-col" : "flex-wrap"} ${className}`}>
       {chips.map((chip) => (
-        <ChipLabel key={chip.id} disableMargin label={draw(chip)} bgColor={chip.color} className={isStacked ? "*:flex-1" : ""} />
+        <ChipLabel
+          key={chip.id}
+          disableMargin
+          label={draw(chip)}
+          bgColor={chip.color}
+          className={`*:min-w-0 *:overflow-visible max-sm:h-8 ${isStacked ? "*:flex-1" : ""}`}
+        />
       ))}
     </span>
   );

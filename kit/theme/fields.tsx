@@ -183,7 +183,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         "&.Mui-focusVisible": { outline: 0, "& + .MuiSwitch-track": ring(2) },
         "&.Mui-disabled + .MuiSwitch-track": faded,
       },
-      input: { [onPhones]: roomForFingers },
+      input: { top: "calc(50% - 12px)", height: 24, [onPhones]: roomForFingers },
     },
   },
 };

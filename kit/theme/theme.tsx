@@ -63,7 +63,12 @@ const options: ThemeOptions = {
           transition: "background-color 80ms linear, border-color 80ms linear, color 80ms linear",
           [onPhones]: { height: 40 },
         },
-        sizeSmall: { height: 28, padding: "0 10px", fontSize: 12, [onPhones]: { height: 32 } },
+        sizeSmall: {
+          height: 28,
+          padding: "0 10px",
+          fontSize: 12,
+          [onPhones]: { height: 32, "&::after": { content: '""', position: "absolute", inset: "-5px 0" } },
+        },
         sizeLarge: { height: 40, padding: "0 16px", fontSize: 14 },
         outlined: {
           background: c("surface"),
@@ -117,7 +122,7 @@ const options: ThemeOptions = {
     MuiTabs: {
       styleOverrides: {
         root: { minHeight: 36, [onPhones]: { minHeight: 40 } },
-        indicator: { height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") },
+        indicator: { pointerEvents: "none", height: 3, borderRadius: "3px 3px 0 0", background: c("accent-mark") },
       },
     },
     MuiTab: {

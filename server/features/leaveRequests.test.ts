@@ -198,6 +198,19 @@ describe("those who decide", () => {
     expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
   });
 
+  it("the company's chat reads the days as people write them", async () => {
+    for (const [key, value] of [
+      ["leaves.requests.discord.notifications.leaveRequest", "true"],
+      ["leaves.requests.discord.webhook.url", "https://chat.test/1"],
+    ] as const)
+      setSetting(vorkan.store, key, value);
+    const person = vorkan.person([], { firstName: "Ada", lastName: "Byron" });
+    const policy = makePolicy(vorkan);
+    giveBalance(vorkan, person.id, policy, 10);
+    stored(await ask(person, policy, "2027-03-05 2027-03-08"));
+    expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
+  });
+
   /** One after the other decides: the places of people among those who are asked, "hr" for all of them. */
   const courses: [string[], string, string[]][] = [
     [["0 approved"], "pending", []],

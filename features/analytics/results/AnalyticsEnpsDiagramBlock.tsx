@@ -29,7 +29,7 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
     <div className={`flex flex-col gap-4 ${outlined}`}>
       <p className="text-center text-ink">
         {t(`${texts}.title.enps`)}: <b className="font-semibold">{written(enps)}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
-        <b className="font-semibold">{written(engagementRate)}</b>;
+        <b className="font-semibold">{written(engagementRate)}</b>
       </p>
       <ChosenChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>

@@ -32,11 +32,13 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
 
   function sayCustom({ customMetric, customMonth, customInterval: count = 1, customWeekdays = [] }: RecurrenceFields) {
     const weekdays = customWeekdays.map((day) => onWeekday(t, day)).join(", ");
-    if (customMetric === "WEEKLY") return t(count === 1 ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
-    if (customMetric === "YEARLY") return t(`${texts}.year`, { count, ...said });
-    if (customMetric !== "MONTHLY") return t(`${texts}.day`, { count });
-    if (customMonth === "WEEKDAY") return t(`${texts}.monthWeek`, { count, ...said });
-    return t(count === 1 ? `${texts}.everyMonthDay` : `${texts}.monthDay`, { count, day: monthDay });
+    // "_one" would be said of 21 days too
+    const isEach = count === 1;
+    if (customMetric === "WEEKLY") return t(isEach ? `${texts}.everyWeek` : `${texts}.week`, { count, weekdays });
+    if (customMetric === "YEARLY") return t(isEach ? `${texts}.everyYear` : `${texts}.year`, { count, ...said });
+    if (customMetric !== "MONTHLY") return t(isEach ? `${texts}.everyDay` : `${texts}.day`, { count });
+    if (customMonth === "WEEKDAY") return t(isEach ? `${texts}.everyMonthWeek` : `${texts}.monthWeek`, { count, ...said });
+    return t(isEach ? `${texts}.everyMonthDay` : `${texts}.monthDay`, { count, day: monthDay });
   }
   const { frequency, endType, endCount: count, endDate } = rule;
   const ends = {

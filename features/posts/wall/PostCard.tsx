@@ -91,7 +91,7 @@ function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; 
       aria-label={count ? `${label}: ${count}` : label}
       aria-expanded={isOpen}
       onClick={onClick}
-      className={`flex h-8 items-center gap-1.5 rounded-md px-2 text-xs font-semibold hover:bg-hover max-sm:h-10 ${isOpen ? "text-accent-ink" : "text-muted hover:text-ink"}`}
+      className={`flex h-8 items-center gap-1.5 rounded-md px-2 text-xs font-semibold hover:bg-hover max-sm:h-10 max-sm:min-w-10 max-sm:justify-center ${isOpen ? "text-accent-ink" : "text-muted hover:text-ink"}`}
       {...tip(() => label)}
     >
       <Icon fontSize={20} />

@@ -27,7 +27,7 @@ function Stage({ of }: { of: VacancyStepEntry }) {
       <OverflowText component="span" className="min-w-0 flex-1 text-ink">
         {of.step?.name}
       </OverflowText>
-      <StepDetails of={of} className="-mx-2 first-of-type:ml-0 last:-mr-1.5" />
+      <StepDetails of={of} className="-mx-1.5 first-of-type:ml-0 last:-mr-1.5" />
     </li>
   );
 }

@@ -90,8 +90,11 @@ export const recurrenceFields = {
 export const recurrenceTooltip = {
   regularity: "Regularity",
   ends: "Ends",
+  everyDay: "Every day",
   everyWeek: "Every week on {{weekdays}}",
   everyMonthDay: "Every month on {{day}}",
+  everyMonthWeek: "Every month on the {{position}} {{week}}",
+  everyYear: "Every year {{date}}",
   day_one: "Every day",
   day_other: "Every {{count}} days",
   week_one: "Every week on {{weekdays}}",

@@ -86,8 +86,11 @@ export const recurrenceFields = {
 export const recurrenceTooltip = {
   regularity: "Повторение",
   ends: "Завершение",
+  everyDay: "Ежедневно",
   everyWeek: "Еженедельно {{weekdays}}",
   everyMonthDay: "Ежемесячно {{day}}-го числа",
+  everyMonthWeek: "Ежемесячно {{position}} {{week}}",
+  everyYear: "Ежегодно {{date}}",
   day_one: "Раз в {{count}} день",
   day_few: "Раз в {{count}} дня",
   day_many: "Раз в {{count}} дней",

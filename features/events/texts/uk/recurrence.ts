@@ -86,8 +86,11 @@ export const recurrenceFields = {
 export const recurrenceTooltip = {
   regularity: "Повторення",
   ends: "Завершення",
+  everyDay: "Щодня",
   everyWeek: "Щотижня {{weekdays}}",
   everyMonthDay: "Щомісяця {{day}}-го числа",
+  everyMonthWeek: "Щомісяця {{position}} {{week}}",
+  everyYear: "Щороку {{date}}",
   day_one: "Раз на {{count}} день",
   day_few: "Раз на {{count}} дні",
   day_many: "Раз на {{count}} днів",

@@ -1,3 +1,4 @@
+import { daySpan } from "#common/daySpan.ts";
 import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotice } from "#common/notices/leave.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
@@ -24,6 +25,8 @@ const asksFor = {
   ua: "{name}: нова заявка на відсутність, {type}, {days}",
   ru: "{name}: новая заявка на отсутствие, {type}, {days}",
 };
+
+const locales = { en: "en-GB", ua: "uk-UA", ru: "ru-RU" };
 
 /** What people are told of a request. */
 export function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
@@ -62,7 +65,7 @@ export function tellAsked(call: Call, request: LeaveRequest): void {
   tellApprovers(call, request);
   const notice = noticeAbout(call.store, request);
   const { userName: name, leaveType: type, from, to } = notice;
-  tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: from === to ? from : `${from} – ${to}` }));
+  tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: daySpan(locales[call.language], from, to) }));
 }
 
 export const tellDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
