@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it, vi } from "vitest";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { hour } from "../engine/clock.ts";
 import { setPassword } from "../engine/passwords.ts";
+import { Patience } from "../engine/patience.ts";
 import { startTesting, type Testing } from "../testing.ts";
 import { restoreLink } from "./users/passwords.ts";
 
@@ -59,6 +61,21 @@ it("refuses the link of somebody whose record was deleted", async () => {
   const path = link.pathname + link.search;
   const answers = [await vorkan.visitor.get(path), await vorkan.visitor.post(path, { password: "new" })];
   expect(answers.map(({ status }) => status)).toEqual([400, 400]);
+});
+
+it("sends nobody letters without end, whoever asks for them", async () => {
+  const asked = vorkan.person([], { email: "asked@vorkan.test" });
+  const turn = vi.spyOn(Patience.prototype, "turn").mockResolvedValue(true);
+  async function countLinks() {
+    for (let count = 0; count < 8; count++) await vorkan.visitor.post("/auth/restore", { email: "asked@vorkan.test" });
+    // letters leave one after the other, so by now all of these have
+    await askForLink();
+    return vorkan.store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", asked.id).length;
+  }
+  expect(await countLinks()).toBe(5);
+  vorkan.moveClock(2 * hour);
+  expect(await countLinks()).toBe(5);
+  turn.mockRestore();
 });
 
 it("tells nobody who works here", async () => {

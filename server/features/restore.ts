@@ -7,7 +7,7 @@ import { say } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { Refusal } from "../engine/refusal.ts";
 import { findToken } from "../engine/tokens.ts";
-import { readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
+import { countRestoreLinks, readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
 
 const subject = { en: "Your new password", ua: "Ваш новий пароль", ru: "Ваш новый пароль" };
 const letter = {
@@ -29,9 +29,12 @@ function tokenOf({ store, service, query }: OpenCall) {
   return found;
 }
 
+/** Anybody can ask for letters to somebody. Whoever has that many finds a link in them that still works. */
+const mostLinks = 5;
+
 function sendLink({ service, tenant, store, language }: OpenCall, address: string): void {
   const found = userByEmail(store, address);
-  if (found?.status !== "active") return;
+  if (found?.status !== "active" || countRestoreLinks(store, found.id) >= mostLinks) return;
   const link = restoreLink({ service, tenant }, found.id);
   service.outbox.send(tenant, {
     kind: "letter",

@@ -10,9 +10,20 @@ import { dropToken, issueToken } from "../../engine/tokens.ts";
 export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
   `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
 
+const linksOf = (store: Store, userId: Id) => store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId);
+
 /** No link that was sent so far sets a new password any more. */
 export function dropRestoreLinks(store: Store, userId: Id): void {
-  for (const link of store.find(token, "type = 'restore' AND payload ->> 'userId' = ?", userId)) dropToken(store, link);
+  for (const link of linksOf(store, userId)) dropToken(store, link);
+}
+
+/** How many of somebody's links still set a new password. Those that have run out go. */
+export function countRestoreLinks(store: Store, userId: Id): number {
+  const now = store.now().toISOString();
+  const links = linksOf(store, userId);
+  const over = links.filter(({ expiry }) => expiry! <= now);
+  for (const link of over) dropToken(store, link);
+  return links.length - over.length;
 }
 
 /** Whoever gets a new password signs in anew, except where it was set, and no older link can set another one. */
