@@ -10,6 +10,7 @@ import { dependentsOf } from "#core/records/dependents.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
+import { noteDeletions } from "#core/requests/ask.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpFailure } from "#core/requests/HttpClient.ts";
 import { authActions } from "#core/session/authSlice.ts";
@@ -79,8 +80,10 @@ export function useDeletionsWorker() {
   useServerEvents({
     "records:item.delete"(data) {
       const { kind, id } = (data as { data: { kind: string; id: string } }).data;
-      const others = dependentsOf(getState().records, kind, id);
-      for (const gone of [{ kind, ids: [id] }, ...others]) dispatch(forgetRecords(gone));
+      for (const gone of [{ kind, ids: [id] }, ...dependentsOf(getState().records, kind, id)]) {
+        noteDeletions(gone.ids);
+        dispatch(forgetRecords(gone));
+      }
     },
   });
 }

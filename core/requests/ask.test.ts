@@ -1,8 +1,8 @@
 // @vitest-environment jsdom
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { recordsSlice } from "../records/recordsSlice.ts";
 import { openPage } from "../testing/page.ts";
-import { get, patch, post, remove } from "./ask.ts";
+import { get, noteDeletions, noteNews, patch, post, remove } from "./ask.ts";
 import { httpClient } from "./http.ts";
 import { addressOfRequest, HttpFailure } from "./HttpClient.ts";
 
@@ -65,6 +65,26 @@ test("an answer that was on its way while this page changed and deleted records 
   const state = reducer({ loan: { a: { id: "a", note: "new" } } } as never, { type: "x/fulfilled", payload: reply, meta: fulfilled });
   expect(state).toMatchObject({ loan: { a: { note: "new" }, c: { note: "old" } } });
   expect(state).not.toHaveProperty("loan.b");
+});
+
+test("what colleagues changed while an answer was on its way is loaded again, and what they deleted stays away", async () => {
+  const known = Promise.withResolvers<void>();
+  const loans = Object.fromEntries(["d", "e", "f"].map((id) => [id, { id }]));
+  httpClient.send = async (config) => {
+    await known.promise;
+    return { config, data: { data: { loan: loans }, result: ["d", "e", "f"] }, status: 200, headers: {} };
+  };
+  const reloads = { d: vi.fn<() => void>(), e: vi.fn<() => void>(), f: vi.fn<() => void>() };
+  noteNews("f", reloads.f);
+  const list = get<string[]>(["loans"]);
+  noteNews("d", reloads.d);
+  noteNews("e", reloads.e);
+  noteDeletions(["e"]);
+  known.resolve();
+  expect(await list).toMatchObject({ result: ["d", "f"], older: new Set(["d"]) });
+  await expect.poll(() => reloads.d).toHaveBeenCalledOnce();
+  expect(reloads.e).not.toHaveBeenCalled();
+  expect(reloads.f).not.toHaveBeenCalled();
 });
 
 test.each([post, patch])("what got no answer is sent again under the same mark, and anything else under one of its own", async (send) => {

@@ -14,7 +14,7 @@ export type Reply<Result = Id> = {
   entities: Records;
   result: Result;
   meta?: ApiEnvelope["meta"];
-  /** Records that this page has changed since it asked: what is known of them is newer. */
+  /** Records that were changed since this was asked for: what is known of them is newer. */
   older?: ReadonlySet<Id>;
 };
 
@@ -39,17 +39,37 @@ const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
 /** The last change of a record by this page: an answer that was asked for before may not know of it yet. */
 export const changesOf = (id: Id) => changes.get(id) ?? 0;
 
+/** The last change of a record by others, and how it is loaded again. */
+const news = new Map<Id, { number: number; reload: () => unknown }>();
+/** Notes a change by others. Where an answer on its way brings the record as it was before, it is loaded again after that. */
+export const noteNews = (id: Id, reload: () => unknown) => void news.set(id, { number: ++count, reload });
+
+/** Notes what others have deleted, so that no answer on its way brings it back. */
+export function noteDeletions(ids: Id[]) {
+  count++;
+  for (const id of ids) {
+    deletions.set(id, count);
+    news.delete(id);
+  }
+}
+
 function noteChange(method: string, path: Path, body: unknown, result: unknown) {
   if (method === "get") return;
+  if (method === "delete") return noteDeletions([path.at(-1)!, ...((body as { ids?: Id[] } | undefined)?.ids ?? [])]);
   count++;
-  if (method !== "delete") return void (typeof result === "string" && changes.set(result, count));
-  for (const id of [path.at(-1)!, ...((body as { ids?: Id[] } | undefined)?.ids ?? [])]) deletions.set(id, count);
+  if (typeof result === "string") changes.set(result, count);
 }
+
+/** The records of an answer that others have changed while it was on its way. */
+const newsIn = (entities: Records, asked: number) =>
+  news.size === 0
+    ? []
+    : Object.values(entities).flatMap((records) => Object.keys(records ?? {}).filter((id) => (news.get(id)?.number ?? 0) > asked));
 
 /** Keeps an answer that was long on its way from undoing what the page has done meanwhile. */
 function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: number): Reply<Result> {
   const since = (acts: Map<Id, number>) => new Set([...acts].filter(([, number]) => number > asked).map(([id]) => id));
-  const [older, gone] = [since(changes), since(deletions)];
+  const [older, gone] = [new Set([...since(changes), ...newsIn(entities, asked)]), since(deletions)];
   const there = Object.entries(entities).map(([kind, records]) => [
     kind,
     Object.fromEntries(Object.entries(records ?? {}).filter(([id]) => !gone.has(id))),
@@ -119,6 +139,8 @@ async function ask<Result>(
   // what is no record comes without ids
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const reply = { entities: data!, result, meta };
+  // the store takes the answer in first
+  for (const id of newsIn(data!, asked)) setTimeout(news.get(id)!.reload);
   return method === "get" && asked !== count ? withoutOld(reply, asked) : reply;
 }
 

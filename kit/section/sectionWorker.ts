@@ -1,9 +1,9 @@
-import { useMemo, useRef } from "react";
+import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { NEW_ITEM_KEY, type SliceResponse } from "#core/entity/itemPart.ts";
-import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { noteNews } from "#core/requests/ask.ts";
+import { useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
 
@@ -14,19 +14,12 @@ export const sectionWorker = ({ key, words, hooks, store, toldAs, event = `${key
     const { load, get } = hooks.useOperations();
     /** When thousands answer a form, nobody need fetch what no screen has asked for. */
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
-    const isCreating = useAppSelector((state) => store.read(state).item.status[NEW_ITEM_KEY] === "loading");
-    /** What was told while a record was being created: it may be about that one, which the reply shows as it was before. */
-    const early = useRef(new Set<Id>());
-    useChangeEffect(() => {
-      if (isCreating) return;
-      for (const id of early.current) if (isShown(id)) void load(id);
-      early.current.clear();
-    }, [isCreating]);
-
     function follow(data: unknown) {
       const id = eventRecordId(data);
-      if (id && isShown(id)) void load(id);
-      else if (id && isCreating) early.current.add(id);
+      if (!id) return;
+      const reload = () => void (isShown(id) && load(id));
+      noteNews(id, reload);
+      reload();
     }
 
     const { response, clear } = hooks.useResponse();
