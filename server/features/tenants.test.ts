@@ -9,6 +9,7 @@ import { tag } from "#common/records/tag.ts";
 import { user } from "#common/records/user.ts";
 import { usersContact, usersSkill } from "#common/records/userRows.ts";
 import { writeChange, readChange } from "../engine/data/change.ts";
+import { hour } from "../engine/clock.ts";
 import { parts } from "../demo/parts.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -152,6 +153,20 @@ describe("demo data", () => {
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });
     expect([await people(), named("Founder"), named("Talent partner")]).toEqual([2, 1, 0]);
+  });
+
+  it("replaces nothing a second time when the disk is too full to note the first", async () => {
+    const report = vi.spyOn(vorkan.service, "report").mockImplementation(() => {});
+    const full = "BEFORE DELETE ON job WHEN old.name = 'tenants.demo' BEGIN SELECT raise(ABORT, 'disk full'); END";
+    vorkan.store.exec(`CREATE TRIGGER full ${full}`);
+    vorkan.service.tenants.update(vorkan.tenant, { demoMode: true });
+    await work(false);
+    expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
+    vorkan.store.exec("DROP TRIGGER full");
+    vorkan.store.insert(position, { name: "Founder" });
+    vorkan.moveClock(hour);
+    await vorkan.service.jobs.runDue();
+    expect(named("Founder")).toBe(1);
   });
 
   it("takes the place of nothing that was entered before a late yes to the first offer", async () => {

@@ -65,6 +65,8 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
 
 /** Begun anew it does no harm: nobody could change anything meanwhile. */
 async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
+  // done already, though the disk may have been too full to note that
+  if (!tenant.demoLoading) return;
   const { withDemo } = payload as { withDemo: boolean };
   let outcome = {};
   try {
