@@ -9,7 +9,7 @@ import { declareUnsent, readUnsent, type Unsent } from "./unsent.ts";
 
 const useNote = declareUnsent<string>("notes");
 
-test("a half-written text waits once, and not for the next person, though its form closes after the session", async () => {
+test("a half-written text waits once, also through a reload, and not for the next person, though its form closes after the session", async () => {
   const store = createAppStore();
   store.dispatch(authSlice.actions.touchToken({ token: "t", view: "v" }));
   let note: Unsent<string> | undefined;
@@ -21,8 +21,9 @@ test("a half-written text waits once, and not for the next person, though its fo
   );
   await expect.poll(() => note).toBeDefined();
   for (const _ of ["when the session ends", "when the form goes"]) note!.keep("Half a w");
-  expect(readUnsent(store.getState())).toEqual({ notes: { a: ["Half a w"] } });
+  const afterReload = () => createAppStore().getState();
+  for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({ notes: { a: ["Half a w"] } });
   store.dispatch(clear());
   note!.keep("Half a w");
-  expect(readUnsent(store.getState())).toEqual({});
+  for (const state of [store.getState(), afterReload()]) expect(readUnsent(state)).toEqual({});
 });

@@ -21,25 +21,30 @@ export type UnsentTexts = Record<string, Record<Id, unknown[]>>;
 const key = "unsent";
 const slice = createSlice({
   name: key,
-  initialState: {} as UnsentTexts,
+  initialState: { texts: {} as UnsentTexts },
   reducers: {
-    keep(state, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
-      const waiting = ((state[kind] ??= {})[id] ??= []);
+    keep({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+      const waiting = ((texts[kind] ??= {})[id] ??= []);
       // a form keeps its text when the session ends, and again when it goes itself
       if (!isSame(waiting.at(-1), text)) waiting.push(text);
     },
-    amend(state, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
-      ((state[kind] ??= {})[id] ??= []).splice(-1, 1, text);
+    amend({ texts }, { payload: { kind, id, text } }: PayloadAction<{ kind: string; id: Id; text: unknown }>) {
+      ((texts[kind] ??= {})[id] ??= []).splice(-1, 1, text);
     },
-    drop: (state, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) => void state[kind]?.[id]?.shift(),
-    restore: (_, { payload }: PayloadAction<UnsentTexts>) => payload,
+    drop({ texts }, { payload: { kind, id } }: PayloadAction<{ kind: string; id: Id }>) {
+      const waiting = texts[kind]?.[id];
+      waiting?.shift();
+      if (waiting?.length === 0) delete texts[kind]![id];
+    },
+    restore: (_, { payload: texts }: PayloadAction<UnsentTexts>) => ({ texts }),
   },
-  extraReducers: (builder) => builder.addCase(clear, () => ({})),
+  extraReducers: (builder) => builder.addCase(clear, () => ({ texts: {} })),
 });
-addToStore({ key, reducer: slice.reducer });
-const read = partReader<UnsentTexts>(key);
+// nobody is asked about a text whose form is closed when the window is
+addToStore({ key, reducer: slice.reducer, saved: { paths: ["texts"] } });
+const read = partReader<{ texts: UnsentTexts }>(key);
 
-export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => read(state) ?? {};
+export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => read(state)?.texts ?? {};
 export const restoreUnsent = slice.actions.restore;
 
 /** What several tabs hold, each text once. */
