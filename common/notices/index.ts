@@ -5,7 +5,7 @@ import { groupPostPublished } from "./groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
 import { letterCame, letterFailed } from "./messages.ts";
 import { postPublished } from "./posts.ts";
-import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "./processes.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
 import { quizAssigned, quizFinished } from "./quizzes.ts";
 import { personChanged } from "./users.ts";
@@ -31,6 +31,7 @@ export const notices = [
   stepActivated,
   responsibleStepActivated,
   responsibleAssigned,
+  stepAbandoned,
   reportReady,
   groupPostPublished,
   postPublished,

@@ -41,6 +41,13 @@ export const responsibleStepActivated = declareNotice<ProcessNotice>("process:as
   message: () => "on",
 });
 
+/** Nobody is left who would complete a step: whoever may complete any hears of it. */
+export const stepAbandoned = declareNotice<ProcessNotice>("process:assign.notification.abandoned_step", {
+  words: "processes:notices.abandonedStep",
+  leadsTo,
+  tells: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
+});
+
 /** Somebody is to complete steps of a process that has begun. */
 export const responsibleAssigned = declareNotice<ProcessNotice>("process:assign.notification.responsible.assigned", {
   words: "processes:notices.responsible",

@@ -23,6 +23,8 @@ export const messageChat = declareRecord(
     /** Where the letters go, and come from. */
     address: text({ required: true, max: 190, folded: true }),
     accountId: link("messageAccount"),
+    /** The address of its mailbox, where that was removed. */
+    formerMailbox: text(),
     status: choice(chatStatuses, { required: true, default: "active" }),
     /** When the latest letter came or went; of an empty chat, when it was begun. */
     lastLetterAt: moment({ required: true }),

@@ -56,6 +56,8 @@ export const processAssignTread = declareRecord(
     type: choice(processTreadTypes, { required: true }),
     status: choice(processTreadStatuses, { required: true, default: "unset" }),
     selfApproved: flag(),
+    /** Nobody is left who would complete it, and those who may complete any step have heard of that. */
+    isAbandoned: flag(),
     closedById: link("user"),
     closedAt: moment(),
   },

@@ -26,6 +26,12 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
+/** Finds what waits for people who have left already. */
+function lookForLeft() {
+  for (const { run } of [releaseLeft, settleLeft, handOverLeft] as { run: (work: Work) => void }[])
+    run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+}
+
 const ways = {
   dismissed: (id: Id) => hr.patch(`/users/common/${id}`, { status: "archived", dismissalDate: "2020-01-31" }),
   blocked: (id: Id) => hr.patch(`/users/common/${id}`, { status: "blocked" }),
@@ -36,8 +42,7 @@ const ways = {
   },
   async "before others were told"(id: Id) {
     vorkan.store.update(user, id, { status: "archived" });
-    for (const { run } of [releaseLeft, settleLeft, handOverLeft] as { run: (work: Work) => void }[])
-      run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+    lookForLeft();
   },
   "invited again": (id: Id) => hr.patch(`/users/common/${id}`, { isInvite: true }),
 };
@@ -58,6 +63,19 @@ const ownStep: Arrange = async (leaving) => {
 const othersStep: Arrange = async (leaving) => {
   const { id } = await begin(hr, vorkan.person().id, [stepOf([leaving.id])]);
   return async () => stepsOf(await show(hr, id))[0].responsible.includes(hr.id);
+};
+
+/** A step for which nobody is left: how often those hear of it who may complete any. */
+const lonelyStep: Arrange = async (leaving) => {
+  const clerk = vorkan.person(["processes.tread.approve", "processes.active.read"]);
+  const starter = vorkan.person(["all"]);
+  const { id } = await begin(starter, vorkan.person().id, [stepOf([leaving.id]), stepOf([leaving.id])]);
+  vorkan.store.update(user, starter.id, { status: "archived" });
+  return async () => {
+    lookForLeft();
+    await vorkan.service.jobs.runDue();
+    return vorkan.store.find(notification, "userId = ? AND data LIKE ?", clerk.id, `%${id}%`).length;
+  };
 };
 
 /** Whether somebody is away today, on the dashboard and in the calendar. */
@@ -161,6 +179,12 @@ const cases: [string, Arrange, Way[], unknown][] = [
     ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
     true,
   ],
+  [
+    "a step for which nobody is left is told once to those who may complete any",
+    lonelyStep,
+    ["dismissed", "blocked", "deleted", "before others were told"],
+    1,
+  ],
   ["a step stays with whoever only gets a new invitation", othersStep, ["invited again"], false],
   [
     "an evaluation does not wait for them",
@@ -189,6 +213,8 @@ test.each(cases.flatMap(([name, arrange, all, expected]) => all.map((way) => [na
     const leaving = vorkan.person();
     const look = await arrange(leaving);
     expect(await ways[way](leaving.id)).not.toMatchObject({ status: 422 });
+    // of many people some are told a moment later
+    await vorkan.service.jobs.runDue();
     expect(await look()).toEqual(expected);
   },
 );

@@ -8,10 +8,12 @@ import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import { step } from "#common/records/step.ts";
 import { survey } from "#common/records/survey.ts";
+import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
 import { Refusal } from "../engine/refusal.ts";
+import { wholeLetters } from "./messages/older.ts";
 import { writeLetter } from "./messages/letters.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
@@ -372,10 +374,24 @@ it("gives a mailbox its chats back when it is connected again", async () => {
   };
   const chatId = await begin("Before", { candidates: [nina], account_id: await connect() });
   await recruiter.post("/messages", { chat_id: chatId, message: "Hello" });
+  const empty = await begin("Not a word yet", { candidates: [nina], account_id: await connect() });
   await admin.delete(`/messages/accounts/${vorkan.store.get(messageChat, chatId)!.accountId}`);
   expect(faultsOf(await recruiter.post("/messages", { chat_id: chatId, message: "Hello?" })).status).toBe(422);
   expect(vorkan.store.get(messageChat, chatId)!.accountId).toBeNull();
-  expect(await connect()).toBe(vorkan.store.get(messageChat, chatId)!.accountId);
+  const again = await connect();
+  expect([chatId, empty].map((id) => vorkan.store.get(messageChat, id)!.accountId)).toEqual([again, again]);
+});
+
+it("shows letters whole that were stored when only their first paragraph was", async () => {
+  const { store, tenant, service } = vorkan;
+  const chatId = await begin("Long ago", { candidates: [nina] });
+  const pages = ["<p>Hello,</p><p>I accept.</p>", "<div>Thanks</div><blockquote>Hello</blockquote>"];
+  const letter = { chatId, message: "Hello,\n\nI accept.", messageType: "inbox", from: "nina@mail.test", to: "jobs@vorkan.test" } as const;
+  const ids = pages.map((page) => store.insert(message, { ...letter, messageRaw: Buffer.from(page).toString("base64url") }));
+  const work = { tenant, service, dueAt: new Date(), payload: null, signal: new AbortController().signal };
+  await wholeLetters.runOutside(work);
+  const stored = ids.map((id) => Buffer.from(store.get(message, id)!.messageRaw!, "base64url").toString());
+  expect(stored).toEqual([expect.stringContaining(`<body>${pages[0]}</body>`), pages[1]]);
 });
 
 it("writes what a step sends into the chat with the candidate, with the link to the form", async () => {
@@ -397,6 +413,14 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   expect(lettersOf(chat!.id)).toMatchObject([
     { message: expect.stringMatching(/^Hello Nina: http.*\/qna-form\/.+/), to: "nina@mail.test" },
   ]);
+
+  // the address was wrong, and what went there opens nothing once it is sent again
+  const linksTo = (candidateId: string) => store.find(token, "candidateId = ?", candidateId).map((held) => held.token);
+  const astray = linksTo(nina);
+  store.update(candidate, nina, { email: "nina.b@mail.test" });
+  store.run("UPDATE candidatesVacancy SET status = 'archived' WHERE candidateId = ?", nina);
+  await hire(additional.text);
+  expect(linksTo(nina)).toEqual([expect.not.stringMatching(astray[0]!)]);
 
   // whoever may move candidates, and not write to them, sends what the step says
   const mover = vorkan.person([

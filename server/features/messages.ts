@@ -24,6 +24,7 @@ import { askForAccount, takeAccount } from "./consent/public.ts";
 import { announcePeople, mailRound } from "./messages/round.ts";
 import {
   beginChat,
+  keepMailbox,
   noteLatest,
   ownLetter,
   peopleOf,
@@ -32,6 +33,7 @@ import {
   touchChat,
   type Correspondent,
 } from "./messages/letters.ts";
+import { wholeLetters } from "./messages/older.ts";
 import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";
 
 const refusals = {
@@ -84,7 +86,8 @@ const chats: Resource<typeof messageChat> = {
   write: mayWriteChat,
   visible: visibleChats,
   brings: ["account"],
-  derive: ({ address }) => ({ email: [address] }),
+  derive: ({ address }) => ({ email: [address], formerMailbox: undefined }),
+  beforeDeletionOf: { messageAccount: keepMailbox },
   // what it is about, and with whom, stays
   readBody: ({ status }) => ({ status }),
   sorts: { lastLetterAt: ["lastLetterAt"] },
@@ -241,5 +244,6 @@ export const messages: Feature = {
     lossesRoute("/messages/chats", chats),
     signedIn("POST", "/messages", write),
   ],
+  jobs: { "messages.wholeLetters": wholeLetters },
   begins: mailRound,
 };

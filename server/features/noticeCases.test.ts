@@ -8,7 +8,7 @@ import { groupPostPublished } from "#common/notices/groups.ts";
 import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
 import { letterCame, letterFailed } from "#common/notices/messages.ts";
 import { postPublished } from "#common/notices/posts.ts";
-import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "#common/notices/processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
 import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
 import { personChanged } from "#common/notices/users.ts";
@@ -99,6 +99,17 @@ const cases: Record<string, Case> = {
     keys: [],
   },
   [responsibleStepActivated.type]: { cause: (by, concerned) => takeStep(by, vorkan.person().id, concerned), keys: [] },
+  [stepAbandoned.type]: {
+    async cause(by) {
+      const [starter, leaving] = [vorkan.person(["all"]), vorkan.person()];
+      await beginProcess(starter, vorkan.person().id, [stepOf([leaving.id])]);
+      vorkan.store.run("UPDATE user SET status = 'archived' WHERE id = ?", starter.id);
+      // whoever lets the employee go hears of it too, since others may be missing
+      vorkan.store.run("UPDATE notificationSetting SET state = 0 WHERE userId = ? AND type = ?", by.id, stepAbandoned.type);
+      return by.patch(`/users/common/${leaving.id}`, { status: "blocked" });
+    },
+    keys: ["processes.tread.approve", "processes.active.read"],
+  },
   [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
   [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
   [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },

@@ -21,6 +21,7 @@ import { writeLetter } from "../messages/public.ts";
 import { askCandidate as askByTest } from "../quizzes/public.ts";
 import { askCandidate as askByForm } from "../surveys/public.ts";
 import { type Hand, note } from "../candidates/public.ts";
+import { endLinksSentAstray } from "./astray.ts";
 
 /** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
 function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {
@@ -68,7 +69,9 @@ function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation
   const [form, test] = [formOf(hand, found, chosen), testOf(hand, found, chosen)];
   const link = form ? askByForm(hand, form, candidateId, author, web) : test && askByTest(hand, test, candidateId, author, web);
   if (!link) return refused;
-  return { enable: true, mailSend: chosen.mailSend === true && write(hand, candidateId, found, chosen, link) };
+  const mailSend = chosen.mailSend === true && write(hand, candidateId, found, chosen, link);
+  if (mailSend) endLinksSentAstray(hand.store, candidateId, link);
+  return { enable: true, mailSend };
 }
 
 /** The letter of a step, as far as the user has not made another one of it. That takes the right to write letters. */

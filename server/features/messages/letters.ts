@@ -153,11 +153,22 @@ export function beginChat(
   return store.get(messageChat, chatId)!;
 }
 
-/** Gives a mailbox back what was written from and to it before it was removed, and tells whether there was anything. */
+/** Chats remember their mailbox when it is removed. */
+export const keepMailbox = (store: Store, account: Id): void =>
+  void store.run(
+    "UPDATE messageChat SET formerMailbox = (SELECT email FROM messageAccount WHERE id = accountId) WHERE accountId = ?",
+    account,
+  );
+
+/**
+ * Gives a mailbox its chats back that it had before it was removed, and tells whether there were any. Those of older removals are
+ * known by their letters alone.
+ */
 export const reconnectChats = (store: Store, { id, email }: MessageAccount): boolean =>
   store.all(
-    `UPDATE messageChat SET accountId = ? WHERE accountId IS NULL AND EXISTS (SELECT 1 FROM message
-      WHERE chatId = messageChat.id AND lower(iif(messageType = 'sent', "from", "to")) = lower(?)) RETURNING id`,
+    `UPDATE messageChat SET accountId = ?1, formerMailbox = NULL WHERE accountId IS NULL AND iif(formerMailbox IS NULL,
+      EXISTS (SELECT 1 FROM message WHERE chatId = messageChat.id AND lower(iif(messageType = 'sent', "from", "to")) = lower(?2)),
+      lower(formerMailbox) = lower(?2)) RETURNING id`,
     id,
     email,
   ).length > 0;

@@ -29,7 +29,7 @@ export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store })
 const failureTold = noticeOf(letterFailed);
 
 /** There is no room for it now, or the service is about to end: what waits goes on waiting. */
-const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
+export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
 
 /** Tells the open pages of those who may read a chat. */
 function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {

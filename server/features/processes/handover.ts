@@ -14,21 +14,21 @@ import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
 import { mayAnswer, mayCompleteOwn } from "./begin.ts";
 import { announceProcess } from "./kinds.ts";
-import { peopleOf, tellResponsible } from "./news.ts";
+import { peopleOf, tellAbandoned, tellResponsible } from "./news.ts";
 
-/** Who takes over a step from an employee; nobody where others are left who complete it. */
-function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | undefined {
+/** Who takes over a step from an employee: null where nobody is left, and nothing where others complete it. */
+function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
   const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && mayAnswer(store, id, process);
   const isOwn = process.userId !== leaving.id && mayCompleteOwn(step, store.get(user, process.userId)!);
   if (isOwn || peopleOf(store, step.id).some(isLeft)) return undefined;
   const above = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
-  return [process.assignedById, ...above].find(isLeft);
+  return [process.assignedById, ...above].find(isLeft) ?? null;
 }
 
 /**
  * The open steps that only this employee would complete stop once they are gone. They fall to whoever has begun the process,
- * else to those above the employee. Where nobody is left, holders of the right to complete any step remain.
+ * else to those above the employee. Where nobody is left, all hear of it who may complete any step.
  */
 export function handOver({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
@@ -43,6 +43,8 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
     const userId = heirOf(store, step, leaving);
     return userId ? { step, userId } : [];
   });
+  const abandoned = open.filter((step) => !step.isAbandoned && heirOf(store, step, leaving) === null);
+  for (const { id } of abandoned) store.update(processAssignTread, id, { isAbandoned: true });
   for (const { step, userId } of fallen)
     store.insert(processAssignTreadResponsible, { assignTreadId: step.id, userId, ordering: peopleOf(store, step.id).length });
 
@@ -54,6 +56,10 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
       announceProcess({ service, tenant, page }, id);
       // whoever lets the employee go hears of it too, and each of the first of their steps
       tellResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
+    }
+    for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
+      const process = store.get(processAssign, id);
+      if (process) tellAbandoned({ service, tenant }, process, first!.name);
     }
   });
 }

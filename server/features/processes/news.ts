@@ -4,6 +4,7 @@ import {
   processAssigned,
   responsibleAssigned,
   responsibleStepActivated,
+  stepAbandoned,
   stepActivated,
   type ProcessNotice,
 } from "#common/notices/processes.ts";
@@ -16,8 +17,9 @@ import {
   type ProcessAssign,
   type ProcessAssignTread,
 } from "#common/records/processAssign.ts";
-import type { Call } from "../../engine/call.ts";
+import type { Call, Cause } from "../../engine/call.ts";
 import { tellChat } from "../../engine/chat.ts";
+import type { Context } from "../../engine/context.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
@@ -30,11 +32,19 @@ import { announceProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
 /** Nobody is told of a process of which they may not know. */
+const mayKnow = ({ processId }: ProcessNotice, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
+
+const toldOf = ({ tenant }: Cause, { id: processId, name, userId }: ProcessAssign, { type }: NoticeDeclaration<ProcessNotice>) => ({
+  type,
+  processId,
+  name,
+  processUserName: nameOfUser(tenant.store, userId),
+});
+
 const noticeFor = (declared: NoticeDeclaration<ProcessNotice>) => {
-  const notice = noticeOf(declared, ({ processId }, context) => loadVisible(context, processKind, [processId]).length > 0);
-  return (cause: Parameters<typeof notice.sendEach>[0], process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
-    const { id: processId, name, userId } = process;
-    const data = { type: declared.type, processId, name, processUserName: nameOfUser(cause.tenant.store, userId) };
+  const notice = noticeOf(declared, mayKnow);
+  return (cause: Cause, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
+    const data = toldOf(cause, process, declared);
     notice.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
   };
 };
@@ -42,6 +52,12 @@ const tellAssigned = noticeFor(processAssigned);
 export const tellResponsible = noticeFor(responsibleAssigned);
 const tellActive = noticeFor(stepActivated);
 const tellActiveResponsible = noticeFor(responsibleStepActivated);
+
+const abandoned = noticeOf(stepAbandoned, (data, context) => context.person.may("processes.tread.approve") && mayKnow(data, context));
+
+/** Nobody is left for a step: whoever may complete any hears of it. */
+export const tellAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>
+  abandoned.sendToAll(cause, { ...toldOf(cause, process, stepAbandoned), stepName });
 
 const begun = {
   en: "The process “{process}” has begun for {name}",

@@ -26,6 +26,12 @@ export const notices = {
       message: "You have been assigned as responsible.\nProcess: {{name}}.\nStep: {{stepName}}.",
     },
   },
+  abandonedStep: {
+    title: "A process step without a responsible employee",
+    wish: "A process step without a responsible employee",
+    about: "Receive notifications when nobody is left who is responsible for a step",
+    message: "Nobody is left who is responsible for the step “{{stepName}}” of the process “{{name}}”",
+  },
   responsible: {
     title: "New process: Responsible",
     wish: "New process: Responsible",
