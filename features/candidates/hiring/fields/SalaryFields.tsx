@@ -13,9 +13,9 @@ import type { HiringForm } from "./hiringValues.ts";
 
 type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
-/** Whether a candidate wants more than the vacancy gives, as far as that can be told. */
+/** Whether a candidate wants more than the vacancy gives, as far as that can be told. Of a range the least counts. */
 export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
-  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number(salary) > cashSalaryMax);
+  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(salary, 10) > cashSalaryMax);
 
 type SalaryFieldsProps = { at: (member: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 

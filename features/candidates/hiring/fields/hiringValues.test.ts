@@ -73,6 +73,7 @@ test.each([
   ["900", "EUR", true],
   ["", "EUR", false],
   ["800-1000", "USD", false],
+  ["1000-1200", "USD", true],
 ])("%s %s is more than 900 USD: %s", (salary, currency, expected) => {
   expect(isAbove(salary, currency, { cashSalaryMin: null, cashSalaryMax: 900, cashCurrency: "USD" })).toBe(expected);
 });
