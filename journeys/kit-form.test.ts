@@ -51,25 +51,26 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
 });
 
 test.for([
-  ["UA", "1,5", "1.5"],
-  ["UA", "1 234,5", "1234.5"],
-  ["EN", "1,000.5", "1000.5"],
-] as const)("in %s the number %o means %s, typed or pasted", async ([language, text, number], { gallery }) => {
+  ["UA", "Balance", "1 234,5", "1234.5"],
+  ["EN", "Balance", "1,000.5", "1000.5"],
+  ["EN", "Hours a day", "1,5", "1.5"],
+] as const)("in %s the %s %o are %s, typed or pasted", async ([language, label, text, number], { gallery }) => {
   const page = await gallery.show("InputNumberField", { language });
-  const balance = page.getByLabel("Balance");
-  await balance.fill("");
-  await balance.pressSequentially(text);
-  expect((await values(page)).balance).toBe(number);
+  const input = page.getByLabel(label);
+  const member = label === "Balance" ? "balance" : "hours";
+  await input.fill("");
+  await input.pressSequentially(text);
+  expect((await values(page))[member]).toBe(number);
 
-  await balance.fill("");
+  await input.fill("");
   await page.evaluate((copied) => {
     document.addEventListener("copy", (event) => (event.preventDefault(), event.clipboardData!.setData("text/plain", copied)), {
       once: true,
     });
     document.execCommand("copy");
   }, text);
-  await balance.press("ControlOrMeta+v");
-  expect((await values(page)).balance).toBe(number);
+  await input.press("ControlOrMeta+v");
+  expect((await values(page))[member]).toBe(number);
 });
 
 test("a hidden choice takes its value along, an excluded one still shows", async ({ gallery }) => {

@@ -19,6 +19,8 @@ type InputNumberFieldProps = TextInputProps & {
   /** Where the buttons begin when the field is empty. */
   fallbackValue?: number;
   autoCompleteOff?: string;
+  /** An amount of money, in whose thousands English has commas. */
+  isMoney?: boolean;
 };
 
 // the wheel scrolls the page, it must not change numbers on its way
@@ -26,7 +28,7 @@ const letGo = () => (document.activeElement as HTMLElement | null)?.blur();
 
 /** Browsers accept the decimal separator of their own language alone, and make 15 of a typed or pasted "1,5". */
 function insertDecimal(event: InputEvent) {
-  if (!/^[^.,]*,[^.,]*$/.test(event.data) || decimalSign() !== ",") return;
+  if (!/^[^.,]*,[^.,]*$/.test(event.data)) return;
   event.preventDefault();
   document.execCommand("insertText", false, event.data.replace(",", "."));
 }
@@ -41,6 +43,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     defaultValue,
     fallbackValue,
     autoCompleteOff,
+    isMoney = false,
     onChange,
     InputProps,
     inputRef,
@@ -51,6 +54,8 @@ export function InputNumberField(props: InputNumberFieldProps) {
   const ref = useForkRef<HTMLInputElement>(field.ref, inputRef);
   const { min, max, step } = InputProps?.inputProps ?? {};
   const text = String(field.value);
+  // the number block of many keyboards has a comma, whatever language the page is in
+  const isCommaDecimal = decimalSign() === "," || (step < 1 && !isMoney);
 
   const isTyped = useRef(false);
   function leave({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) {
@@ -105,7 +110,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
         isTyped.current = true;
         change(clampTyped(target.value, { min, max }), onChange);
       }}
-      onBeforeInput={insertDecimal}
+      onBeforeInput={isCommaDecimal ? insertDecimal : undefined}
       onWheel={letGo}
       onKeyDown={press}
       inputRef={ref}

@@ -61,7 +61,7 @@ function Price({ field, path }: FieldProps) {
   const isOnly = field.options.length === 1;
   return (
     <div className="grid grid-cols-[minmax(0,1fr)_112px] items-start gap-x-2">
-      <InputNumberField name={`${path}.value`} label={field.name} markDirty InputProps={{ inputProps: { min: 0, step: 0.1 } }} />
+      <InputNumberField name={`${path}.value`} label={field.name} markDirty isMoney InputProps={{ inputProps: { min: 0, step: 0.1 } }} />
       <InputSelectField
         name={`${path}.selectedOption`}
         label={t("core:components.currenciesSelectField.label")}
