@@ -113,6 +113,8 @@ test("a comment needs text or a file, also once it is changed", async () => {
   // who may delete it takes files off, and writes nothing into it
   const left = await remover.patch(`/comments/${sent.result}?relations=files`, { text: "Ha", files: [{ id: other, name: "plan" }] });
   expect(left.body.data.comment[sent.result]).toMatchObject({ text: null, files: [other], edited: true });
+  const put = await remover.patch(`/comments/${sent.result}`, { files: [other, await sendFile(remover, "mine.txt")] });
+  expect([put.status, testing.store.getLinks(comment, sent.result, "files")]).toEqual([403, [other]]);
   expect(faultsOf(await by.patch(`/comments/${sent.result}`, { files: [] }))).toMatchObject({ status: 422, fields: ["text"] });
 });
 

@@ -26,7 +26,7 @@ const kind: Resource<typeof comment> = {
     return isAuthor(person, record) ? write : removeOthers === true;
   },
   // nobody speaks in the name of somebody else
-  members: { text: { write: isAuthor }, userId: { write: () => false } },
+  members: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   tellsOf: subjectOfComment,
   // nothing can show it without its author
   brings: ["user"],
@@ -38,7 +38,9 @@ const kind: Resource<typeof comment> = {
       Object.assign(values, { userId: person.id, [beside.member]: id });
     }
     const text = values.text === undefined ? record?.text : values.text;
-    if (!text && !(links.files ?? filesOf(store, record?.id)).length) throw invalid({ text: "required" });
+    const held = filesOf(store, record?.id);
+    if (record && !isAuthor(person, record) && links.files?.some((id) => !held.includes(id))) throw forbidden();
+    if (!text && !(links.files ?? held).length) throw invalid({ text: "required" });
   },
   afterwards(call, { id, before, change: changed }) {
     if (!changed) return;

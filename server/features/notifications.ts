@@ -14,13 +14,16 @@ import { outboxJobs } from "../engine/outbox.ts";
 import { existing } from "../engine/records.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
+import { mayChangeUser } from "./users/public.ts";
 
 /** Switches a type of notice on or off, for oneself or for somebody else. */
 function change({ store, person, body }: Call) {
   const userId = textOf(body.userId ?? person.id);
   const { type, state } = body;
   if (!person.may(userId === person.id ? "profile.settings.notifications.write" : "users.module.write")) throw forbidden();
-  if (!store.get(user, userId)) throw notFound();
+  const receiver = store.get(user, userId);
+  if (!receiver) throw notFound();
+  if (!mayChangeUser(person, receiver, store)) throw forbidden();
   if (!notices.some((notice) => notice.type === type)) throw invalid({ type: "choice" });
   if (typeof state !== "boolean") throw invalid({ state: "flag" });
 

@@ -102,6 +102,14 @@ it("a test has each question once, and at least one; without it its results stay
   expect(vorkan.store.find(quizResult, "quizId IS NULL")).toHaveLength(1);
 });
 
+it("a test stays with its vacancies, whoever else changes it", async () => {
+  const quizId = await makeTest(editor);
+  const baker = (await editor.post("/vacancies/common", { name: "Baker", quizIds: [quizId] })).body.result;
+  const examiner = vorkan.person(["quizzes.tests.read", "quizzes.module.write"]);
+  expect((await examiner.patch(`/quizzes/${quizId}`, { name: "Bread", vacancies: [] })).status).toBe(200);
+  expect(vorkan.store.getLinks(vacancy, baker, "quizzes")).toEqual([quizId]);
+});
+
 describe("whoever takes a test", () => {
   let person: SignedIn;
   beforeEach(() => (person = vorkan.person()));

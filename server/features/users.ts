@@ -5,12 +5,13 @@ import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne } from "../engine/records.ts";
+import type { Resource } from "../engine/resource.ts";
 import { commentsBeside } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { userByEmail, userKind } from "./users/kind.ts";
 import { newcomers } from "./users/newcomers.ts";
-import { mayReadUser } from "./users/rights.ts";
+import { mayChangeUser, mayReadUser } from "./users/rights.ts";
 import { userSettings } from "./users/settings.ts";
 import { answerPeople, widgets } from "./users/widgets.ts";
 
@@ -27,6 +28,9 @@ const keys: Permission[] = [
   "users.information.general.other.write",
 ];
 
+/** Their files are changed elsewhere too, by the same right. */
+const served: Resource<typeof user> = { ...userKind, write: mayChangeUser };
+
 /** What is said beside an employee, who finds nothing there. */
 const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) => ({
   read: person.may("users.comments.read") && mayReadUser(person, store.get(user, id)!, store),
@@ -37,7 +41,7 @@ const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) 
 
 export const users: Feature = {
   kinds: [
-    userKind,
+    served,
     { record: usersContact },
     { record: usersPortfolio },
     { record: usersEducation },

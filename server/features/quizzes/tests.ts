@@ -49,6 +49,7 @@ export const tests = resource({
   counts: { submitted: "results" },
   members: {
     tokens: { read: (person) => mayHandOut(person, "quiz") },
+    vacancies: { write: "vacancies.module.write" },
     // results have lists of their own, where rights are asked for
     results: { read: () => false },
   },

@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
+import { personChanged } from "#common/notices/users.ts";
+import { file } from "#common/records/file.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
@@ -224,5 +226,29 @@ describe("what nobody may do with keys to people alone", () => {
   it("deleting the owner, an administrator, oneself or people elsewhere", async () => {
     const answers = await Promise.all([owner, chief, manager, stranger].map(({ id }) => manager.delete(`/users/common/${id}`)));
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
+  });
+
+  it("what belongs to people elsewhere, by the ways of other features", async () => {
+    const clerk = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
+    async function statuses({ id: userId }: SignedIn) {
+      const contract = vorkan.store.insert(file, {
+        name: "Contract",
+        format: "pdf",
+        mimetype: "application/pdf",
+        size: 1,
+        assignment: "file",
+      });
+      vorkan.store.addLinks(user, userId, "files", [contract]);
+      const switched = { userId, type: personChanged.type, state: true };
+      return [
+        (await clerk.patch(`/files/${contract}`, { name: "Mine" })).status,
+        (await clerk.send("DELETE", "/files", { ids: [contract] })).status,
+        (await clerk.patch("/notifications/settings", switched)).status,
+      ];
+    }
+    expect([await statuses(colleague), await statuses(stranger)]).toEqual([
+      [200, 200, 200],
+      [403, 403, 403],
+    ]);
   });
 });

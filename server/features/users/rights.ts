@@ -29,6 +29,10 @@ export function mayReadUser(person: Person, { id, locationId, status }: Partial<
   return id !== undefined && !isElsewhere(person, locationId, store);
 }
 
+/** Who may change anything at all of somebody's record. What that is, a right to each part of it tells. */
+export const mayChangeUser = (person: Person, record: Partial<User>, store: Store): boolean =>
+  person.id === record.id || (mayReadUser(person, record, store) && mayChangeIn(person, record.locationId, store));
+
 /** The rights to the members of people's records, as a table of parts gives them. */
 export const membersOf = (parts: readonly Part[]): NonNullable<Kind["members"]> =>
   Object.fromEntries(
