@@ -104,7 +104,8 @@ it("a test has each question once, and at least one; without it its results stay
 
 it("a test stays with its vacancies, whoever else changes it", async () => {
   const quizId = await makeTest(editor);
-  const baker = (await editor.post("/vacancies/common", { name: "Baker", quizIds: [quizId] })).body.result;
+  const baker = vorkan.store.insert(vacancy, { name: "Baker" });
+  vorkan.store.addLinks(vacancy, baker, "quizzes", [quizId]);
   const examiner = vorkan.person(["quizzes.tests.read", "quizzes.module.write"]);
   expect((await examiner.patch(`/quizzes/${quizId}`, { name: "Bread", vacancies: [] })).status).toBe(200);
   expect(vorkan.store.getLinks(vacancy, baker, "quizzes")).toEqual([quizId]);
