@@ -1,7 +1,7 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { tip } from "../feedback/tips.tsx";
 import { fullDateTime, readMoment, writeMoment } from "../text/moments.ts";
-import { writeRelativeTime } from "../text/RelativeTimeText.tsx";
+import { PassingTime } from "../text/RelativeTimeText.tsx";
 import { useDateLocale } from "../text/useDateLocale.ts";
 
 type DateCellProps = { id?: string; value: DateValue; timezone?: string };
@@ -18,7 +18,7 @@ export function drawDate({ id, value, timezone, locale }: DateCellProps & { loca
       className="relative block w-fit max-w-full truncate pr-px text-muted"
       {...tip(() => writeMoment(moment, locale, fullDateTime, timezone))}
     >
-      {moment && writeRelativeTime(moment, locale, timezone)}
+      {moment && <PassingTime {...{ moment, locale, timezone }} />}
     </time>
   );
 }

@@ -3,6 +3,7 @@ import { useIsPrinted } from "../page/useIsPrinted.ts";
 import { fullDateTime, readMoment, startOfDay, writeMoment, type Moment } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
+import { useEachMinute } from "./useEachMinute.ts";
 
 const formatters = new Map<string, Intl.RelativeTimeFormat>();
 
@@ -27,6 +28,12 @@ export function writeRelativeTime(moment: Moment, locale: string, timezone?: str
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
+type PassingTimeProps = { moment: Moment; locale: string; timezone?: string | undefined };
+
+/** The same in a page that stands open. */
+export const PassingTime = ({ moment, locale, timezone }: PassingTimeProps) =>
+  useEachMinute(() => writeRelativeTime(moment, locale, timezone));
+
 type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: string };
 
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
@@ -35,5 +42,5 @@ export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextPro
   // whoever reads a sheet of paper does not know when it was printed
   const isPrinted = useIsPrinted();
   if (!moment) return null;
-  return isPrinted ? writeMoment(moment, locale, fullDateTime, timezone) : writeRelativeTime(moment, locale, timezone);
+  return isPrinted ? writeMoment(moment, locale, fullDateTime, timezone) : <PassingTime {...{ moment, locale, timezone }} />;
 }

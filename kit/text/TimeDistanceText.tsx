@@ -2,6 +2,7 @@ import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { readMoment, startOfDay, type Moment } from "./moments.ts";
 import { splitTime } from "./spans.ts";
+import { useEachMinute } from "./useEachMinute.ts";
 
 /** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
 export function distanceBetween(from: Moment, to: Moment, timezone?: string) {
@@ -19,8 +20,10 @@ type TimeDistanceTextProps = {
 /** "3 days", or hours when it is less than one, or else minutes. */
 export function TimeDistanceText({ value, refDate, timezone }: TimeDistanceTextProps) {
   const { t } = useTranslation("core");
-  const [from, to] = [readMoment(value), readMoment(refDate)];
-  if (!from || !to) return null;
-  const [unit, count] = distanceBetween(from, to, timezone);
-  return t(`core:components.dateTime.${unit}`, { count });
+  return useEachMinute(() => {
+    const [from, to] = [readMoment(value), readMoment(refDate)];
+    if (!from || !to) return "";
+    const [unit, count] = distanceBetween(from, to, timezone);
+    return t(`core:components.dateTime.${unit}`, { count });
+  });
 }

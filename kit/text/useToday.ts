@@ -1,23 +1,13 @@
-import { useEffect, useEffectEvent, useRef, useSyncExternalStore } from "react";
+import { useEffect, useEffectEvent, useRef } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { dayOf, readMoment } from "./moments.ts";
-
-const minute = 60_000;
-function eachMinute(look: () => void) {
-  const timer = setInterval(look, minute);
-  // a machine that slept has missed its minutes
-  document.addEventListener("visibilitychange", look);
-  return () => {
-    clearInterval(timer);
-    document.removeEventListener("visibilitychange", look);
-  };
-}
+import { useEachMinute } from "./useEachMinute.ts";
 
 /** The calendar day where the user is, or in another zone. Midnight makes it another one. */
 export function useToday(zone?: string) {
   const own = useTimezone().timezone;
   const timezone = zone ?? own;
-  return useSyncExternalStore(eachMinute, () => dayOf(readMoment()!, timezone));
+  return useEachMinute(() => dayOf(readMoment()!, timezone));
 }
 
 /** Calls back when another day has begun while the page stood open. */

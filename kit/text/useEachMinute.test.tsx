@@ -1,0 +1,31 @@
+// @vitest-environment jsdom
+import { act } from "react";
+import { createRoot } from "react-dom/client";
+import { expect, test, vi } from "vitest";
+import { useEachMinute } from "./useEachMinute.ts";
+
+vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+
+test("what tells of the present keeps up with it while a page stands open, also after the machine has slept", async () => {
+  vi.useFakeTimers({ now: 0 });
+  const Hours = () => useEachMinute(() => `${Math.floor(Date.now() / 3_600_000)} h`);
+  const place = document.createElement("div");
+  const root = createRoot(place);
+  await act(async () =>
+    root.render(
+      <>
+        <Hours /> <Hours />
+      </>,
+    ),
+  );
+  expect([place.textContent, vi.getTimerCount()]).toEqual(["0 h 0 h", 1]);
+  await act(async () => vi.advanceTimersByTime(3_660_000));
+  expect(place.textContent).toBe("1 h 1 h");
+
+  vi.setSystemTime(5 * 3_600_000);
+  await act(async () => document.dispatchEvent(new Event("visibilitychange")));
+  expect(place.textContent).toBe("5 h 5 h");
+  await act(async () => root.unmount());
+  expect(vi.getTimerCount()).toBe(0);
+  vi.useRealTimers();
+});
