@@ -1,5 +1,6 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { afterAll, beforeAll, expect, test } from "vitest";
+import { addDays } from "#common/calendarDays.ts";
 import type { EventNotice } from "#common/notices/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
@@ -7,7 +8,7 @@ import { department } from "#common/records/department.ts";
 import { location } from "#common/records/location.ts";
 import { notification } from "#common/records/notification.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { event, eventAccount, type Event } from "#common/records/event.ts";
+import { event, eventAccount, usersEvent, type Event } from "#common/records/event.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { shown, weeklyForm } from "./events/testing.ts";
@@ -279,6 +280,20 @@ test("events with people and candidates of other offices are not for those who k
     locationId: lviv,
   });
   expect((await far!.get(`/events/${result}`)).status).toBe(200);
+});
+
+test("a person comes with what is planned and with the latest events of the past, not with years of them", async () => {
+  const [reader, busy] = [testing.person(["all"]), testing.person()];
+  const hold = (title: string, day: string) => {
+    const eventId = testing.store.insert(event, { title, start: `${day} 10:00`, end: `${day} 11:00`, lastEnd: `${day} 11:00` });
+    testing.store.insert(usersEvent, { eventId, userId: busy.id });
+  };
+  hold("First", "2001-01-01");
+  for (let count = 0; count < 100; count += 1) hold("Later", addDays("2002-01-01", count));
+  for (let count = 0; count < 101; count += 1) hold("Planned", addDays("2052-01-01", count));
+  const { data } = (await reader.get(`/users/common/${busy.id}?relations=linked_events`)).body;
+  const titles = data.user[busy.id].linkedEvents.map((id: string) => data.event[data.usersEvent[id].event].title);
+  expect([titles.length, titles.includes("First")]).toEqual([201, false]);
 });
 
 test("who is invited to one occurrence alone sees just that, and who sees all events sees it once", async () => {

@@ -21,6 +21,7 @@ import { askForAccount, takeAccount } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
+import { gatherEvents } from "./events/linked.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
 import { announceEvent, announceToGuests, guestsOf, membersOf, readersOf, tellInvited } from "./events/news.ts";
 import { childrenOf } from "./events/series.ts";
@@ -149,7 +150,7 @@ const words = { accountId: "calendarAccountId" };
 
 const calendar: Feature = {
   kinds: [events, { record: usersEvent, brings: ["user", "event"], indexes: [["eventId"], ["userId"]] }, accounts],
-  extensions: [{ adds: userEvents }, { adds: candidateEvents }],
+  extensions: [{ adds: userEvents, gathers: { linkedEvents: gatherEvents } }, { adds: candidateEvents }],
   settings: eventSettings,
   routes: [
     signedIn("GET", "/events", (call) => answerSingles(call, events)),

@@ -51,7 +51,10 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   inPart?: string[];
   /** What requests call a relation where that is not its name; some go by several. Rows that stand here come only when asked for. */
   asked?: Record<string, string | string[]>;
-  /** Relations that no link tells of, and counts that only some screens need. Each adds its records to the reply and gives what the asked ones hold there. */
+  /**
+   * Relations that no link tells of or that come only in part, and counts that only some screens need. Each adds its records to
+   * the reply and gives what the asked ones hold there.
+   */
   gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;

@@ -118,7 +118,7 @@ export class Reply {
     const { kind, entries, open } = shown;
     const { store } = this.#context;
     for (const [member, relation] of Object.entries(kind.record.relations)) {
-      if (this.#without.includes(relation.kind)) continue;
+      if (this.#without.includes(relation.kind) || kind.gathers?.[member]) continue;
       const ids = bringing(shown, member, member, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
       const seen = ids.filter((id) => !open.get(id)?.has(member));

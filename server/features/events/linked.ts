@@ -1,0 +1,34 @@
+import type { Id } from "#common/api.ts";
+import { usersEvent } from "#common/records/event.ts";
+import { writeWall } from "#common/wallTime.ts";
+import type { Kind } from "../../engine/data/kind.ts";
+import { load } from "../../engine/data/load.ts";
+
+/** So many past events come with a person. The calendar has the others, of which there are more every year. */
+const mostPast = 100;
+
+/** The events of people that are still to come, and their latest ones before that. */
+export const gatherEvents: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
+  const { store, now } = context;
+  const found = store.all<{ id: Id; userId: Id }>(
+    `SELECT id, userId FROM (
+       SELECT part.id, userId, part._row AS place, isPast, row_number() OVER (PARTITION BY userId, isPast ORDER BY lastEnd DESC) AS age
+       FROM (SELECT usersEvent.*, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
+         FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS part
+     ) WHERE NOT isPast OR age <= ${mostPast} ORDER BY place`,
+    writeWall(now.getTime()),
+    JSON.stringify(people),
+  );
+  const kind = store.kinds.get(usersEvent.kind)!;
+  reply.add(
+    kind,
+    load(
+      context,
+      kind,
+      found.map(({ id }) => id),
+    ),
+  );
+  const held = new Map<Id, Id[]>(people.map((id) => [id, []]));
+  for (const { id, userId } of found) held.get(userId)!.push(id);
+  return held;
+};
