@@ -2,7 +2,6 @@ import { AlertRegular, CheckmarkRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
-import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
 import { PartFailed } from "#kit/feedback/PartFailed.tsx";
@@ -17,11 +16,10 @@ const texts = "notifications:components";
 /** The newest notices, in a sheet at the right edge. */
 export function NotificationsPanel({ close }: { close: () => void }) {
   const { t } = useTranslation("notifications");
-  const { list, status, load } = useNotificationsList({ background: true });
+  const { list, status, load } = useNotificationsList({ autoload: true, background: true });
   const { unread } = useUnread();
   const { markAll, markOne } = useNotificationOperations();
   const [isMarking, startMarking] = useTransition();
-  useMountEffect(() => void load());
   // what one of them led to may be gone
   useServerEvents({ "records:item.delete": () => void load() });
 
