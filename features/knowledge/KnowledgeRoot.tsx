@@ -6,6 +6,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
+import { RecordFailed } from "#kit/section/RecordFailed.tsx";
 import { useSectionRoot } from "#kit/section/useSectionRoot.ts";
 import { knowledge, useArticle } from "./store.ts";
 import { readTree } from "./tree/treeStore.ts";
@@ -19,7 +20,7 @@ export function KnowledgeRoot() {
   const { path, changes } = useAppSelector(readTree);
   const { refresh } = useTreeCommands();
   const { updatePageError } = usePageError();
-  useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
+  const retry = useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
   useChangeEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article
@@ -38,5 +39,6 @@ export function KnowledgeRoot() {
     if (isClosed) updatePageError(403);
   }, [isClosed, updatePageError]);
 
-  return <Outlet />;
+  // the page of an article says it beside the tree
+  return retry && pathname.endsWith("/edit") ? <RecordFailed address="/knowledge" retry={retry} /> : <Outlet />;
 }

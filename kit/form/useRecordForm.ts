@@ -158,7 +158,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   });
 
   /** Takes into the form what others have changed in its record by now, and gives that; nothing where the form cannot be sent over it. */
-  async function takeNewest({ id }: T): Promise<T | undefined> {
+  async function takeNewest(id: Id): Promise<T | undefined> {
     const newest = (await records!.load(id)) ? records!.get(id) : undefined;
     if (!newest) return undefined;
     const ground = readGround(newest)!;
@@ -169,8 +169,10 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
 
   async function save(values: O, triesLeft = mostTries): Promise<unknown> {
     if (isNew) return onSubmit(values, Object.keys(empty), item);
-    const newest = item && records ? await takeNewest(item) : item;
-    if (item && !newest) return undefined;
+    // a draft may lie over a record that could not be had so far
+    const id = item?.id ?? draftId;
+    const newest = id && records ? await takeNewest(id) : item;
+    if (id && records && !newest) return undefined;
     const names = sends === "all" ? Object.keys(empty) : [...Object.keys(pickChanges(methods)), ...sends];
     const over = records && triesLeft ? newest?.updatedAt : undefined;
     try {

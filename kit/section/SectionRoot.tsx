@@ -1,4 +1,5 @@
 import { Outlet } from "react-router";
+import { RecordFailed } from "./RecordFailed.tsx";
 import type { Section } from "./section.ts";
 import { useMayList } from "./useMayList.ts";
 import { useSectionRoot } from "./useSectionRoot.ts";
@@ -7,6 +8,7 @@ import { useSectionRoot } from "./useSectionRoot.ts";
 export function SectionRoot({ section }: { section: Section<any> }) {
   const { address, title, titleOf, param, hooks } = section;
   const list = hooks.useList();
-  useSectionRoot({ path: address, title, titleOf, param, hooks, list: useMayList(section) ? list : undefined });
-  return <Outlet />;
+  const mayList = useMayList(section);
+  const retry = useSectionRoot({ path: address, title, titleOf, param, hooks, list: mayList ? list : undefined });
+  return retry ? <RecordFailed address={mayList ? address : "/"} retry={retry} /> : <Outlet />;
 }

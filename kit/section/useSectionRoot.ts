@@ -9,7 +9,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { registry } from "#core/registry.ts";
-import { useAppStore } from "#core/state/hooks.ts";
+import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { isAsked } from "./prepared.ts";
@@ -36,6 +36,7 @@ const groupOf = (address: string) =>
 /**
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
  * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
+ * Gives a way to ask once more where nothing is known of that record, since it could not be had.
  */
 export function useSectionRoot({ path, title, titleOf = ({ name }) => name, param = "id", hooks, list }: SectionRoot) {
   const { pathname, state, key } = useLocation();
@@ -47,7 +48,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { setTitle, clearTitle } = usePageTitle();
   const { closeAll } = useModalManager();
   const address = pathname.replace(/\/+$/, "");
-  const { item } = hooks.useItem();
+  const { id: current, item, status, isGone } = hooks.useItem();
   const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
   // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
@@ -55,6 +56,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const navigation = useNavigationType();
   const asked = useRef<string>(null);
   const { getState } = useAppStore();
+  const isDrafted = useAppSelector((root) => !!id && hasDraft(root, id));
 
   useEffect(() => setTitle([name, sectionName, groupName]), [name, sectionName, groupName, setTitle]);
   useEffect(() => () => clearTitle(), [clearTitle]);
@@ -87,4 +89,8 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
       if (id && eventRecordId(data) === id) void load(id, { background: address.endsWith("/edit") });
     },
   });
+
+  // a form over nothing would be saved over what the record holds; what was typed in a draft is shown all the same
+  const isMissing = !!id && current === id && !item && status === "error" && !isGone && !isDrafted;
+  return isMissing ? () => void load(id, { background: false }) : undefined;
 }

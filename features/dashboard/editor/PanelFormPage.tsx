@@ -4,6 +4,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { useLastKnown } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
@@ -43,7 +44,11 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
           subtitle={<GoBackButton to="/dashboard" text={t("dashboard:pages.panelCreate.buttons.backToDashboard")} />}
           end={<DraftsIndicator id={draftId} />}
         />
-        <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />
+        {!isNew && !panel && !draft && status === "error" ? (
+          <PartFailed retry={() => void load()} />
+        ) : (
+          <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />
+        )}
       </PageContainer>
     </PageWrapper>
   );

@@ -27,7 +27,7 @@ type PostFormPageProps = {
 
 /** The page on which somebody writes for a wall. Once that is saved, the wall shows it. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
-  const { item: stored, status, isGone } = usePostById(id ?? NEW_ITEM_KEY);
+  const { item: stored, status, isGone, load } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useOrigin("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
   const navigate = useNavigateAfterReply(draftId);
@@ -40,12 +40,13 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
     return saved;
   }
   if (id && isGone && !item && draft) return <DetachedDraft draft={draft} />;
+  const retry = id && !item && !draft && status === "error" ? load : origin.retry;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="wall">
         <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={draftId} />} />
-        {origin.retry ? (
-          <PartFailed retry={origin.retry} />
+        {retry ? (
+          <PartFailed retry={retry} />
         ) : (
           !origin.isAwaited && (
             <PostsForm
