@@ -4,6 +4,7 @@ import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { layers } from "../theme/layers.ts";
 import { addActions, applyChange, createRecord, patchModal } from "./modalList.ts";
 import { ModalManagerContext, type ModalManagerValue } from "./ModalManagerContext.ts";
+import { useClosingClick } from "./useClosingClick.ts";
 import type { ActionOptions, ModalActions, ModalChange, ModalConfig, ModalPatch, OpenModal } from "./types.ts";
 
 const RootModal = lazyNamed(() => import("./RootModal.tsx"), "RootModal");
@@ -16,6 +17,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
   // handlers act on the list as it stands when they run, not as it was last drawn
   const current = useRef(list);
   useEffect(() => loadWhenIdle(RootModal.preload), []);
+  useClosingClick();
 
   const operations = useMemo(() => {
     const publish = (next: OpenModal[]) => {
