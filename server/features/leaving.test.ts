@@ -126,19 +126,23 @@ const rated: Arrange = async (leaving) => {
 };
 
 /** An open answer in a test that only they look after: who else hears of it. */
-const judging: Arrange = async (leaving) => {
-  const [judge, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
-  const test = await makeTest(hr, [openTask], { name, responsible: [{ responsibleUserId: leaving.id }] });
-  const [first, second] = (await askToTake(hr, test, [vorkan.person().id, vorkan.person().id])) as [string, string];
-  await take(vorkan, first, ["Hot"]);
-  const told = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
-  const before = told();
-  return async () => {
-    const after = told();
-    await take(vorkan, second, ["Hot"]);
-    return [before, after, told()];
+const judging =
+  (isTakerDeleted = false): Arrange =>
+  async (leaving) => {
+    const [judge, name] = [vorkan.person(["quizzes.results.users.verify"]), `Test ${leaving.id}`];
+    const test = await makeTest(hr, [openTask], { name, responsible: [{ responsibleUserId: leaving.id }] });
+    const taker = vorkan.person().id;
+    const [first, second] = (await askToTake(hr, test, [taker, vorkan.person().id])) as [string, string];
+    await take(vorkan, first, ["Hot"]);
+    if (isTakerDeleted) await hr.delete(`/users/common/${taker}`);
+    const told = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
+    const before = told();
+    return async () => {
+      const after = told();
+      await take(vorkan, second, ["Hot"]);
+      return [before, after, told()];
+    };
   };
-};
 
 /** How many people a leave policy names as approvers, and whom of them it can still ask. */
 const approver: Arrange = async (leaving) => {
@@ -195,7 +199,8 @@ const cases: [string, Arrange, Way[], unknown][] = [
   ["an evaluation waits for them", evaluation, ["invited again"], "started"],
   ["an evaluation can be changed", rated, ["deleted"], 200],
   ["answers are rated by others, who are told", toRate, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
-  ["open answers of a test are judged by others, who are told", judging, ["dismissed", "blocked", "deleted"], [0, 1, 2]],
+  ["open answers of a test are judged by others, who are told", judging(), ["dismissed", "blocked", "deleted"], [0, 1, 2]],
+  ["what somebody answered who is deleted is judged by others", judging(true), ["dismissed", "deleted"], [0, 1, 2]],
   ["a leave policy shows that an approver is missing", approver, ["dismissed", "blocked", "deleted"], [false, true]],
   [
     "a request for leave waits for those who may decide for others",
@@ -212,7 +217,7 @@ test.each(cases.flatMap(([name, arrange, all, expected]) => all.map((way) => [na
   async (_, way, arrange, expected) => {
     const leaving = vorkan.person();
     const look = await arrange(leaving);
-    expect(await ways[way](leaving.id)).not.toMatchObject({ status: 422 });
+    expect((await ways[way](leaving.id))?.status ?? 200).toBe(200);
     // of many people some are told a moment later
     await vorkan.service.jobs.runDue();
     expect(await look()).toEqual(expected);

@@ -11,5 +11,6 @@ export function nameWriter(store: Store, of: "users" | "candidates"): (person: P
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");
 }
 
-export const nameOfUser = (store: Store, id: Id) => nameWriter(store, "users")(store.get(user, id)!);
-export const nameOfCandidate = (store: Store, id: Id) => nameWriter(store, "candidates")(store.get(candidate, id)!);
+// What somebody has answered may outlive them. Of who is deleted there is no name.
+export const nameOfUser = (store: Store, id: Id) => nameWriter(store, "users")(store.get(user, id) ?? {});
+export const nameOfCandidate = (store: Store, id: Id) => nameWriter(store, "candidates")(store.get(candidate, id) ?? {});
