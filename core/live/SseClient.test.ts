@@ -100,6 +100,25 @@ test("a subscriber that fails keeps nothing from the others", async () => {
   failing.disconnect();
 });
 
+test("a stream that has fallen silent opens again", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  try {
+    await client.connect();
+    const { response } = await newestStream(1);
+    for (const name of ["a", "b"]) {
+      response.write(`: ping\n\n${frame(name, 1)}`);
+      await vi.waitUntil(() => events.at(-1)?.[0] === name);
+      vi.advanceTimersByTime(50_000);
+    }
+    expect(streams).toHaveLength(1);
+    vi.advanceTimersByTime(20_000);
+    await vi.waitUntil(() => streams.length === 2);
+    await vi.waitUntil(() => events.at(-1)?.[0] === streamReopened);
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
 test("an ended stream opens again under a new id and says that events may be missing", async () => {
   await client.connect();
   const first = await newestStream(1);

@@ -9,6 +9,8 @@ type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventLi
 const retryStep = 1500;
 /** So long an event waits for the code that follows it: on a busy machine that loads well after the first page. */
 const patience = 30_000;
+/** The service gives a sign of life every 25 s. A connection that was cut off on its way says nothing, and never ends by itself. */
+const longestSilence = 60_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
 /** Announced by the client itself: there was no stream for a while, so events may have been missed. */
@@ -33,6 +35,7 @@ export class SseClient {
   private oldest = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
   private timer?: ReturnType<typeof setTimeout>;
+  private silence?: ReturnType<typeof setTimeout>;
   /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
   private attempt = 0;
   private listeners = new Set<EventListener>();
@@ -124,6 +127,7 @@ export class SseClient {
   disconnect() {
     this.attempt++;
     clearTimeout(this.timer);
+    clearTimeout(this.silence);
     const { reader } = this;
     this.reader = undefined;
     this.recent = [];
@@ -132,6 +136,7 @@ export class SseClient {
   }
 
   private retry() {
+    clearTimeout(this.silence);
     this.setReady(false);
     const delay = Math.min(retryStep * this.countReconnect, this.maxReconnect);
     this.countReconnect++;
@@ -159,6 +164,10 @@ export class SseClient {
   }
 
   private read(line: string) {
+    if (line === ": ping") {
+      clearTimeout(this.silence);
+      this.silence = setTimeout(() => void this.connect(), longestSilence);
+    }
     if (!line.startsWith("data:")) return;
     const text = line.slice("data:".length).trim();
     if (!text) return;
