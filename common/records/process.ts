@@ -21,7 +21,7 @@ export const process = declareRecord(
   },
   {
     treads: owned("processTread", "processId", "ordering"),
-    /** To whom it was ever assigned. */
+    /** To whom it is assigned, and to whom it was assigned last. */
     assigned: many("processAssign", "processId", "-createdAt"),
   },
 );

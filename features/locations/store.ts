@@ -3,15 +3,15 @@ import { declareList } from "#core/entity/lists.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-/** An office as screens show it, with the people who work there and its calendars. */
-export type Office = RecordWith<"location", "users" | "holidays">;
+/** An office as screens show it, with its calendars. The people who work there may be thousands. */
+export type Office = RecordWith<"location", "holidays">;
 
 export const locations = declareSection({
   key: "locations",
   record: location,
   module: "hr",
   rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
-  relations: { item: ["users", "holidays"] },
+  relations: { item: ["holidays"] },
   asks: { list: ["users.count"] },
   paged: true,
   savedBesides: ["filters", "perPage", "page"],

@@ -5,6 +5,5 @@ export const positions = declareSection({
   key: "positions",
   record: position,
   module: "hr",
-  relations: { item: ["users"] },
   keepsList: true,
 });

@@ -15,7 +15,7 @@ const template = [
 export type ProcessEntry = RecordWith<"process", (typeof template)[number]>;
 export type TreadEntry = NonNullable<ProcessEntry["treads"]>[number];
 
-/** To whom a template was ever assigned may be thousands: only the screens that show it ask for that. */
+/** To whom a template is assigned may be thousands: only the screens that show it ask for that. */
 export const processes = declareSection({
   ...templatesNames,
   record: process,

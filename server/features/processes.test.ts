@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { position } from "#common/records/position.ts";
 import { processTread, processTreadResponsible } from "#common/records/process.ts";
+import { processAssign } from "#common/records/processAssign.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { survey } from "#common/records/survey.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
@@ -115,6 +116,21 @@ it("can still be renamed when a form of its steps is gone", async () => {
   const { result } = (await make({ treads: [step({ type: "form", surveyIds: [form] })] })).body;
   vorkan.store.remove(survey, form);
   expect((await hr.patch(`/processes/${result}`, { name: "Welcome" })).status).toBe(200);
+});
+
+it("comes with those who are in it now, and with the last one of those who were", async () => {
+  const { result: processId } = (await make()).body;
+  const assign = (name: string, status: "started" | "finished", day: number) =>
+    vorkan.store.insert(processAssign, {
+      name,
+      status,
+      processId,
+      userId: vorkan.person([]).id,
+      createdAt: `2026-01-0${day}T08:00:00.000Z`,
+    });
+  for (const [day, status] of (["finished", "started", "finished", "finished"] as const).entries()) assign(`${day}`, status, day + 1);
+  const { data } = (await vorkan.person(["all"]).get(`/processes/${processId}?relations=assigned`)).body;
+  expect(data.process[processId].assigned.map((id: string) => data.processAssign[id].name)).toEqual(["3", "1"]);
 });
 
 it("is for those who hold its keys, and tells them of every change", async () => {

@@ -9,7 +9,7 @@ import {
 } from "#common/records/process.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { loadVisible } from "../../engine/data/load.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
@@ -19,14 +19,35 @@ import { change, create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { readBody, words } from "./body.ts";
 import { checkSteps } from "./check.ts";
+import { processKind } from "./kinds.ts";
+import { visibleProcesses } from "./rights.ts";
 
 const path = "/processes";
 
 /** What a list leaves out of the steps that it is asked for. */
 const inSteps = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
+/** Who is in a process now. Of those who were, of whom there are more every year, the last one says that somebody was. */
+const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, templates) => {
+  const { sql, values } = visibleProcesses(context);
+  const found = context.store.all<{ id: Id; processId: Id }>(
+    `SELECT id, processId FROM (
+       SELECT id, processId, status, row_number() OVER (PARTITION BY processId ORDER BY createdAt DESC, _row) AS place
+       FROM processAssign WHERE processId IN (SELECT value FROM json_each(?)) AND ${sql}
+     ) WHERE status = 'started' OR place = 1 ORDER BY place`,
+    JSON.stringify(templates),
+    ...values,
+  );
+  const ids = found.map(({ id }) => id);
+  reply.add(processKind, load(context, processKind, ids));
+  const assigned = new Map<Id, Id[]>(templates.map((id) => [id, []]));
+  for (const { id, processId } of found) assigned.get(processId)!.push(id);
+  return assigned;
+};
+
+/** Of the people in it, who may be thousands, the names will do. */
 function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
-  const reply = new Reply(call);
+  const reply = new Reply(call, { inPart: ["user"] });
   reply.add(kind, records, call.query.names("relations"));
   addPositions(call, reply);
   return reply.envelope(id);
@@ -40,6 +61,7 @@ export const templates = resource({
   event: "process:common.update",
   orderBy: ["name", "created_at", "updated_at"],
   asked: { treads: "treads" },
+  gathers: { assigned: gatherAssigned },
   words,
   readBody,
   alongside({ store }, { id, change: written }) {
