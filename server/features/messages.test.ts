@@ -183,6 +183,23 @@ describe("a mail that comes by itself", () => {
     busy.mockRestore();
   });
 
+  it("waits while a company's data are being replaced, which may fail", async () => {
+    const { service, store, tenant } = vorkan;
+    service.tenants.update(tenant, { demoLoading: true });
+    const replacing = store.transactionInSteps(async (pause) => {
+      writeFileSync(join(folder, "inbox", "late.eml"), mail("late@mail.test", "jobs@vorkan.test", "Late").join("\r\n"));
+      utimesSync(join(folder, "inbox", "late.eml"), 1, 1);
+      const rounds = vi.spyOn(service.tenants, "all");
+      await vi.waitUntil(() => rounds.mock.calls.length > 6, { timeout: 60_000 });
+      rounds.mockRestore();
+      await pause();
+      throw new Error("no luck");
+    });
+    await expect(replacing).rejects.toThrow("no luck");
+    service.tenants.update(tenant, { demoLoading: false });
+    await expect.poll(() => store.find(messageChat, "address = 'late@mail.test'")).toHaveLength(1);
+  });
+
   it("goes to the person and the talk that it answers, wherever others have the same address or one that is almost the same", async () => {
     const { store } = vorkan;
     const address = "jose@agency.test";

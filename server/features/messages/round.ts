@@ -92,6 +92,7 @@ function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void 
 export async function sendWaiting(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;
+    if (tenant.demoLoading) continue;
     const now = service.clock.now();
     const written = new Date(now.getTime() - second).toISOString();
     // what seems to come from later was written before the clock was set back
@@ -221,6 +222,8 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
 
 /** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */
 export async function takeIn(service: Service, folder: string): Promise<void> {
+  // what is stored while a company's data are replaced may be lost
+  if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
