@@ -108,10 +108,11 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
     answered.current = undefined;
     return form.submit(event);
   }
-  /** Whoever moves the beginning moves the end. */
+  /** Whoever moves the beginning moves the end, and both are judged by where they are then. */
   function follow() {
     const start = timeOf(methods.getValues("start"));
-    if (start !== undefined) methods.setValue("end", new Date(start + hour).toISOString(), { shouldDirty: true, shouldValidate: true });
+    if (start !== undefined) methods.setValue("end", new Date(start + hour).toISOString(), { shouldDirty: true });
+    void methods.trigger(["start", "end"]);
   }
 
   return (
@@ -119,14 +120,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
       <div className="flex flex-col gap-5 px-5 pt-1 pb-5">
         <InputTextField name="title" required markDirty label={t(`${texts}.form.fieldLabel.title`)} />
         <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
-          <DateTimeField
-            name="start"
-            required
-            zone={timezone}
-            trigger="end"
-            label={t(`${texts}.form.fieldLabel.start`)}
-            onSetDate={follow}
-          />
+          <DateTimeField name="start" required zone={timezone} label={t(`${texts}.form.fieldLabel.start`)} onSetDate={follow} />
           <DateTimeField name="end" required zone={timezone} trigger="start" label={t(`${texts}.form.fieldLabel.end`)} />
         </div>
         <EventsRecurrenceFields onTouch={() => void (isRuleTouched.current = true)} />
