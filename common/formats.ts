@@ -11,8 +11,11 @@ export const textFormats = {
   salary: /^\d+(-\d+)?$/,
 };
 
-/** What people write between the digits of a phone number. */
-export const phoneGaps = /[\s().-]+/g;
+/** Signs without a look, such as marks of the writing direction, which come along with a copied address or number. */
+export const unseenSigns = /\p{Cf}+/gu;
+
+/** What people write between the digits of a phone number, dashes of any length among it. */
+export const phoneGaps = /[\s().\p{Pd}\p{Cf}]+/gu;
 
 /** A zone by its name in the time zone database, "Europe/Kyiv". */
 export function isTimeZone(name: string): boolean {

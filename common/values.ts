@@ -1,5 +1,5 @@
 // What a declared field accepts. The service refuses by it, and forms say the same before they send.
-import { textFormats } from "./formats.ts";
+import { textFormats, unseenSigns } from "./formats.ts";
 import type { Field, TextField } from "./record.ts";
 
 type Fault =
@@ -31,11 +31,13 @@ export function readValue(field: Field, sent: unknown): Result {
   const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
   if (value === null || value === "") return field.required ? wrong("required") : { value: emptyValue(field) };
   switch (field.type) {
-    case "text":
+    case "text": {
       if (typeof value !== "string") return wrong("text");
-      if (field.max !== undefined && value.length > field.max) return wrong("max", { max: field.max });
-      if (field.min !== undefined && value.length < field.min) return wrong("min", { min: field.min });
-      return field.format && !textFormats[field.format].test(value) ? wrong(field.format) : { value };
+      const text = field.format ? value.replace(unseenSigns, "").trim() : value;
+      if (field.max !== undefined && text.length > field.max) return wrong("max", { max: field.max });
+      if (field.min !== undefined && text.length < field.min) return wrong("min", { min: field.min });
+      return field.format && !textFormats[field.format].test(text) ? wrong(field.format) : { value: text };
+    }
     case "number": {
       const amount = typeof value === "string" ? Number(value.replace(",", ".")) : value;
       if (typeof amount !== "number" || !Number.isFinite(amount)) return wrong("number");
