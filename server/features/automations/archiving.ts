@@ -1,9 +1,20 @@
 import type { Id } from "#common/api.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
+import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { rescheduleIn, type Job } from "../../engine/jobs.ts";
 import { announceCandidate, writeHiring } from "../candidates/public.ts";
 import { dueAt, jobName, noteAutomation, timedOn, waitingOn, type Waiting } from "./doing.ts";
+
+/** Since when a rule counts: whoever was archived, and somebody has brought back, begins anew. */
+function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
+  const [last] = store.find(
+    candidatesVacancyHistory,
+    "candidateVacancyId = ? AND field = 'status' ORDER BY createdAt DESC LIMIT 1",
+    hiring,
+  );
+  return last && last.createdAt > activatedAt ? last.createdAt : activatedAt;
+}
 
 /** A rule counts for those who stand on a step already too: on one step of all vacancies, or on all steps of one vacancy. */
 export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacancyId", id: Id): void {
@@ -12,7 +23,8 @@ export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacanc
     const timed = stepId && timedOn(store, hiring, stepId);
     const [stand] = timed ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
     if (!timed || !stand?.activatedAt) return [];
-    return { dueAt: dueAt(store, timed.rule, stand.activatedAt), payload: waitingOn(hiring, stepId, stand.activatedAt) };
+    const due = dueAt(store, timed.rule, countedFrom(store, hiring.id, stand.activatedAt));
+    return { dueAt: due, payload: waitingOn(hiring, stepId, stand.activatedAt) };
   });
   rescheduleIn(store, jobName, plans);
 }
@@ -29,7 +41,7 @@ export const archiving: Record<string, Job> = {
       // the rule may have become another one meanwhile
       const timed = timedOn(store, hiring, stepId);
       if (!timed) return undefined;
-      const [at, due] = [service.clock.now(), dueAt(store, timed.rule, activatedAt)];
+      const [at, due] = [service.clock.now(), dueAt(store, timed.rule, countedFrom(store, id, activatedAt))];
       if (due > at) return due;
       const hand = { service, tenant, store, at, author: null };
       store.transaction(() => {

@@ -399,6 +399,9 @@ describe("automations", () => {
     await patch(late, { steps: entries("apply pending") });
     expect(await change(10)).toEqual(["active", "active"]);
     expect(await change(2)).toEqual(["archived", "active"]);
+    // whoever is brought back begins anew
+    await patch(early, { status: "active" });
+    expect(await change(1)).toEqual(["active", "active"]);
     wait(2 * day);
     await vorkan.service.jobs.runDue();
     expect(statuses()).toEqual(["archived", "archived"]);
