@@ -276,6 +276,23 @@ describe("a mail that comes by itself", () => {
     expect(vorkan.store.get(file, picture!)!.originalName).toBe("image 1.png");
   });
 
+  it("shows each of its pictures in its place", async () => {
+    const pictures = ["part1", "part10"];
+    const parts = pictures.flatMap((id) => [
+      "--b",
+      "Content-Type: image/png",
+      `Content-ID: <${id}>`,
+      "Content-Disposition: inline",
+      "",
+      id,
+    ]);
+    const html = ["", "--b", "Content-Type: text/html", "", pictures.map((id) => `<img src="cid:${id}">`).join("")];
+    await arrive([...mail("paints@mail.test").slice(0, 3), 'Content-Type: multipart/related; boundary="b"', ...html, ...parts, "--b--"]);
+    const [letter] = lettersOf(vorkan.store.find(messageChat, "address = 'paints@mail.test'")[0]!.id);
+    const files = vorkan.store.getLinks(message, letter!.id, "files");
+    expect([...rawOf(letter!).matchAll(/"cid:([^"]+)"/g)].map(([, id]) => id)).toEqual(files);
+  });
+
   it("comes without its files where the company has no room for them, says so, and gets them when it is put back", async () => {
     const { settings } = vorkan.service;
     const full = vi.spyOn(settings, "storage", "get").mockReturnValue(0);

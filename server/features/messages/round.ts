@@ -149,11 +149,10 @@ async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"])
 }
 
 /** Pictures that stand in a page are named by the files that hold them now. */
-const withPictures = (html: string, files: Mail["files"], ids: Id[]): string =>
-  files.reduce(
-    (page, { contentId }, place) => (contentId && ids[place] ? page.replaceAll(`cid:${contentId}`, `cid:${ids[place]}`) : page),
-    html,
-  );
+function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
+  const held = new Map(files.map(({ contentId }, place) => [contentId, ids[place]]));
+  return html.replace(/cid:([^\s"'<>()&]+)/g, (whole, contentId: string) => (held.get(contentId) ? `cid:${held.get(contentId)}` : whole));
+}
 
 /** When a letter was written, as far as that can be believed. */
 function dateOf({ writtenAt }: Mail, now: Date): string {
