@@ -6,6 +6,7 @@ import { useTranslation } from "react-i18next";
 import { useParams } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { ColumnDrawer } from "#kit/drawer/ColumnDrawer.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { PageBody } from "#kit/page/PageBody.tsx";
@@ -58,7 +59,7 @@ export function KnowledgePage() {
   // there the tree would cover the article that somebody came for
   const [isOpen, setOpen] = useState(!isNarrow || !id);
   const [isSorting, setSorting] = useState(false);
-  const { item: article, status, load } = useArticle();
+  const { item: article, status, isGone, load } = useArticle();
   const search = useArticleSearch();
   const commandsOf = useArticleCommands();
   const tools = useTools(isSorting, () => setSorting(!isSorting));
@@ -103,10 +104,12 @@ export function KnowledgePage() {
             <div ref={sheet} className="min-h-0 flex-1 overflow-y-auto">
               {article ? (
                 <ArticleBox key={article.id} article={article} isFailed={status === "error"} onReload={load} />
-              ) : id && (status === "unset" || status === "loading") ? (
-                <ArticleSkeleton />
-              ) : (
+              ) : !id || isGone ? (
                 <ContentBox />
+              ) : status === "error" ? (
+                <PartFailed retry={load} />
+              ) : (
+                <ArticleSkeleton />
               )}
             </div>
           </ColumnDrawer>
