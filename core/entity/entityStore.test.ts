@@ -94,6 +94,19 @@ test.each(["a change", "a change and a newer answer"])("an answer that was overt
   expect(records()[id]).toMatchObject({ note: by });
 });
 
+test("what a list has brought of a record counts as a part until the record itself has come", async () => {
+  await load();
+  const [id = ""] = state().list.ids;
+  const read = () => store.dispatch(item({ id }));
+  const { send } = httpClient;
+  httpClient.send = async (config) => ({ config, status: 502, headers: {}, data: "" });
+  await read();
+  expect(state().item.failed).toEqual({ [id]: true });
+  httpClient.send = send;
+  await read();
+  expect(state().item.failed).toEqual({});
+});
+
 test("a missing record leaves its error under its own id", async () => {
   await store.dispatch(item({ id: "nowhere" }));
   expect(state().item).toMatchObject({ status: { nowhere: "error" }, response: { type: "error", data: { code: 404 } } });

@@ -60,15 +60,16 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
     }, [appStore, names]);
   }
 
-  /** A record wherever it is shown, how its last request went, whether there is none any more, and a way to load it again. */
+  /** A record wherever it is shown, how its last request went, whether there is none any more or not all of it, and a way to load it again. */
   function useItemById(id: Id | null | undefined) {
     const item = useRecord<T>(entity, id, joins) ?? null;
     // how other records fare is nothing to draw here
     const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
     const isGone = useAppSelector((root) => !!id && id in read(root).item.gone);
+    const hasFailed = useAppSelector((root) => !!id && id in read(root).item.failed);
     const { load: loadOne } = useOperations();
     const load = useCallback(async (options?: { background: boolean }) => (id ? loadOne(id, options) : undefined), [id, loadOne]);
-    return { id, item, status, isGone, load };
+    return { id, item, status, isGone, hasFailed, load };
   }
 
   return {

@@ -21,6 +21,8 @@ export type ItemState = {
   status: Record<Id, RequestStatus>;
   /** Those that were deleted or never existed. */
   gone: Record<Id, true>;
+  /** Those that could not be loaded when they were last asked for: what is known of them may be the little that lists bring. */
+  failed: Record<Id, true>;
   /** The last result worth telling the user; the feature's worker shows it and clears it. */
   response: SliceResponse | null;
 };
@@ -86,7 +88,7 @@ export function itemPart({
     }),
   };
 
-  const initialState: ItemState = { id: null, status: {}, gone: {}, response: null };
+  const initialState: ItemState = { id: null, status: {}, gone: {}, failed: {}, response: null };
   const { item, create, update, remove } = actions;
   const idOf = (argument: object) => ("id" in argument ? (argument.id as Id) : NEW_ITEM_KEY);
   const done = (verb: string, record: AnyRecord): SliceResponse => ({ type: "success", data: { name: verb, message: nameOf(record) } });
@@ -121,18 +123,21 @@ export function itemPart({
           // what is only brought up to date stays ready: a button that turned meanwhile would miss a press
           const isThere = item.pending.match(action) && action.meta.arg.background && state.status[id] === "success";
           if (!isThere) state.status[id] = "loading";
+          delete state.failed[id];
         })
         .addMatcher(isAnyOf(item.fulfilled, create.fulfilled, update.fulfilled, remove.fulfilled), (state, { meta }) => {
           state.status[idOf(meta.arg)] = "success";
           delete state.gone[idOf(meta.arg)];
         })
-        .addMatcher(isAnyOf(item.rejected, create.rejected, update.rejected, remove.rejected), (state, { meta, error, payload }) => {
+        .addMatcher(isAnyOf(item.rejected, create.rejected, update.rejected, remove.rejected), (state, action) => {
+          const { meta, error, payload } = action;
           if (isAbortedRequest(error)) return;
           const data = firstError(payload);
           // the form takes in what is new and sends again
           if (data?.code === outdated) return void (state.status[idOf(meta.arg)] = "success");
           state.status[idOf(meta.arg)] = "error";
           if (data?.code === 404) state.gone[idOf(meta.arg)] = true;
+          else if (item.rejected.match(action)) state.failed[idOf(meta.arg)] = true;
           state.response = { type: "error", data };
         }),
   });

@@ -1,3 +1,4 @@
+import { useTranslation } from "react-i18next";
 import { PartFailed } from "../feedback/PartFailed.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
@@ -13,3 +14,9 @@ export const RecordFailed = ({ address, retry }: { /** Where the way back leads.
     </PageContainer>
   </PageWrapper>
 );
+
+/** Stands above what is known of a record, where the rest could not be loaded: what is missing would pass for empty. */
+export function RecordIncomplete({ retry }: { retry: () => void }) {
+  const { t } = useTranslation("core");
+  return <PartFailed retry={retry}>{t("core:components.loadFailed.record")}</PartFailed>;
+}

@@ -9,6 +9,7 @@ import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useRecordCommands } from "./commands.tsx";
+import { RecordIncomplete } from "./RecordFailed.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 import { useMayList } from "./useMayList.ts";
 import { recordWords } from "./words.ts";
@@ -29,7 +30,7 @@ type RecordPageProps<T extends SectionRecord> = {
 export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, backTo, children }: RecordPageProps<T>) {
   const { words, address, hooks } = section;
   const { t } = useTranslation(words);
-  const { item } = hooks.useItem();
+  const { item, hasFailed, load } = hooks.useItem();
   const mayList = useMayList(section);
   const { to: cameFrom } = useReturnTo();
   const commandsOf = useRecordCommands(section, { place: "page", more });
@@ -43,6 +44,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
           }
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />
+        {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
         {item && <CardStack>{children(item)}</CardStack>}
       </PageContainer>
     </PageWrapper>

@@ -6,7 +6,12 @@ export default {
     dragHelp: "Press the space bar to pick the row up, the arrow keys to move it, the space bar to put it down, Escape to cancel.",
   },
   commonListItem: { text: { nameNotSet: "Name not set" } },
-  loadFailed: { part: "This part could not be loaded", message: "The list could not be loaded", reload: "Reload" },
+  loadFailed: {
+    part: "This part could not be loaded",
+    record: "Not everything could be loaded",
+    message: "The list could not be loaded",
+    reload: "Reload",
+  },
   paging: {
     rowsPerPage: "Rows per page:",
     shownRows: "{{from}}–{{to}} of {{total}}",

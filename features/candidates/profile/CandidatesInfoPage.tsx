@@ -5,6 +5,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
+import { RecordIncomplete } from "#kit/section/RecordFailed.tsx";
 import { useCandidate } from "../store.ts";
 import { useCandidateCommands } from "../useCandidateCommands.tsx";
 import { CandidateProfile } from "./CandidateProfile.tsx";
@@ -14,7 +15,7 @@ export { ready } from "./CandidateProfile.tsx";
 /** All that the viewer may know of a candidate. */
 export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");
-  const { item } = useCandidate();
+  const { item, hasFailed, load } = useCandidate();
   const commandsOf = useCandidateCommands("page");
   // whoever was this candidate once does not read what was said about them
   const comments = useCommentsBeside("candidates", item?.id, !item?.byUser);
@@ -26,6 +27,7 @@ export function CandidatesInfoPage() {
           subtitle={<GoBackButton to="/candidates" text={t("candidates:pages.info.goBackButtonTitle")} />}
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
+        {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
         {item && <CandidateProfile item={item} />}
         {comments.sideBar}
       </PageContainer>

@@ -7,6 +7,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
+import { RecordIncomplete } from "#kit/section/RecordFailed.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useUser } from "../store.ts";
 import { useMayRead } from "../useMayRead.ts";
@@ -17,7 +18,7 @@ export { ready } from "#kit/person/ProfileColumns.tsx";
 /** All that the viewer may know of an employee. */
 export function UsersInfoPage() {
   const { t } = useTranslation("users");
-  const { item } = useUser();
+  const { item, hasFailed, load } = useUser();
   const mayRead = useMayRead(item?.id ?? "");
   const commandsOf = useUserCommands("info");
   const { id: ownId } = useAuth();
@@ -31,6 +32,7 @@ export function UsersInfoPage() {
           subtitle={<GoBackButton to="/users" text={t("users:pages.info.goBackButtonTitle")} />}
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
+        {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
         {item && <ProfileColumns section="users" pieces={employeePieces} item={item} mayRead={mayRead} />}
         {comments.sideBar}
       </PageContainer>
