@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 
@@ -16,7 +17,7 @@ export const PaneFrame = ({ children, footer }: { children: ReactNode; footer?: 
 );
 
 type SettingsPaneProps<V extends FieldValues> = {
-  form: { methods: UseFormReturn<V, unknown, any>; submit: () => unknown; status: RequestStatus; canSave?: boolean };
+  form: { methods: UseFormReturn<V, unknown, any>; submit: () => unknown; status: RequestStatus; canSave?: boolean; retry?: () => void };
   /** Whoever may not change anything here has nothing to save. */
   mayWrite: boolean;
   children: ReactNode;
@@ -25,11 +26,14 @@ type SettingsPaneProps<V extends FieldValues> = {
 /** A pane with the fields of a form and the button that saves them. */
 export function SettingsPane<V extends FieldValues>({ form, mayWrite, children }: SettingsPaneProps<V>) {
   const { t } = useTranslation("settings");
-  const { methods, submit, status, canSave = true } = form;
+  const { methods, submit, status, canSave = true, retry } = form;
   const save = <FormSaveButton label={t("settings:components.form.buttonLabel.save")} status={status} disabled={!canSave} />;
   return (
     <FormWrapper methods={methods} goesOn className="contents" formProps={{ onSubmit: submit }}>
-      <PaneFrame footer={mayWrite && save}>{children}</PaneFrame>
+      <PaneFrame footer={mayWrite && save}>
+        {retry && <PartFailed retry={retry} />}
+        {children}
+      </PaneFrame>
     </FormWrapper>
   );
 }

@@ -55,5 +55,5 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
       for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
     guard.updateBlockState(holdsUnsaved());
   });
-  return { methods, submit, status, canSave: isWhole };
+  return { methods, submit, status, canSave: isWhole, retry: !isWhole && status === "error" ? () => void load() : undefined };
 }
