@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { isDeepStrictEqual } from "node:util";
 import type { Id } from "#common/api.ts";
 import { gradeOfChoice, optionsTypeOf, outcomeOfEnd } from "#common/quizScore.ts";
@@ -83,9 +84,22 @@ export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
       questionOrdering,
       grade: type === "variants" ? 0 : null,
     });
-    for (const { label, correct, ordering } of store.find(quizQuestionOption, "questionId = ? ORDER BY ordering, _row", questionId))
-      store.insert(quizAnswerOption, { answerId, label, correct, ordering });
+    copyOptions(store, questionId, answerId);
   }
+}
+
+/** A test may have thousands. One statement for each of them would keep everybody else waiting while somebody begins. */
+function copyOptions(store: Store, questionId: Id, answerId: Id): void {
+  const options = store.find(quizQuestionOption, "questionId = ? ORDER BY ordering, _row", questionId);
+  const now = store.now().toISOString();
+  store.run(
+    `INSERT INTO quizAnswerOption (id, answerId, label, correct, ordering, selected, createdAt, updatedAt)
+     SELECT value ->> 0, ?, value ->> 1, value ->> 2, value ->> 3, false, ?, ? FROM json_each(?)`,
+    answerId,
+    now,
+    now,
+    JSON.stringify(options.map(({ label, correct, ordering }) => [randomUUID(), label, correct, ordering])),
+  );
 }
 
 const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
@@ -122,6 +136,7 @@ function beginResult(call: OpenCall, { token: secret, ...held }: Token): Id {
     service.tell("answered", call, { kind: "quizResult", id, link: held.id });
     return id;
   }
+  store.run("DELETE FROM quizAnswerOption WHERE answerId IN (SELECT id FROM quizAnswer WHERE resultId = ?)", known);
   for (const { id } of store.find(quizAnswer, "resultId = ?", known)) store.remove(quizAnswer, id);
   store.run("DELETE FROM quizAttempt WHERE resultId = ?", known);
   store.update(quizResult, known, { createdAt: now.toISOString() });
