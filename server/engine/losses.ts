@@ -21,17 +21,18 @@ export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
   const parts = new Set(owned.map((relation) => relation.kind));
   const known = new Set(ids);
   const counts = new Map<string, number>();
-  const dependents = new Map<string, ReturnType<typeof dependentsOf>>();
-  const waiting = ids.map((id) => ({ kind, id }));
-  for (const one of waiting) {
-    if (!dependents.has(one.kind)) dependents.set(one.kind, dependentsOf(store.kinds, one.kind));
-    for (const { record, select } of dependents.get(one.kind)!)
-      for (const { id } of store.all<{ id: Id }>(select, one.id)) {
-        if (known.has(id)) continue;
-        known.add(id);
-        waiting.push({ kind: record.kind, id });
-        if (!parts.has(record.kind)) counts.set(record.kind, (counts.get(record.kind) ?? 0) + 1);
-      }
+  const waiting = new Map([[kind, ids]]);
+  // a kind of things may have thousands, each with rows of its own
+  for (const [gone, those] of waiting) {
+    waiting.delete(gone);
+    for (const { record, condition } of dependentsOf(store.kinds, gone)) {
+      const select = `SELECT id FROM (SELECT value AS gone FROM json_each(?)) CROSS JOIN ${quoted(record.kind)} WHERE ${condition.replace("?", "gone")}`;
+      const found = store.all<{ id: Id }>(select, JSON.stringify(those)).flatMap(({ id }) => (known.has(id) ? [] : id));
+      if (found.length === 0) continue;
+      for (const id of found) known.add(id);
+      waiting.set(record.kind, [...(waiting.get(record.kind) ?? []), ...found]);
+      if (!parts.has(record.kind)) counts.set(record.kind, (counts.get(record.kind) ?? 0) + found.length);
+    }
   }
   return named(counts);
 }

@@ -4,8 +4,8 @@ import { quoted } from "./table.ts";
 
 type Dependents = {
   record: RecordDeclaration;
-  /** Selects the ids of those that go with the record of the given id. */
-  select: string;
+  /** Holds of those that go with the record whose id takes the place of "?". */
+  condition: string;
 };
 
 /** What cannot be without a record of this kind. */
@@ -15,6 +15,6 @@ export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
       .filter(([, field]) => field.type === "link" && field.kind === kind && isDeletedWithLinked(field))
       .map(([member]) => `${quoted(member)} = ?`);
     const conditions = goesWith?.[kind] ? [...required, goesWith[kind]] : required;
-    return conditions.map((condition) => ({ record, select: `SELECT id FROM ${quoted(record.kind)} WHERE ${condition}` }));
+    return conditions.map((condition) => ({ record, condition }));
   });
 }

@@ -19,8 +19,8 @@ export function unlink(store: Store, kind: string, id: string): void {
 
 function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
   const before = [...kinds.values()].flatMap(({ beforeDeletionOf }) => beforeDeletionOf?.[kind] ?? []);
-  const dropped = dependentsOf(kinds, kind).map(({ record, select }): Unlinking => (store, id) => {
-    for (const row of store.all<{ id: string }>(select, id)) store.drop(record, row.id);
+  const dropped = dependentsOf(kinds, kind).map(({ record, condition }): Unlinking => (store, id) => {
+    for (const row of store.all<{ id: string }>(`SELECT id FROM ${quoted(record.kind)} WHERE ${condition}`, id)) store.drop(record, row.id);
   });
   const emptied: Unlinking[] = [];
   for (const { record } of kinds.values()) {
