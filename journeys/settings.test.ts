@@ -59,12 +59,15 @@ journey("the company's name is changed under the eyes of a colleague, who is abo
   await button(admin, "Save").click();
   await admin.getByText("Settings updated").waitFor();
   await expect.poll(() => name(owner).inputValue()).toBe("Vorkan Lab");
+  await name(owner).fill("Vorkan Labs");
+  await company.elsewhere("admin").put("/settings", { data: [{ key: "main.name", value: "Vorkan Works" }] });
+  await owner.getByRole("group", { name: "“Company name” was changed" }).getByRole("button", { name: "Theirs" }).click();
   await button(owner, "Save").click();
   await owner.getByText("Settings updated").waitFor();
 
   await admin.reload();
   await admin.getByText("Poland").waitFor();
-  expect([await name(admin).inputValue(), new URL(admin.url()).pathname]).toEqual(["Vorkan Lab", "/settings/main"]);
+  expect([await name(admin).inputValue(), new URL(admin.url()).pathname]).toEqual(["Vorkan Works", "/settings/main"]);
   expect(await tab(admin, "Owner").count()).toBe(0);
 });
 

@@ -3,7 +3,8 @@ import { useForm, type DefaultValues, type Path } from "react-hook-form";
 import type { GenericSchema } from "valibot";
 import { isTrueString } from "#core/forms/values.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { pickChanges, setWithoutMark, takeInitialValues } from "#kit/form/changeMarks.ts";
+import { pickChanges, setWithoutMark } from "#kit/form/changeMarks.ts";
+import { useBothChanges, type Contested, type Side } from "#kit/form/useBothChanges.ts";
 import { useUnsavedGuard } from "#kit/form/useUnsavedGuard.ts";
 import { useSettings, type Settings } from "./store.ts";
 
@@ -23,15 +24,17 @@ const read = (stored: Settings[string], empty: string | boolean) =>
 
 /**
  * A form over some of the company's settings. It follows them as long as it is open, except where the user changed
- * something. Nothing can be saved before all of them have come: what is missing would be stored as empty.
+ * something: where others have changed the same, the form asks whose version stays. Nothing can be saved before all of
+ * them have come: what is missing would be stored as empty.
  */
 export function useSettingsForm<V extends Values>({ keys, empty, schema, save }: SettingsFormOptions<V>) {
   const { data, status, isWhole, load, update } = useSettings();
   const names = Object.keys(keys) as (keyof V & string)[];
+  const both = useBothChanges<V>();
   const methods = useForm<V, unknown, V>({
     mode: "all",
     defaultValues: empty as DefaultValues<V>,
-    resolver: formResolver(schema),
+    resolver: both.withContested(formResolver(schema)),
   });
 
   const holdsUnsaved = () => Object.keys(pickChanges(methods)).length > 0;
@@ -39,7 +42,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
 
   useMountEffect(() => void (status !== "loading" && load()));
   useChangeEffect(() => {
-    if (isWhole) takeInitialValues(methods, Object.fromEntries(names.map((name) => [name, read(data?.[keys[name]], empty[name]!)])));
+    if (isWhole) both.take(methods, Object.fromEntries(names.map((name) => [name, read(data?.[keys[name]], empty[name]!)])) as V);
   }, [data, isWhole]);
 
   async function saveAll(values: V) {
@@ -50,10 +53,24 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
   const submit = methods.handleSubmit(async (values) => {
     const typed = methods.getValues();
     guard.updateBlockState(false);
-    // what was typed meanwhile is a change to what has just been saved
-    if (await (save ?? saveAll)(values))
+    const before = both.base.current;
+    // what comes back is no change by others
+    both.base.current = { ...before, ...values };
+    if (await (save ?? saveAll)(values)) {
+      both.forget();
+      both.base.current = { ...values };
+      // what was typed meanwhile is a change to what has just been saved
       for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
+    } else both.base.current = before;
     guard.updateBlockState(holdsUnsaved());
   });
-  return { methods, submit, status, canSave: isWhole, retry: !isWhole && status === "error" ? () => void load() : undefined };
+  return {
+    methods,
+    submit,
+    status,
+    canSave: isWhole,
+    retry: !isWhole && status === "error" ? () => void load() : undefined,
+    contested: both.contested,
+    choose: (one: Contested, side: Side) => both.choose(methods, one, side),
+  };
 }
