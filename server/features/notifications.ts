@@ -48,7 +48,8 @@ const own = resource<typeof notification>({
   rights: { read: (person, { userId }) => userId === person.id, write: () => false },
   derive: (record, context) => ({ isGone: isGone(record, context) }),
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
-  indexes: [["userId", "createdAt"]],
+  // every page asks how many are unread: the index tells it alone, whatever somebody got in years
+  indexes: [["userId", "createdAt", "readAt"]],
   orderBy: ["created_at"],
   event: false,
   routes: [
