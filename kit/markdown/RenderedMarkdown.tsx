@@ -1,3 +1,4 @@
+import i18next from "i18next";
 import { Suspense, type ComponentProps, type ReactNode } from "react";
 import Markdown, { type Components, type Options } from "react-markdown";
 import { Link } from "react-router";
@@ -99,6 +100,7 @@ type RenderedMarkdownProps = {
 
 export const RenderedMarkdown = ({ text, readTags }: RenderedMarkdownProps) => (
   <Markdown
+    remarkRehypeOptions={{ footnoteLabel: i18next.t("core:components.markdownViewer.footnotes") }}
     remarkPlugins={[readTables, remarkBreaks]}
     rehypePlugins={[...(readTags ?? [showTags]), [rehypeSanitize, allowed]]}
     urlTransform={(address) => (isSafeAddress(address) ? address : undefined)}

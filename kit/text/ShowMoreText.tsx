@@ -32,7 +32,13 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   return (
     <div>
       {/* a picture below the cut changes no size that could be watched */}
-      <div ref={box} onLoad={measure} className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}>
+      <div
+        ref={box}
+        onLoad={measure}
+        // somebody was led to what is cut, as by the number of a footnote
+        onScroll={() => setOpen(true)}
+        className={isOpen ? "" : "line-clamp-3 print:line-clamp-none"}
+      >
         {children}
       </div>
       {isLong && (

@@ -6,5 +6,6 @@ export default {
   descriptionBox: { titles: { description: "Description", notes: "Notes" } },
   systemInfoBox: { iconTooltip: { createAt: "Create at", updateAt: "Update at" } },
   showMoreText: { buttons: { showMore: "Show more", showLess: "Show less" } },
+  markdownViewer: { footnotes: "Footnotes" },
   copyLinkButton: { failed: "Could not copy" },
 };

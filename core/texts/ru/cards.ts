@@ -6,5 +6,6 @@ export default {
   descriptionBox: { titles: { description: "Описание", notes: "Заметки" } },
   systemInfoBox: { iconTooltip: { createAt: "Создано", updateAt: "Обновлено" } },
   showMoreText: { buttons: { showMore: "Показать больше", showLess: "Показать меньше" } },
+  markdownViewer: { footnotes: "Сноски" },
   copyLinkButton: { failed: "Не удалось скопировать" },
 };

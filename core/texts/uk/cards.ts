@@ -6,5 +6,6 @@ export default {
   descriptionBox: { titles: { description: "Опис", notes: "Нотатки" } },
   systemInfoBox: { iconTooltip: { createAt: "Створено", updateAt: "Оновлено" } },
   showMoreText: { buttons: { showMore: "Показати більше", showLess: "Показати менше" } },
+  markdownViewer: { footnotes: "Примітки" },
   copyLinkButton: { failed: "Не вдалося скопіювати" },
 };
