@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { phoneGaps } from "./formats.ts";
+import { isSalary, phoneGaps } from "./formats.ts";
 import { text } from "./record.ts";
 import { readValue } from "./values.ts";
 
@@ -8,4 +8,16 @@ test("what was copied along with an address or a number, and is not seen, is not
   expect(readValue(email, "\u2068olha@vorkan.test \u200b")).toEqual({ value: "olha@vorkan.test" });
   expect(readValue(text(), "👩‍🍳")).toEqual({ value: "👩‍🍳" });
   expect("\u202a+380 (67) 123–45‑67\u202c".replace(phoneGaps, "")).toBe("+380671234567");
+});
+
+test.each([
+  ["40 000", "40000"],
+  ["40\u00a0000 – 1,250,000", "40000-1250000"],
+  ["900", "900"],
+  ["40 000 50 000", undefined],
+  ["1.5", undefined],
+  ["50 000-40 000", "50000-40000", false],
+])("the salary %s is kept as %s", (typed, kept, isValid = kept !== undefined) => {
+  expect(readValue(text({ format: "salary" }), typed)).toEqual(kept === undefined ? { fault: { message: "salary" } } : { value: kept });
+  expect(isSalary(typed)).toBe(isValid);
 });

@@ -17,6 +17,21 @@ export const unseenSigns = /\p{Cf}+/gu;
 /** What people write between the digits of a phone number, dashes of any length among it. */
 export const phoneGaps = /[\s().\p{Pd}\p{Cf}]+/gu;
 
+/** A salary as it is kept: "40 000 – 50 000" is "40000-50000". What stands between groups of three digits parts thousands. */
+export const plainSalary = (text: string): string =>
+  text
+    .replace(unseenSigns, "")
+    .replace(/(?<=\d)[\s.,'’](?=\d{3}(?!\d))/g, "")
+    .replace(/\s*\p{Pd}\s*/gu, "-")
+    .trim();
+
+/** One amount, or a range whose first amount is the smaller one. */
+export function isSalary(text: string): boolean {
+  const salary = plainSalary(text);
+  const [least, most] = salary.split("-");
+  return textFormats.salary.test(salary) && (!most || Number(least) < Number(most));
+}
+
 /** A zone by its name in the time zone database, "Europe/Kyiv". */
 export function isTimeZone(name: string): boolean {
   try {

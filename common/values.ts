@@ -1,5 +1,5 @@
 // What a declared field accepts. The service refuses by it, and forms say the same before they send.
-import { textFormats, unseenSigns } from "./formats.ts";
+import { plainSalary, textFormats, unseenSigns } from "./formats.ts";
 import type { Field, TextField } from "./record.ts";
 
 type Fault =
@@ -26,6 +26,10 @@ const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
 /** What a member holds when nothing was said. */
 export const defaultOf = (field: Field) => field.default ?? emptyValue(field);
 
+/** A text of a format, without what came along with it and is no part of it. */
+const plainText = (text: string, format: TextField["format"]) =>
+  format === "salary" ? plainSalary(text) : text.replace(unseenSigns, "").trim();
+
 /** The value as it is stored, or what is wrong with it. Null and an empty text clear a member. */
 export function readValue(field: Field, sent: unknown): Result {
   const value = typeof sent === "string" && !(field.type === "text" && field.trim === false) ? sent.trim() : sent;
@@ -33,7 +37,7 @@ export function readValue(field: Field, sent: unknown): Result {
   switch (field.type) {
     case "text": {
       if (typeof value !== "string") return wrong("text");
-      const text = field.format ? value.replace(unseenSigns, "").trim() : value;
+      const text = field.format ? plainText(value, field.format) : value;
       if (field.max !== undefined && text.length > field.max) return wrong("max", { max: field.max });
       if (field.min !== undefined && text.length < field.min) return wrong("min", { min: field.min });
       return field.format && !textFormats[field.format].test(text) ? wrong(field.format) : { value: text };

@@ -2,7 +2,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { phoneGaps } from "#common/formats.ts";
+import { phoneGaps, unseenSigns } from "#common/formats.ts";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { LineArrayField } from "../editors/LineArrayField.tsx";
@@ -22,6 +22,8 @@ export type Contact = {
 };
 
 const texts = "core:components.additionalContactInfo";
+/** What is no part of a contact of a kind. */
+const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneGaps, email: unseenSigns };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
 /** Edits the ways in which a person can be reached besides the main ones. */
@@ -70,7 +72,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         label={t(`${texts}.dropdownLabel.value`)}
         required
         markDirty={markDirty}
-        ignorePattern={type === "phone" ? phoneGaps : undefined}
+        ignorePattern={ignored[type]}
         className={`sm:flex-4 ${underHeading}`}
         InputProps={{
           startAdornment: (

@@ -1,9 +1,10 @@
 import type { TFunction } from "i18next";
 import { employeeBirthDays } from "#common/birthDays.ts";
+import { isSalary } from "#common/formats.ts";
 import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
-import { before, isSalary, personSchema, type PersonFault } from "#kit/person/form/rules.ts";
+import { before, personSchema, type PersonFault } from "#kit/person/form/rules.ts";
 import { choosesRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
@@ -22,7 +23,7 @@ function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
     ["dismissalDate", "dismissalDate.less", before(dismissalDate, hireDate)],
     ["dismissalDate", "dismissalDate.required", values.status === "archived" && !dismissalDate],
     ["dismissalType", "dismissalType.required", dismissalDate && !values.dismissalType],
-    ["salary", "salary.invalid", !isSalary(salary)],
+    ["salary", "salary.invalid", salary && !isSalary(salary)],
     ["salaryCurrency", "salaryCurrency.required", salary && !values.salaryCurrency],
   ];
   return [

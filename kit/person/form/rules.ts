@@ -27,13 +27,6 @@ export type PersonFault = [path: string, text: string, isWrong: unknown, words?:
 
 export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
 
-/** Nothing, one amount, or a range whose first amount is the smaller one. */
-export function isSalary(value?: string | null): boolean {
-  if (!value) return true;
-  const [least, most] = value.split("-");
-  return textFormats.salary.test(value) && (!most || Number(least) < Number(most));
-}
-
 type Values = Partial<PersonRows> & { phone?: string | null; birthDate?: DateValue };
 
 const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonFault[] => [

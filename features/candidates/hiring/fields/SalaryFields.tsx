@@ -2,6 +2,7 @@ import { WarningRegular } from "@fluentui/react-icons";
 import InputAdornment from "@mui/material/InputAdornment";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
+import { plainSalary } from "#common/formats.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
 import { useVacancyFacts } from "#features/vacancies/public.ts";
 import { TellingMark } from "#kit/feedback/TellingMark.tsx";
@@ -15,7 +16,7 @@ type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 
 /** Whether a candidate wants more than the vacancy gives, as far as that can be told. Of a range the least counts. */
 export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
-  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(salary, 10) > cashSalaryMax);
+  !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(plainSalary(salary), 10) > cashSalaryMax);
 
 type SalaryFieldsProps = { at: (member: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 

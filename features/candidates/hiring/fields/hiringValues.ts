@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { textFormats } from "#common/formats.ts";
+import { isSalary } from "#common/formats.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
@@ -63,11 +63,6 @@ export function toHiringBody({ id, stepId, closedAt, automationParams, ...values
 }
 
 export const isClosing = (type?: StepType) => !!type && type !== "process";
-
-function isSalary(text: string): boolean {
-  const [least, most] = text.split("-").map(Number);
-  return textFormats.salary.test(text) && (most === undefined || least! < most);
-}
 
 const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
