@@ -18,5 +18,9 @@ export const RecordFailed = ({ address, retry }: { /** Where the way back leads.
 /** Stands above what is known of a record, where the rest could not be loaded: what is missing would pass for empty. */
 export function RecordIncomplete({ retry }: { retry: () => void }) {
   const { t } = useTranslation("core");
-  return <PartFailed retry={retry}>{t("core:components.loadFailed.record")}</PartFailed>;
+  return (
+    <div className="mb-2 flex-none">
+      <PartFailed retry={retry}>{t("core:components.loadFailed.record")}</PartFailed>
+    </div>
+  );
 }
