@@ -207,15 +207,19 @@ journey("a link for a new password works in a browser that holds an ended sessio
   await page.waitForURL("**/dashboard");
   endSession(company, "recruiter");
   await page.goto(link);
+  const other = await company.visit(link);
+  await fillIn(other, { Password: "newer", "Confirm password": "newer" });
   await fillIn(page, { Password: "new secret", "Confirm password": "new secret " });
   await page.getByRole("button", { name: "Restore Password" }).click();
   await page.getByText("Your password has been successfully reset.").waitFor();
   await signIn(page, "recruiter@vorkan.test", "new secret");
   await page.waitForURL("**/dashboard");
 
-  const late = await company.visit(link);
-  await late.getByRole("heading", { name: "Forgot password" }).waitFor();
-  await expect.poll(() => late.getByText("This link is not valid any more.").count()).toBe(1);
+  await other.getByRole("button", { name: "Restore Password" }).click();
+  for (const late of [other, await company.visit(link)]) {
+    await late.getByRole("heading", { name: "Forgot password" }).waitFor();
+    await expect.poll(() => late.getByText("This link is not valid any more.").count()).toBe(1);
+  }
 });
 
 journey("an invited person signs up, and what was typed survives a look at the terms", async ({ company }) => {

@@ -64,11 +64,14 @@ test("wrong credentials are told as such, not as faults of single fields", () =>
   expect(reducer(nobody, rejected).response).toEqual({ type: "error", data: { code: 422, name: "authorisation", message: "" } });
 });
 
+const { checkRestore, reset } = authActions;
 test.each([
-  [refusal(400), true],
-  [refusal(0), false],
-])("a restore link whose check ended with %o leads nowhere: %s", (payload, restoreRefused) => {
+  ["check", checkRestore.rejected(null, "", { restore: "x" }), refusal(400), true],
+  ["check", checkRestore.rejected(null, "", { restore: "x" }), refusal(0), false],
+  ["use", reset.rejected(null, "", { restore: "x", password: "" }), refusal(400), true],
+  // the next password may do
+  ["use", reset.rejected(null, "", { restore: "x", password: "" }), refusal(422), false],
+])("a restore link whose %s ended with %o leads nowhere: %s", (_, rejected, payload, restoreRefused) => {
   const held = reducer(nobody, actions.setRestoreToken("x"));
-  const rejected = { ...authActions.checkRestore.rejected(null, "", { restore: "x" }), payload };
-  expect(reducer(held, rejected)).toMatchObject({ restoreRefused, restore: "x" });
+  expect(reducer(held, { ...rejected, payload })).toMatchObject({ restoreRefused, restore: "x" });
 });

@@ -20,7 +20,7 @@ export type AuthState = {
   view: string | null;
   refresh: string | null;
   restore: string | null;
-  /** The restore token's own check was refused, so its link leads nowhere. */
+  /** The restore token was refused, so its link leads nowhere. */
   restoreRefused: boolean;
   invite: Invitation | null;
   /** Whose session the browser holds, also before it is confirmed. */
@@ -171,7 +171,7 @@ export const authSlice = createSlice({
     const { login, registration, invite, restore, reset, checkRestore, check } = authActions;
     for (const action of [login, registration, invite, restore, reset, check])
       builder.addCase(action.pending, (state) => void (state.status = "loading"));
-    for (const action of [registration, invite, restore, reset])
+    for (const action of [registration, invite, restore])
       builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
 
     builder
@@ -203,6 +203,12 @@ export const authSlice = createSlice({
         (state, { meta }) => void Object.assign(state, { status: "success", response: done("restore", meta.arg.email) }),
       )
       .addCase(reset.fulfilled, (state) => void Object.assign(state, { status: "success", response: done("reset") }))
+      .addCase(
+        reset.rejected,
+        (state, { payload }) =>
+          // the link was used or has expired while the password was typed
+          void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: firstError(payload)?.code === 400 }),
+      )
       .addCase(
         checkRestore.rejected,
         (state, { payload }) =>

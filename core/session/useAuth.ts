@@ -38,8 +38,10 @@ export function useAuth() {
           .unwrap()
           .catch(noop),
       getInviteToken: (token: string) => dispatch(authActions.invite(token)).unwrap().catch(noop),
-      restorePassword: (email: string) => dispatch(authActions.restore({ email })).unwrap().catch(noop),
-      resetPassword: (restore: string, password: string) => dispatch(authActions.reset({ restore, password })).unwrap().catch(noop),
+      restorePassword: async (email: string) => authActions.restore.fulfilled.match(await dispatch(authActions.restore({ email }))),
+      /** Tells, as the one above, whether the service has done it. */
+      resetPassword: async (restore: string, password: string) =>
+        authActions.reset.fulfilled.match(await dispatch(authActions.reset({ restore, password }))),
       checkRestoreToken: (restore: string) => dispatch(authActions.checkRestore({ restore })).unwrap().catch(noop),
       /** Nothing is sent to the service: the tokens are forgotten with everything else. */
       logout: () => void dispatch(clear()),

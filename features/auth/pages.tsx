@@ -68,7 +68,9 @@ export function AuthRestorePage() {
       <RestorePasswordForm
         status={status}
         refusal={refusedLink}
-        onSubmit={({ email }) => restorePassword(email).then(() => navigate("/auth", { replace: true }))}
+        onSubmit={async ({ email }) => {
+          if (await restorePassword(email)) await navigate("/auth", { replace: true });
+        }}
       />
     </AuthFormFrame>
   );
@@ -82,7 +84,9 @@ export function AuthResetPage() {
     <AuthFormFrame title={t("auth:pages.reset.title.resetPassword")} subtitle={t("auth:pages.reset.title.createNewPassword")}>
       <ResetPasswordForm
         status={status}
-        onSubmit={(password) => restore && resetPassword(restore, password).then(() => navigate("/auth", { replace: true }))}
+        onSubmit={async (password) => {
+          if (restore && (await resetPassword(restore, password))) await navigate("/auth", { replace: true });
+        }}
       />
     </AuthFormFrame>
   );

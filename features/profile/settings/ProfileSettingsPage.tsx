@@ -8,6 +8,7 @@ import { NotificationSettingsSwitches } from "#features/notifications/public.ts"
 import { useSettings } from "#features/settings/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
+import { PartFailed } from "#kit/feedback/PartFailed.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { pickChanges } from "#kit/form/changeMarks.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -55,7 +56,7 @@ export function ProfileSettingsPage() {
 /** One form for both tabs: what was typed in one is still there after a look at the other. Each saves its own. */
 function OwnSettings({ tab }: { tab: Tab }) {
   const { t } = useTranslation("profile");
-  const { data, status, update } = useProfile();
+  const { data, status, load, update } = useProfile();
   const { data: company } = useSettings();
   const navigate = useNavigateAfterReply();
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
@@ -79,6 +80,8 @@ function OwnSettings({ tab }: { tab: Tab }) {
     else guard.updateBlockState(holdsUnsaved());
   });
   if (tab === "notifications") return null;
+  // the time zone that is stored would be overwritten by that of the company
+  if (!data) return status === "error" && <PartFailed retry={() => void load()} />;
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">
       <CardBox>
