@@ -35,6 +35,8 @@ beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), "vorkan-"));
   vorkan = await startTesting({ data: folder });
   recruiter = vorkan.person([...toCandidates, "candidates.information.files.read"]);
+  // what looks through older letters has found none
+  await vorkan.service.jobs.runDue();
   account = vorkan.store.insert(messageAccount, { email: "jobs@vorkan.test" });
   nina = vorkan.store.insert(candidate, { firstName: "Nina", lastName: "Savchuk", email: "nina@mail.test" });
 });
@@ -187,7 +189,7 @@ describe("a mail that comes by itself", () => {
     const { service, store, tenant } = vorkan;
     service.tenants.update(tenant, { demoLoading: true });
     const replacing = store.transactionInSteps(async (pause) => {
-      writeFileSync(join(folder, "inbox", "late.eml"), mail("late@mail.test", "jobs@vorkan.test", "Late").join("\r\n"));
+      writeFileSync(join(folder, "inbox", "late.eml"), mail("patient@mail.test", "jobs@vorkan.test", "Late").join("\r\n"));
       utimesSync(join(folder, "inbox", "late.eml"), 1, 1);
       const rounds = vi.spyOn(service.tenants, "all");
       await vi.waitUntil(() => rounds.mock.calls.length > 6, { timeout: 60_000 });
@@ -197,7 +199,7 @@ describe("a mail that comes by itself", () => {
     });
     await expect(replacing).rejects.toThrow("no luck");
     service.tenants.update(tenant, { demoLoading: false });
-    await expect.poll(() => store.find(messageChat, "address = 'late@mail.test'")).toHaveLength(1);
+    await expect.poll(() => store.find(messageChat, "address = 'patient@mail.test'")).toHaveLength(1);
   });
 
   it("goes to the person and the talk that it answers, wherever others have the same address or one that is almost the same", async () => {
