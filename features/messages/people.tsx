@@ -32,9 +32,9 @@ const addChat: PersonCommandPart = {
   text: "messages:modals.addChat.command",
   icon: <MailAddRegular />,
   shows: (_, { can }) => can("messages.module.candidates.write"),
-  async run({ id, email }, { section, navigate, open, tell }) {
+  async run({ id, email }, { section, open, tell, ...tools }) {
     if (!email) return tell({ message: translate("messages:modals.addChat.noEmail") }, "error");
-    await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", navigate });
+    await openAddChat(open, { entityId: id, entityType: section === "users" ? "user" : "candidate", ...tools });
   },
 };
 

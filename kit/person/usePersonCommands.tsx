@@ -7,11 +7,13 @@ import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
 import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
+import { useStillHere } from "../page/useStillHere.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 
 type Tools = {
   section: PeopleSection;
   navigate: ReturnType<typeof useNavigateAfterReply>;
+  isStillHere: ReturnType<typeof useStillHere>;
   open: ModalManagerValue["open"];
   /** Shows a message. */
   tell: ReturnType<typeof useSnackbarInitiator>["show"];
@@ -41,6 +43,7 @@ export function usePersonCommands(section: PeopleSection) {
   const { t } = useTranslation("core");
   const { can, id } = useAuth();
   const navigate = useNavigateAfterReply();
+  const isStillHere = useStillHere();
   const { open } = useModalManager();
   const { show: tell } = useSnackbarInitiator();
   return useMemo(() => {
@@ -51,7 +54,7 @@ export function usePersonCommands(section: PeopleSection) {
           const shared = { text: t(part.text), icon: part.icon, show: part.shows?.(person, { can, id }) };
           return "to" in part
             ? { ...shared, type: "url", url: () => part.to(person) }
-            : { ...shared, type: "action", action: () => part.run(person, { section, navigate, open, tell }) };
+            : { ...shared, type: "action", action: () => part.run(person, { section, navigate, isStillHere, open, tell }) };
         });
     return (person: Person) => {
       const assign = items(person, "assign");
@@ -70,5 +73,5 @@ export function usePersonCommands(section: PeopleSection) {
         ],
       };
     };
-  }, [parts, t, id, tell, can, navigate, open, section]);
+  }, [parts, t, id, tell, can, navigate, isStillHere, open, section]);
 }

@@ -9,6 +9,8 @@ const texts = "messages:modals.addChat";
 
 export type Opening = AddChatOptions & {
   navigate: (address: string) => unknown;
+  /** Whether the page on which somebody asked for the dialog is still there once its code has come. */
+  isStillHere: () => boolean;
   /** Called when the dialog went without a chat. */
   onLeft?: () => void;
 };
@@ -16,8 +18,9 @@ export type Opening = AddChatOptions & {
 export const addChatId = "add-chat";
 
 /** Begins a chat and opens it. */
-export async function openAddChat(open: ModalManagerValue["open"], { navigate, onLeft, ...options }: Opening) {
+export async function openAddChat(open: ModalManagerValue["open"], { navigate, isStillHere, onLeft, ...options }: Opening) {
   await Promise.allSettled([loadNamespaces("messages"), AddChatForm.preload()]);
+  if (!isStillHere()) return;
   let isCreated = false;
   open({
     id: addChatId,

@@ -1,16 +1,18 @@
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useStillHere } from "#kit/page/useStillHere.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type Opening } from "./openAddChat.tsx";
 
 export function useAddChat() {
   const { open } = useModalManager();
   const navigate = useNavigateAfterReply();
+  const isStillHere = useStillHere();
   const lists = [useChatList("candidates"), useChatList("users")];
   function show(address: string) {
     void navigate(address, { replace: true });
     // whoever is written to for the first time is in none of them yet
     for (const { status, load } of lists) if (status !== "unset") void load();
   }
-  return (options: Omit<Opening, "navigate"> = {}) => openAddChat(open, { ...options, navigate: show });
+  return (options: Omit<Opening, "navigate" | "isStillHere"> = {}) => openAddChat(open, { ...options, navigate: show, isStillHere });
 }
