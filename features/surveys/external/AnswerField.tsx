@@ -9,9 +9,6 @@ import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import { linesOf, type Answer, type ExternalQuestion } from "./answers.ts";
 import { ChoiceAnswer } from "./ChoiceAnswer.tsx";
 
-/** As much as the service keeps. */
-const maxLength = 10_000;
-
 type AnswerFieldProps = {
   question: ExternalQuestion;
   answer: Answer;
@@ -37,7 +34,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
           placeholder={t("surveys:components.externalForm.textPlaceholder")}
           value={text}
           onChange={({ target }) => onChange({ text: target.value })}
-          slotProps={{ htmlInput: { maxLength, "aria-labelledby": labelledBy } }}
+          slotProps={{ htmlInput: { "aria-labelledby": labelledBy } }}
         />
       );
     case "radio-group":

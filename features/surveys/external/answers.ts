@@ -1,4 +1,5 @@
 import type { Id } from "#common/api.ts";
+import { surveysAnswer } from "#common/records/surveyResult.ts";
 import type { Scale } from "#common/scales.ts";
 import { cellKey, type GridAnswerCell } from "#kit/grid/cells.ts";
 
@@ -67,6 +68,7 @@ const rated: Kind = {
   isGiven: ({ rating }) => rating !== undefined,
   fault: "rating.required",
 };
+const texts = "surveys:components.externalForm.validation";
 const kinds: Record<QuestionKind, Kind> = {
   text: { fit: (_, { text = "" }) => ({ text }), isGiven: ({ text }) => !!text?.trim(), fault: "required" },
   "check-group": choices,
@@ -79,10 +81,11 @@ const kinds: Record<QuestionKind, Kind> = {
 
 export const answerTo = (question: ExternalQuestion, given: Answer = {}) => kinds[question.fieldType].fit(question, given);
 
-/** What is said of a question that must be answered and is not. */
+/** What is said of an answer that is missing or longer than the service keeps. */
 export function faultOf({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
   const { isGiven, fault } = kinds[fieldType];
-  return isRequired && !isGiven(answer) ? `surveys:components.externalForm.validation.${fault}` : undefined;
+  if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;
+  return isRequired && !isGiven(answer) ? `${texts}.${fault}` : undefined;
 }
 
 /** What is sent: of tables only the chosen cells. */

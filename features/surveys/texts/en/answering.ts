@@ -13,6 +13,7 @@ export const external = {
 export const externalForm = {
   validation: {
     required: "This is required field",
+    max: "An answer can have at most 10000 characters",
     optionsRequired: "You must select the least one item",
     rating: { required: "Question rating is required" },
     gridOptions: { row: { min: "You must select the lest one item in each row" } },

@@ -13,6 +13,7 @@ export const external = {
 export const externalForm = {
   validation: {
     required: "Ответьте на этот вопрос",
+    max: "Ответ может содержать не более 10000 символов",
     optionsRequired: "Выберите хотя бы один вариант",
     rating: { required: "Поставьте оценку" },
     gridOptions: { row: { min: "Выберите хотя бы один вариант в каждой строке" } },

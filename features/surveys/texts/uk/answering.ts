@@ -13,6 +13,7 @@ export const external = {
 export const externalForm = {
   validation: {
     required: "Дайте відповідь на це запитання",
+    max: "Відповідь може мати щонайбільше 10000 символів",
     optionsRequired: "Виберіть хоча б один варіант",
     rating: { required: "Поставте оцінку" },
     gridOptions: { row: { min: "Виберіть хоча б один варіант у кожному рядку" } },
