@@ -297,6 +297,7 @@ describe("who may do what with a file", () => {
     ["a personal file", "author", 200, 200],
     ["a personal file", "reader", 404, 404],
     ["a personal file", "owner", 404, 404],
+    ["a paper of a car", "author", 200, 403],
     ["a paper of a car", "stranger", 403, 403],
     ["a paper of a car", "who sees cars", 403, 403],
     ["a paper of a car", "who sees the papers of cars", 200, 403],

@@ -5,9 +5,9 @@ import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { contextOf, type Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { closedWithTexts, mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
+import { closedWithTexts, holdersOf, mayReadHolder, mayWriteHolders } from "../../engine/data/files.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
-import { loadVisible } from "../../engine/data/load.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
@@ -49,12 +49,14 @@ export const mayRead = (person: Person, record: Partial<StoredFile>, store: Stor
     isOpenByKey("files.module.read", person, record, store) ||
     (record.id !== undefined && mayReadHolder(person, record.id, store)));
 
-export const mayWrite = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
-  !isClosed(person, record) &&
-  (isOwn(person, record) ||
-    isOpenByKey("files.module.write", person, record, store) ||
-    // what lies in the file manager is not theirs who have attached it somewhere
-    (record.id !== undefined && record.assignment !== "direct" && mayWriteHolders(person, record.id, store)));
+export function mayWrite(person: Person, record: Partial<StoredFile>, store: Store): boolean {
+  const { id, assignment } = record;
+  if (isClosed(person, record)) return false;
+  if (isOpenByKey("files.module.write", person, record, store)) return true;
+  // what lies in the file manager is not theirs who have attached it somewhere; any other file belongs to the records that hold it
+  const isHeld = id !== undefined && assignment !== "direct" && holdersOf(store, id, person, load).length > 0;
+  return isHeld ? mayWriteHolders(person, id, store) : isOwn(person, record);
+}
 
 const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
