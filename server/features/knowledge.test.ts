@@ -160,6 +160,14 @@ it("keeps a whole branch as public as its top", async () => {
   expect(states()).toEqual([false, false]);
   await editor.patch(`${path}/${closed}`, { isPublic: true });
   expect(states()).toEqual([true, true]);
+
+  // nobody opens or closes by it what they may not change
+  const guest = vorkan.person([publicRead]);
+  await editor.patch(`${path}/${closed}`, grants(["user", guest.id, "edit"]));
+  const close = () => guest.patch(`${path}/${closed}`, { isPublic: false });
+  expect([(await close()).status, states()]).toEqual([403, [true, true]]);
+  for (const id of [child, grandchild]) await editor.patch(`${path}/${id}`, grants(["user", guest.id, "edit"]));
+  expect([(await close()).status, states()]).toEqual([200, [false, false]]);
 });
 
 it("finds names, or words of the text, and leaves a branch out", async () => {

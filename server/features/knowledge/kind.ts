@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
 import { isTooDeep } from "#common/document/document.ts";
 import { filesOfDocument } from "#common/document/files.ts";
-import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent } from "#common/records/knowledge.ts";
+import { knowledgeAccessArticle, knowledgeArticle, knowledgeContent, type AccessType } from "#common/records/knowledge.ts";
 import type { Call } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
 import { isOpen, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { broken, invalid } from "../../engine/refusal.ts";
+import { broken, forbidden, invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
 import { arrange } from "../../engine/siblings.ts";
@@ -18,6 +18,12 @@ const elsewhere = {
   en: "An article cannot stand below itself",
   ua: "Стаття не може бути вкладена сама в себе",
   ru: "Статья не может быть вложена сама в себя",
+};
+
+const withOthers = {
+  en: "Among the articles below this one there are some that you may not change, and they would become public or private with it",
+  ua: "Серед вкладених статей є такі, які ви не можете змінювати, а вони стали б публічними або приватними разом із цією",
+  ru: "Среди вложенных статей есть такие, которые вы не можете изменять, а они стали бы публичными или приватными вместе с этой",
 };
 
 /** Only pictures that the author may see are opened to the readers. */
@@ -64,11 +70,12 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
     store.insert(knowledgeAccessArticle, { knowledgeId: id, entityType: "user", userId: person.id, accessType: "full" });
 }
 
+const mayEdit = (right?: AccessType) => right === "edit" || right === "full";
+
 export const articleKind: Resource<typeof knowledgeArticle> = {
   record: knowledgeArticle,
   read: (person, { id }, store) => sightOf({ person, store }).rights.has(id!),
-  write: (person, { id }, store) =>
-    id ? ["edit", "full"].includes(sightOf({ person, store }).rights.get(id) ?? "") : person.may("knowledge.module.create"),
+  write: (person, { id }, store) => (id ? mayEdit(sightOf({ person, store }).rights.get(id)) : person.may("knowledge.module.create")),
   visible: visibleArticles,
   shows: ["files"],
   takes: ["text", "access"],
@@ -91,11 +98,15 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     const place = parent_id === undefined ? {} : readParent(call, parent_id, record?.id);
     return record ? { ...body, ...place, ordering, access } : { ...body, ...place };
   },
-  check({ store }, { values }, record) {
+  check(call, { values }, record) {
+    const tree = treeOf(call.store);
     const parentId = values.parentId === undefined ? record?.parentId : values.parentId;
-    const parent = parentId && treeOf(store).get(parentId);
+    const parent = parentId && tree.get(parentId);
     if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
     else if (parent) delete values.isPublic;
+    const isOpened = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
+    const { rights } = sightOf(call);
+    if (record && isOpened && !branchesOf(tree, [record.id]).every((id) => mayEdit(rights.get(id)))) throw forbidden(withOthers);
   },
   alongside: complete,
 };
