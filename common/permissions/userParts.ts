@@ -8,10 +8,18 @@ export const userParts: Part[] = [
     own: { write: ["profile.module.write"] },
   },
   {
-    members: ["email", "phone", "genderId", "birthDate"],
+    members: ["phone", "genderId", "birthDate"],
     read: ["users.information.general.other.read"],
     write: ["users.information.general.other.write"],
     own: { write: ["profile.module.write"] },
+  },
+  {
+    members: ["email"],
+    read: ["users.information.general.other.read", "users.information.general.other.write"],
+    // whoever gets the letters gets a new password, too
+    write: ["users.module.write", "users.other.password"],
+    own: { write: ["profile.module.write"] },
+    apart: true,
   },
   {
     members: ["timezone"],

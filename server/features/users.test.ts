@@ -71,7 +71,7 @@ describe("a colleague's record", () => {
       "the main part",
       [list, information("general.other.write")],
       [...readers, ...address, "birthDate", "email", "gender", "phone"],
-      [...address, "birthDate", "email", "firstName", "genderId", "lastName", "middleName", "phone", "timezone"],
+      [...address, "birthDate", "firstName", "genderId", "lastName", "middleName", "phone", "timezone"],
     ],
     ["addresses", [list, information("address.other.read")], [...readers, ...address], []],
     ["jobs", [list, information("job.other.read")], [...readers, "hireDate", "level", "testPeriod"], []],

@@ -27,7 +27,7 @@ export function MainCard() {
       {may("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
       {may("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
       {may("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
-      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier} />
+      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier || !may("email")} />
       {may("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
       <EmailNotice feature="users" find={find} item={isOther ? null : item} />
       {isNew && can("users.other.invite") && (

@@ -228,6 +228,20 @@ describe("what nobody may do with keys to people alone", () => {
     expect(answers.map(({ status }) => status)).toEqual([403, 403, 403, 403]);
   });
 
+  it("what takes a right of its own, by the way of another one", async () => {
+    const write = ["users.information.general.other.write", "users.other.invite", "profile.information.job.write"];
+    const clerk = vorkan.person(["users.module.read", "users.information.dismissed.other.read", ...write], { locationId: kyiv });
+    const [blocked, gone] = (["blocked", "archived"] as const).map((status) => vorkan.person([], { locationId: kyiv, status }));
+    const change = async ({ id }: SignedIn, body: object) => (await clerk.patch(`/users/common/${id}`, body)).status;
+    expect([await change(colleague, { isInvite: true }), await change(colleague, { isInvite: false })]).toEqual([200, 200]);
+    // letting people in who were shut out, getting their passwords, and coming to the records of another office
+    expect([await change(blocked!, { isInvite: true }), await change(gone!, { isInvite: true })]).toEqual([403, 403]);
+    expect(await change(colleague, { email: "mine@vorkan.test" })).toBe(403);
+    expect(faultsOf(await clerk.patch("/profile", { locationId: lviv }))).toMatchObject({ status: 422, fields: ["locationId"] });
+    const visitor = vorkan.person(["users.module.read", "profile.information.job.write"], { locationId: kyiv });
+    expect((await visitor.patch("/profile", { locationId: lviv })).status).toBe(200);
+  });
+
   it("what belongs to people elsewhere, by the ways of other features", async () => {
     const clerk = vorkan.person([...keys, "users.location.other.read", "users.information.files.other.write"], { locationId: kyiv });
     async function statuses({ id: userId }: SignedIn) {

@@ -16,6 +16,7 @@ import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { dropRestoreLinks } from "./passwords.ts";
 import { tellOfChange } from "./news.ts";
+import { isBoundToOffice } from "./rights.ts";
 
 const wrong = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },
@@ -29,6 +30,12 @@ const wrong = {
     ua: "Дата прийому на роботу не може бути пізніше кінця випробувального терміну або звільнення",
     ru: "Дата приема на работу не может быть позже конца испытательного срока или увольнения",
   },
+};
+
+const bound = {
+  en: "You keep records of people in your office alone. Ask a colleague to move you to another one",
+  ua: "Ви ведете записи про людей лише свого офісу. Попросіть колегу перевести вас до іншого",
+  ru: "Вы ведете записи о людях только своего офиса. Попросите коллегу перевести вас в другой",
 };
 
 /** Two forms have two words for the languages. */
@@ -49,8 +56,11 @@ export const isMoved = ({ email }: User, sent: unknown): boolean =>
 export const userForm: Resource<typeof user> = {
   ...userKind,
   takes: ["fieldsValues"],
-  check({ store }, change, known) {
-    if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
+  check({ store, person }, change, known) {
+    const { locationId, languages } = change.values;
+    if (languages !== undefined) change.values.languages = readLanguages(languages);
+    const isMoving = known?.id === person.id && !!locationId && locationId !== known.locationId;
+    if (isMoving && isBoundToOffice(person)) throw invalid({ locationId: bound });
     check(store, change, known);
   },
   alongside(call, { id, before, body, change }) {

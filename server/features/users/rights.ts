@@ -1,4 +1,5 @@
-import { mayRead, mayWrite, type Part } from "#common/permissions/parts.ts";
+import { candidateParts } from "#common/permissions/candidateParts.ts";
+import { mayRead, mayWrite, writeKeys, type Part } from "#common/permissions/parts.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import { hasLeft, type User } from "#common/records/user.ts";
@@ -19,6 +20,11 @@ const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!loc
 /** Who may put people into an office, and change those who work there. */
 export const mayChangeIn = (person: Person, locationId: unknown, store: Store) =>
   person.may("users.location.other.write") || !isElsewhere(person, locationId, store);
+
+/** Who keeps records of one office alone, and would get those of another one by moving there. */
+export const isBoundToOffice = (person: Person): boolean =>
+  (!person.may("users.location.other.write") && person.mayAny(writeKeys(userParts))) ||
+  (!person.may("candidates.location.other.write") && person.mayAny(writeKeys(candidateParts)));
 
 /** Whose whole record somebody sees. Everybody else is known by name. */
 export function mayReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
