@@ -98,7 +98,7 @@ journey("settings that could not be loaded are not overwritten", async ({ compan
   await page.getByText("There is no connection").waitFor();
   expect(await button(page, "Save").isDisabled()).toBe(true);
   await page.unroute("**/api/settings");
-  await button(page, "Reload").click();
+  await button(page, "Reload").last().click();
   await expect.poll(() => button(page, "Save").isEnabled()).toBe(true);
 });
 
