@@ -5,6 +5,9 @@ export const userStatuses = ["active", "inactive", "invited", "blocked", "archiv
 export type UserStatus = (typeof userStatuses)[number];
 /** All others work here, be it that they are only invited, or blocked. */
 export const hasLeft = (status: UserStatus | undefined) => status === "archived";
+/** Whose account is closed. */
+export const isShutOut = (status: UserStatus | undefined) => status === "blocked" || hasLeft(status);
+
 /** Who is there for the others, or will be soon: whoever is blocked or has left leads nobody, is given nothing and is not counted in. */
 export const presentStatuses: readonly UserStatus[] = ["active", "invited"];
 export const isPresent = (status: string | null | undefined) => presentStatuses.some((present) => present === status);

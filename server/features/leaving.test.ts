@@ -13,7 +13,7 @@ import { handOverLeft } from "./processes/handover.ts";
 import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
 import { assign as askToTake, makeTest, openQuestion as openTask, take } from "./quizzes/testing.ts";
 import { settleLeft } from "./surveys/leaving.ts";
-import { answer, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
+import { addressOf, answer, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
 // Nobody waits for somebody who is gone: what happens to everything that needs a person when they leave.
@@ -90,12 +90,13 @@ const absence: Arrange = async (leaving) => {
   return async () => Promise.all(lists.map(async (list) => (await hr.get(list)).body.result.includes(result)));
 };
 
-/** An evaluation in which somebody else has answered already. */
+/** An evaluation in which somebody else has answered already, and whether their own link still opens it. */
 const evaluation: Arrange = async (leaving) => {
   const colleague = vorkan.person();
   const { result } = (await evaluate(hr, {}, { users: [colleague.id, leaving.id] })).body;
   await answer(vorkan, newestLink(colleague.id), { evaluation: { rating: 1 } });
-  return async () => vorkan.store.get(surveyEvaluationResult, result)!.status;
+  const own = addressOf(newestLink(leaving.id));
+  return async () => [vorkan.store.get(surveyEvaluationResult, result)!.status, (await vorkan.visitor.get(own)).status];
 };
 
 const newestLink = (userId: Id): string =>
@@ -194,9 +195,9 @@ const cases: [string, Arrange, Way[], unknown][] = [
     "an evaluation does not wait for them",
     evaluation,
     ["dismissed", "blocked", "deleted", "at the last day's end", "before others were told"],
-    "completed",
+    ["completed", 404],
   ],
-  ["an evaluation waits for them", evaluation, ["invited again"], "started"],
+  ["an evaluation waits for them", evaluation, ["invited again"], ["started", 200]],
   ["an evaluation can be changed", rated, ["deleted"], 200],
   ["answers are rated by others, who are told", toRate, ["dismissed", "blocked", "deleted", "at the last day's end"], [1, 200]],
   ["open answers of a test are judged by others, who are told", judging(), ["dismissed", "blocked", "deleted"], [0, 1, 2]],

@@ -20,7 +20,7 @@ import {
   type SurveyEvaluationResultRespondent,
 } from "#common/records/surveyEvaluation.ts";
 import type { Token } from "#common/records/token.ts";
-import { user } from "#common/records/user.ts";
+import { isShutOut, user } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { notFound } from "../../engine/refusal.ts";
@@ -68,6 +68,8 @@ export function openLink(store: Store, text: string, now: Date): Opened {
   // who has a link of their own was asked before the form was blocked
   if (!link || !form || (!own && whyNotAsked(form))) throw notFound();
   const respondent = link.respondentId ? store.get(surveyEvaluationResultRespondent, link.respondentId) : undefined;
+  // an evaluation goes on without those who were shut out, and nothing they say changes it afterwards
+  if (respondent && isShutOut(store.get(user, (link.userId ?? link.holderId)!)?.status)) throw notFound();
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);
   const name = run && evaluateeOf(store, run);
   const fill = <T extends string | null>(written: T) =>

@@ -1,4 +1,4 @@
-import { hasLeft, type user, type User } from "#common/records/user.ts";
+import { isShutOut, type user, type User } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
@@ -73,8 +73,8 @@ const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
 function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   if (known && (call.body.isInvite === true || values.dismissalDate)) checkStays(call, known);
   // an invitation lets them in again
-  const isShutOut = known?.status === "blocked" || hasLeft(known?.status);
-  if (call.body.isInvite === true && isShutOut && !userMembers.status.write(call.person, known!, call.store)) throw forbidden();
+  if (call.body.isInvite === true && isShutOut(known?.status) && !userMembers.status.write(call.person, known!, call.store))
+    throw forbidden();
   for (const follow of consequences) Object.assign(values, follow({ call, values, known }));
   const { status, dismissalDate } = { ...known, ...values };
   const isAsked = values.status !== undefined || values.dismissalDate !== undefined;
