@@ -22,6 +22,9 @@ const defaults = {
   test: false,
 };
 
+/** In bytes. A list that is narrowed to each of a thousand chosen records names them all in its address. */
+const longestHead = 2 ** 17;
+
 function whyNot({ code, message }: NodeJS.ErrnoException, port: number, host: string): string {
   if (code === "EADDRINUSE") return `Port ${port} is taken, perhaps by another service. Stop that one, or name another port in PORT.`;
   if (code === "EACCES") return `Port ${port} is not open to this user. Name another one in PORT, mostly above 1023.`;
@@ -33,7 +36,7 @@ export async function startServer(
   { port = 0, host = "127.0.0.1", ...settings }: StartOptions = {},
   extra: Feature[] = [],
 ): Promise<RunningService> {
-  const server = createServer();
+  const server = createServer({ maxHeaderSize: longestHead });
   await new Promise<void>((done, failed) => {
     server.once("error", (error) => failed(new StartFault(whyNot(error, port, host), { cause: error }))).listen(port, host, done);
   });

@@ -58,6 +58,7 @@ it.each([
   ["a body that is no JSON", "POST", "/positions", "{name", 422],
   ["a body that is a list", "POST", "/positions", [], 422],
   ["a body of more than a megabyte", "POST", "/positions", { name: "x".repeat(2 ** 20) }, 413],
+  ["a list of what a thousand records are linked to", "GET", `/positions?users=${Array(1000).fill("x".repeat(36)).join()}`, undefined, 200],
   ["a long article", "POST", "/positions", { name: "Long", extra: "x".repeat(900_000) }, 200],
 ])("answers %s", async (_, method, path, body, status) => {
   const answer = await person.send(method, path, body);

@@ -2,6 +2,7 @@ import { array, looseObject, nullable, pipe, transform, type GenericSchema } fro
 import {
   isGroup,
   survey,
+  surveysApplicationBlock,
   surveysApplicationBlockField,
   surveysField,
   surveysFieldGridOption,
@@ -20,6 +21,7 @@ const words = `surveys:${place}`;
 const { question, fieldType } = surveysField.fields;
 const { text } = surveysOption.fields;
 const { label } = surveysFieldGridOption.fields;
+const { name, description } = surveysApplicationBlock.fields;
 const { filesLimit } = surveysApplicationBlockField.fields;
 
 const labels = (side: string) => array(recordSchema({ fields: { label } }, "surveys", `${place}.fields.grid.${side}`));
@@ -28,7 +30,10 @@ const questionSchema = looseObject({
   options: array(recordSchema({ fields: { text } }, "surveys", `${place}.fields.options`)),
   grid: nullable(looseObject({ columns: labels("columns"), rows: labels("rows") })),
 });
-const blockSchema = looseObject({ applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", place)) });
+const blockSchema = looseObject({
+  ...recordSchema({ fields: { name, description } }, "surveys", place).entries,
+  applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", place)),
+});
 
 /** What a question lacks, which hangs on its kind and on the type of the form. */
 function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): JointFault[] {
