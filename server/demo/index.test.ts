@@ -3,9 +3,10 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterEach, beforeEach, expect, it, vi } from "vitest";
 import { user } from "#common/records/user.ts";
-import { setPassword } from "../engine/passwords.ts";
+import { hasOwnPassword, setPassword } from "../engine/passwords.ts";
 import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
+import { userByEmail } from "../features/users/kind.ts";
 import { startServer } from "../start.ts";
 import "../testing.ts";
 import { openDemo } from "./index.ts";
@@ -28,6 +29,13 @@ it("finishes a first start that was interrupted between the companies, and tells
   const hint = await openDemo(service);
   expect([await signIn(url, hint, "vorkan"), await signIn(url, hint, "acme")]).toEqual([200, 200]);
   expect(await openDemo(service)).toContain("that the first start printed");
+
+  // passwords of older companies have no mark of the demo
+  const { store } = service.tenants.default!;
+  store.exec("UPDATE password SET isDemo = 0");
+  await setPassword(store, userByEmail(store, "hr@vorkan.test")!.id, "my-own");
+  expect(await signIn(url, await openDemo(service, "another"), "vorkan")).toBe(200);
+  expect(hasOwnPassword(store, userByEmail(store, "hr@vorkan.test")!.id)).toBe(true);
   await close();
 });
 

@@ -40,9 +40,16 @@ export function sharePassword(store: Store, from: string, to: string): void {
   if (known) storePassword(store, to, known.hash, true);
 }
 
-/** Whether somebody signs in with a password of their own, and not with the one that the demo company came with. */
+/**
+ * Whether somebody signs in with a password of their own, and not with the one that the demo company came with. Older companies have
+ * no mark of that, but only the demo's accounts share a hash, since each has a salt of its own.
+ */
 export const hasOwnPassword = (store: Store, userId: string): boolean =>
-  store.find(password, "userId = ? AND isDemo IS NOT 1", userId).length > 0;
+  store.find(
+    password,
+    "userId = ? AND isDemo IS NOT 1 AND NOT EXISTS (SELECT 1 FROM password AS other WHERE other.hash = password.hash AND other.id <> password.id)",
+    userId,
+  ).length > 0;
 
 /** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
