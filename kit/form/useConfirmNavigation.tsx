@@ -19,14 +19,11 @@ type ConfirmNavigationOptions = {
 
 const texts = "core:hooks.confirmNavigation";
 
-/** Asks before the user leaves a page with something unsaved on it. */
-export function useConfirmNavigation({ confirm = false, buttons = [], actions = {}, isDraft = false }: ConfirmNavigationOptions = {}) {
+/** The question before something unsaved is lost. */
+export function useLossQuestion({ buttons = [], actions = {}, isDraft = false }: Omit<ConfirmNavigationOptions, "confirm"> = {}) {
   const { t } = useTranslation("core");
-  const { block } = use(NavigationBlockContext);
   const { open, close, params } = useModalManager();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
-  // no state: the first letter that is typed must not redraw the whole form
-  const release = useRef<() => void>(undefined);
   const question = useRef("");
   const wayOn = useRef(() => {});
 
@@ -57,6 +54,16 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       buttons: order.map((button) => ({ ...button, fullWidth: isNarrow })),
     });
   });
+  const drop = useCallback(() => close(question.current), [close]);
+  return { ask, drop };
+}
+
+/** Asks before the user leaves a page with something unsaved on it. */
+export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNavigationOptions = {}) {
+  const { block } = use(NavigationBlockContext);
+  const { ask, drop } = useLossQuestion(options);
+  // no state: the first letter that is typed must not redraw the whole form
+  const release = useRef<() => void>(undefined);
   const isHere = useRef(false);
   const updateBlockState = useCallback(
     (flag: boolean) => {
@@ -64,10 +71,10 @@ export function useConfirmNavigation({ confirm = false, buttons = [], actions = 
       // an answer may come after the page has been left, which has nothing to ask about any more
       release.current = flag && isHere.current ? block(ask) : undefined;
       // the form was left another way, or has nothing to lose any more
-      if (!flag) close(question.current);
+      if (!flag) drop();
       return flag;
     },
-    [block, ask, close],
+    [block, ask, drop],
   );
   useEffect(() => {
     isHere.current = true;

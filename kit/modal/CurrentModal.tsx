@@ -10,6 +10,8 @@ export type CurrentModalValue<Data = unknown> = {
   data: Data;
   /** What the window shows between its title and its buttons. */
   body: RefObject<HTMLElement | null>;
+  /** Lets the body tell whether closing the modal would lose what was typed, which is asked about. */
+  guard: (holdsTyped?: () => boolean) => void;
   close: () => void;
   actions: (actions: ModalActions, options?: ActionOptions) => void;
   update: (patch: ModalPatch) => void;
@@ -19,6 +21,7 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
   name: "",
   data: {},
   body: { current: null },
+  guard: nothing,
   close: nothing,
   actions: nothing,
   update: nothing,
@@ -27,9 +30,9 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
 /** The body of a modal reaches its own window through this. */
 export const useCurrentModal = <Data,>() => use(CurrentModalContext) as CurrentModalValue<Data>;
 
-type CurrentModalProviderProps = { id: string; data: unknown; body: RefObject<HTMLElement | null>; children: ReactNode };
+type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "guard"> & { id: string; children: ReactNode };
 
-export function CurrentModalProvider({ id, data, body, children }: CurrentModalProviderProps) {
+export function CurrentModalProvider({ id, data, body, guard, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
   // the same ones also when the window gets other data
   const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
@@ -40,6 +43,6 @@ export function CurrentModalProvider({ id, data, body, children }: CurrentModalP
     }),
     [id, close, actions, update],
   );
-  const value = useMemo<CurrentModalValue>(() => ({ name: id, data, body, ...operations }), [id, data, body, operations]);
+  const value = useMemo<CurrentModalValue>(() => ({ name: id, data, body, guard, ...operations }), [id, data, body, guard, operations]);
   return <CurrentModalContext value={value}>{children}</CurrentModalContext>;
 }

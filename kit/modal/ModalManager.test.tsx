@@ -1,12 +1,19 @@
 // @vitest-environment jsdom
 import { act } from "react";
+import { createTheme, ThemeProvider } from "@mui/material/styles";
 import { createRoot } from "react-dom/client";
+import { useForm } from "react-hook-form";
+import { Provider } from "react-redux";
 import { beforeAll, expect, test, vi } from "vitest";
 import { startTranslator } from "#core/i18n/translator.ts";
+import { createAppStore } from "#core/state/createAppStore.ts";
+import { formButtons } from "./formButtons.ts";
 import { ModalManager } from "./ModalManager.tsx";
 import { useModalManager, type ModalManagerValue } from "./ModalManagerContext.ts";
+import { useDialogForm } from "./useDialogForm.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
+vi.stubGlobal("matchMedia", () => ({ matches: false, addEventListener: vi.fn(), removeEventListener: vi.fn() }));
 beforeAll(() => startTranslator({ core: () => import("#core/texts/en/index.ts") }, "en-GB"));
 
 test("a modal that comes, changes or goes draws nothing anew of the page, which may be a long form", async () => {
@@ -30,4 +37,69 @@ test("a modal that comes, changes or goes draws nothing anew of the page, which 
   expect(params(id)).toBeUndefined();
   expect(draw).not.toHaveBeenCalled();
   await act(async () => root.unmount());
+});
+
+test("a dialog is not closed over what was typed into it without a question, but by a button that says so", async () => {
+  let manager!: ModalManagerValue;
+  const Page = () => ((manager = useModalManager()), null);
+  function Reason() {
+    const methods = useForm({ defaultValues: { note: "" } });
+    useDialogForm(methods, async () => true);
+    return (
+      <form>
+        <textarea {...methods.register("note")} />
+      </form>
+    );
+  }
+  const root = createRoot(document.body.appendChild(document.createElement("div")));
+  const windows = () => [...document.querySelectorAll("[role=dialog]")];
+  const settle = (what: () => unknown) => act(async () => void (await Promise.resolve(what()), await vi.dynamicImportSettled()));
+  const escape = () =>
+    settle(() =>
+      windows()
+        .at(-1)!
+        .dispatchEvent(new KeyboardEvent("keydown", { key: "Escape", bubbles: true })),
+    );
+  const type = (text: string) =>
+    settle(() => {
+      const area = document.querySelector("textarea")!;
+      // the page's own setter would hide the change from React
+      Object.getOwnPropertyDescriptor(HTMLTextAreaElement.prototype, "value")!.set!.call(area, text);
+      area.dispatchEvent(new Event("input", { bubbles: true }));
+    });
+  const press = (name: string) =>
+    settle(() => [...windows().at(-1)!.querySelectorAll("button")].find(({ textContent }) => textContent === name)!.click());
+  const open = () => settle(() => manager.open({ id: "reason", component: <Reason />, buttons: formButtons("Never mind", "Reject") }));
+  const isOpen = () => !!manager.params("reason");
+
+  await settle(() =>
+    root.render(
+      <Provider store={createAppStore([])}>
+        <ThemeProvider theme={createTheme()}>
+          <ModalManager>
+            <Page />
+          </ModalManager>
+        </ThemeProvider>
+      </Provider>,
+    ),
+  );
+  await open();
+  await escape();
+  expect(isOpen()).toBe(false);
+
+  await open();
+  await type("Too far away");
+  await escape();
+  expect([isOpen(), windows().length]).toEqual([true, 2]);
+  await press("Cancel");
+  expect(document.querySelector("textarea")!.value).toBe("Too far away");
+  await escape();
+  await press("Confirm");
+  expect(isOpen()).toBe(false);
+
+  await open();
+  await type("Too far away");
+  await press("Never mind");
+  expect(isOpen()).toBe(false);
+  await settle(() => root.unmount());
 });

@@ -5,16 +5,18 @@ import DialogActions from "@mui/material/DialogActions";
 import DialogContent from "@mui/material/DialogContent";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import type { Theme } from "@mui/material/styles";
-import { useId, useRef, type MouseEvent } from "react";
+import { useEffect, useId, useRef, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { mergeDeep } from "#core/lib/record.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { TooltipIconButton } from "../feedback/TooltipIconButton.tsx";
+import { useLossQuestion } from "../form/useConfirmNavigation.tsx";
 import { useBackCloses } from "../page/useBackCloses.ts";
 import { CurrentModalProvider } from "./CurrentModal.tsx";
 import { handlersOf } from "./modalList.ts";
 import { PopoverProvider } from "./Popover.tsx";
 import type { ModalTool, OpenModal } from "./types.ts";
+import { useTypedGuard } from "./useTypedText.ts";
 
 /** What these buttons start may take a while; they turn while the modal is loading. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
@@ -48,7 +50,12 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   } = modal;
   const run = (action?: string) => handlersOf(modal, action).forEach((handler) => handler(id, action!));
 
-  useBackCloses(isTop, () => run("close"));
+  const { holdsTyped, guard } = useTypedGuard();
+  const { ask, drop } = useLossQuestion();
+  useEffect(() => drop, [drop]);
+  // a button with a word is no slip
+  const leave = () => (holdsTyped() ? ask(() => run("close")) : run("close"));
+  useBackCloses(isTop, leave);
 
   // the second press of a double click that has opened the window was meant for what lay there before
   const isPressed = useRef(false);
@@ -58,7 +65,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   }
 
   const dialogProps = mergeDeep<Partial<DialogProps>>(
-    { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: () => run("close") },
+    { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: leave },
     modal.dialogProps,
   );
   // a covered window keeps what was typed into it, but is not seen and takes no clicks and no focus
@@ -86,11 +93,11 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
           {toolbar.map((tool, index) => (
             <HeaderTool key={index} tool={tool} run={run} />
           ))}
-          {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={run} isCross />}
+          {showCrossButton && <HeaderTool tool={{ icon: <DismissRegular fontSize={20} />, action: "close" }} run={leave} isCross />}
         </header>
       )}
       <DialogContent ref={body} {...dialogContentProps} className={`p-0 ${dialogContentProps?.className ?? ""}`}>
-        <CurrentModalProvider id={id} data={data} body={body}>
+        <CurrentModalProvider id={id} data={data} body={body} guard={guard}>
           {/* the page's own popover lies outside the dialogs */}
           <PopoverProvider>{component}</PopoverProvider>
         </CurrentModalProvider>

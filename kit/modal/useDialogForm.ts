@@ -5,6 +5,7 @@ import { focusFirst } from "../form/focusFirst.ts";
 import { refusedType } from "../form/useFieldState.ts";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
+import { useTypedText } from "./useTypedText.ts";
 
 const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
 
@@ -13,11 +14,13 @@ const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea
  * gives true; else what was typed stays, to be sent again, and fields that the service refused are marked.
  */
 export function useDialogForm<V extends FieldValues, O>(
-  { handleSubmit, getValues, setError }: UseFormReturn<V, unknown, O>,
+  methods: UseFormReturn<V, unknown, O>,
   send: (values: O) => Promise<unknown>,
   action = "submit",
 ) {
+  const { handleSubmit, getValues, setError } = methods;
   const { body, actions, update, close } = useCurrentModal();
+  useTypedText(methods);
   const submit = useLatest(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
