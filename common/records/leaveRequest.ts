@@ -30,6 +30,8 @@ export const leaveRequest = declareRecord(
 export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   requestId: link("leaveRequest", { required: true }),
   responsibleUserId: link("user"),
+  /** Who was to decide and has left, or is blocked, before that. */
+  formerUserId: link("user"),
   status,
   ordering: number({ integer: true }),
   /** Who decided in fact. */

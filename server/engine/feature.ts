@@ -50,6 +50,8 @@ export type Happenings = {
    * is blocked may be dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
+  /** Somebody who was dismissed or blocked, maybe by mistake, is back: what has waited for them and is still open does so again. */
+  personReturns: (cause: Cause, person: User) => void;
   /** Does what the step does by itself, and tells whether that ends the hiring. */
   stepEntered: (entry: StepEntry) => boolean;
   answered: (cause: Cause, result: Answered) => void;

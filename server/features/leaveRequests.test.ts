@@ -198,6 +198,20 @@ describe("those who decide", () => {
     expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
   });
 
+  it("are there again when they were blocked by mistake, unless somebody has decided meanwhile", async () => {
+    const [boss, hr, person] = [vorkan.person(), vorkan.person(["all"]), vorkan.person()];
+    const policy = makePolicy(vorkan, [], [{ type: "particular", people: [boss.id] }]);
+    giveBalance(vorkan, person.id, policy, 10);
+    const [open, decided] = [stored(await ask(person, policy, "2027-03-09")).id, stored(await ask(person, policy, "2027-03-10")).id];
+    const deciding = () => [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
+    const become = (status: string) => hr.patch(`/users/common/${boss.id}`, { status });
+    await become("blocked");
+    expect(deciding()).toEqual([null, null]);
+    await hr.patch(`/leave/request/approve/${decided}`, { status: "approved" });
+    await become("active");
+    expect(deciding()).toEqual([boss.id, null]);
+  });
+
   it("the company's chat reads the days as people write them", async () => {
     for (const [key, value] of [
       ["leaves.requests.discord.notifications.leaveRequest", "true"],

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, test } from "vitest";
 import type { Id } from "#common/api.ts";
+import { stepAbandoned } from "#common/notices/processes.ts";
 import { department } from "#common/records/department.ts";
 import { notification } from "#common/records/notification.ts";
 import { position } from "#common/records/position.ts";
@@ -175,6 +176,23 @@ describe("assigning", () => {
     expect((await complete(assigner, steps[0]!)).status).toBe(200);
     const told = vorkan.store.find(notification, "userId = ?", boss.id).map(({ data }) => JSON.parse(data).name);
     expect(told).toEqual(["Begun by who leaves"]);
+  });
+
+  it("tells each time that a step has nobody left, also when somebody was back in between", async () => {
+    const [assigner, alone, keeper] = [
+      vorkan.person(["all"]),
+      vorkan.person(),
+      vorkan.person(["processes.tread.approve", "processes.active.read"]),
+    ];
+    await begin(assigner, vorkan.person().id, [stepOf([alone.id])]);
+    vorkan.store.update(user, assigner.id, { status: "archived" });
+    const told = () => vorkan.store.find(notification, "userId = ? AND type = ?", keeper.id, stepAbandoned.type).length;
+    const counts: number[] = [];
+    for (const status of ["blocked", "archived", "active", "blocked"]) {
+      await hr.patch(`/users/common/${alone.id}`, { status, ...(status === "archived" && { dismissalDate: "2020-01-31" }) });
+      counts.push(told());
+    }
+    expect(counts).toEqual([1, 1, 1, 2]);
   });
 
   it("makes a process of its own, which no change of the template reaches", async () => {

@@ -20,7 +20,7 @@ import { balanceNow } from "./booking.ts";
 import { beginRequest } from "./requests/booked.ts";
 import { cancel, decide } from "./requests/decide.ts";
 import { judge, workOf } from "./requests/judge.ts";
-import { releaseLeft, releaseRequests } from "./requests/leaving.ts";
+import { releaseLeft, releaseRequests, takeBackRequests } from "./requests/leaving.ts";
 import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
 import { announceRequest, tellAsked } from "./requests/news.ts";
 import { mayAskFor, mayReadRequest, visibleRequests } from "./requests/rights.ts";
@@ -69,7 +69,7 @@ export const leaveRequests: Feature = {
   kinds: [requests, { record: leaveResponsibleUser, brings: ["responsibleUser", "setStatusUser"], indexes: [["requestId"]] }],
   extensions: [{ adds: userLeaveRequests }],
   settings: leaveSettings,
-  on: { personLeaves: releaseRequests },
+  on: { personLeaves: releaseRequests, personReturns: takeBackRequests },
   jobs: { "leave.release": releaseLeft },
   routes: [
     signedIn("GET", path, (call) => (call.query.text("page") ? answerRequests : answerAbsences)(call, requests)),

@@ -26,19 +26,22 @@ function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | nul
   return [process.assignedById, ...above].find(isLeft) ?? null;
 }
 
+const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
+  store.find(
+    processAssignTread,
+    `status <> 'success' AND (id IN (SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId = ?)
+      OR selfApproved AND assignId IN (SELECT id FROM processAssign WHERE userId = ?)) ORDER BY ordering`,
+    id,
+    id,
+  );
+
 /**
  * The open steps that only this employee would complete stop once they are gone. They fall to whoever has begun the process,
  * else to those above the employee. Where nobody is left, all hear of it who may complete any step.
  */
 export function handOver({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
-  const open = store.find(
-    processAssignTread,
-    `status <> 'success' AND (id IN (SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId = ?)
-      OR selfApproved AND assignId IN (SELECT id FROM processAssign WHERE userId = ?)) ORDER BY ordering`,
-    leaving.id,
-    leaving.id,
-  );
+  const open = openStepsOf(store, leaving);
   const fallen = open.flatMap((step) => {
     const userId = heirOf(store, step, leaving);
     return userId ? { step, userId } : [];
@@ -62,6 +65,12 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
       if (process) tellAbandoned({ service, tenant }, process, first!.name);
     }
   });
+}
+
+/** Steps that had nobody left have somebody again. Should that end, others hear of it anew. */
+export function takeBack({ tenant: { store } }: Cause, person: User): void {
+  for (const { id, isAbandoned } of openStepsOf(store, person))
+    if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
 }
 
 /** Finds the open steps of people who left before these were handed over. */

@@ -71,6 +71,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
     if (isPresent(record?.status) && !isPresent(stored.status)) service.tell("personLeaves", call, stored);
+    if (record && !isPresent(record.status) && isPresent(stored.status)) service.tell("personReturns", call, stored);
     const isSentAgain = stored.status === "invited" && record !== undefined && isMoved(record, stored.email);
     const invites = body.isInvite === true || isSentAgain;
     const invitation = invites ? inviteKnown(call, saved.id, record?.status) : undefined;

@@ -12,7 +12,7 @@ const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest W
 export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${open}`, id);
-  for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null });
+  for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: null, formerUserId: id });
   // whoever is deleted takes their own requests along, and nobody asks those who have left
   store.beforeCommit(() => {
     for (const { requestId } of steps) {
@@ -21,6 +21,16 @@ export function releaseRequests(cause: Cause, { id }: User): void {
       announceRequest(cause, request);
       tellApprovers(cause, request);
     }
+  });
+}
+
+/** Whoever comes back decides again on what nobody has decided meanwhile. */
+export function takeBackRequests(cause: Cause, { id }: User): void {
+  const { store } = cause.tenant;
+  const steps = store.find(leaveResponsibleUser, `formerUserId = ? AND responsibleUserId IS NULL AND ${open}`, id);
+  for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: id, formerUserId: null });
+  store.beforeCommit(() => {
+    for (const { requestId } of steps) announceRequest(cause, store.get(leaveRequest, requestId)!);
   });
 }
 
