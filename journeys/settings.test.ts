@@ -186,10 +186,18 @@ journey("a renamed company is found at its new address", async ({ company }) => 
   await owner.waitForURL("**/dashboard");
 });
 
-journey("a save that the connection swallowed is repeated once it is back, and undoes nothing of a colleague's", async ({ company }) => {
+journey("a save that failed is repeated, also once the connection is back, and undoes nothing of a colleague's", async ({ company }) => {
   const { store } = company.service.tenants.default!;
   const page = await company.signIn("owner", "/settings/main");
   await page.getByLabel("Company name").fill("Vorkan Hub");
+  await page.route("**/api/settings", (route) =>
+    route.request().method() === "PUT"
+      ? route.fulfill({ status: 500, json: { name: "error", message: "Out of order" } })
+      : route.continue(),
+  );
+  await button(page, "Save").click();
+  await page.getByText("Out of order").waitFor();
+  await page.unroute("**/api/settings");
   await page.context().setOffline(true);
   await button(page, "Save").click();
   await page.getByText("There is no connection").waitFor();

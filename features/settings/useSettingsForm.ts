@@ -15,7 +15,7 @@ type SettingsFormOptions<V extends Values> = {
   /** What holds as long as nothing was settled; a switch is told by its flag. */
   empty: V;
   schema: GenericSchema<any, V>;
-  /** Sends the values in place of the usual way; resolves with nothing when that failed. */
+  /** Sends the values in place of the usual way; resolves with nothing when that failed, and the settings are loaded again. */
   save?: (values: V) => Promise<unknown>;
 };
 
@@ -47,7 +47,7 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
 
   async function saveAll(values: V) {
     const reply = await update(Object.fromEntries(names.map((name) => [keys[name], values[name]])));
-    await load();
+    if (reply) await load();
     return reply;
   }
   const submit = methods.handleSubmit(async (values) => {
@@ -61,7 +61,11 @@ export function useSettingsForm<V extends Values>({ keys, empty, schema, save }:
       both.base.current = { ...values };
       // what was typed meanwhile is a change to what has just been saved
       for (const name of names) if (methods.getValues(name as Path<V>) === typed[name]) setWithoutMark(methods, name, values[name]);
-    } else both.base.current = before;
+    } else {
+      // before anything comes: what is stored still would be taken for a change by others
+      both.base.current = before;
+      await load();
+    }
     guard.updateBlockState(holdsUnsaved());
   });
   return {

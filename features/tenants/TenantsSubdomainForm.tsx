@@ -99,7 +99,7 @@ export function TenantsSubdomainForm() {
       const held = others.filter((key) => key in data).map((key) => [key, data[key]]);
       const reply = await update({ ...Object.fromEntries(held), "main.subdomain": subdomain });
       if (reply && subdomain !== saved) await move(saved, subdomain);
-      else await load();
+      else if (reply) await load();
       return reply;
     },
   });
