@@ -41,11 +41,14 @@ async function dragLevels(page: Page) {
     ),
   ];
   await press(page, "Toggle sorting");
-  // described as something to be dragged, it hears the keys
-  await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
-  await page.keyboard.press("Space");
-  // the row is taken up once its copy follows
-  await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
+  async function takeLead() {
+    // described as something to be dragged, it hears the keys
+    await page.getByRole("button", { name: "Lead", exact: true }).and(page.locator("[aria-roledescription]")).focus();
+    await page.keyboard.press("Space");
+    // the row is taken up once its copy follows
+    await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Lead" }).count()).toBe(2);
+  }
+  await takeLead();
   await page.keyboard.press("ArrowDown");
   await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
   await page.keyboard.press("ArrowDown");
@@ -59,6 +62,17 @@ async function dragLevels(page: Page) {
   await press(page, "Reload position levels list");
   const { result, data } = await (await reply).json();
   expect(result.map((id: string) => data.level[id].name)).toEqual(dragged);
+
+  // a refused move leads back, or the next one would go to a wrong place
+  await page.route("**/api/levels/*", (route) =>
+    route.request().method() === "PATCH" ? route.fulfill({ status: 500 }) : route.continue(),
+  );
+  await takeLead();
+  await page.keyboard.press("ArrowUp");
+  await expect.poll(shown).toEqual(["Senior", "Lead", "Middle", "Junior", "Trainee"]);
+  await page.keyboard.press("Space");
+  await expect.poll(shown).toEqual(dragged);
+  await page.unroute("**/api/levels/*");
   // a search holds them in place
   await search(page).fill("e");
   await link(page, "Trainee").waitFor();

@@ -24,7 +24,7 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
   const { update } = hooks.useOperations();
   const canWrite = useCan()(rights.write);
   const [isDragging, setDragging] = useState(false);
-  const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, haveMet: false });
+  const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, isDoubted: false });
   // between the rows that are shown there may be others, whose places nobody sees
   const isFiltered = Object.keys(filters).length > 0;
   const isNarrowed = !!search || isFiltered;
@@ -37,15 +37,20 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
     dispatch(patchRecords({ [record.kind]: Object.fromEntries(places.map((place) => [place.id, place])) }));
     void send(id, ordering);
   }
-  /** One after the other, as they were made. A reply knows nothing of the moves after its own, so the last one is followed by the whole list. */
+  /**
+   * One after the other, as they were made. A reply knows nothing of the moves after its own, and where one was refused the
+   * places of the next would be wrong: then the last one is followed by the whole list.
+   */
   async function send(id: string, ordering: number) {
     const line = sending.current;
-    line.haveMet ||= line.count > 0;
+    line.isDoubted ||= line.count > 0;
     line.count++;
-    await (line.last = line.last.then(() => update(id, { ordering })));
+    const sent = line.last.then(() => update(id, { ordering }));
+    line.last = sent;
+    line.isDoubted ||= !(await sent);
     line.count--;
-    if (line.count || !line.haveMet) return;
-    line.haveMet = false;
+    if (line.count || !line.isDoubted) return;
+    line.isDoubted = false;
     load();
   }
 
