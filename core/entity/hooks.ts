@@ -37,7 +37,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const { requests, actions } = store.item;
       const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
       const update = (id: Id, values: Values, over?: string) => dispatch(requests.update({ id, values, over, relations: asks })).unwrap();
-      return {
+      const operations = {
         /** `background` tells that the address does not name this record. */
         load: (id: Id, { background = true } = {}) =>
           dispatch(requests.item({ id, background, relations: asks }))
@@ -47,16 +47,23 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
         update: (id: Id, values: Values) => update(id, values).catch(noop),
         /** For a form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
         save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
+        /** Gives nothing when the record is still there. Then it is loaded again: it may not be any more as it is shown. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
-          if (removed) for (const gone of dependentsOf(getState().records, entity, id)) dispatch(forgetRecords(gone));
-          return removed;
+          const isGone = () => id in read(getState()).item.gone;
+          // the answer to this press, or to the one before, may have been lost
+          if (!removed && !isGone()) await operations.load(id);
+          if (!removed && !isGone()) return undefined;
+          for (const gone of dependentsOf(getState().records, entity, id)) dispatch(forgetRecords(gone));
+          if (!removed) dispatch(forgetRecords({ kind: entity, ids: [id] }));
+          return removed ?? { id };
         },
         /** Looks a record up at the moment it is needed. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
         /** Says which record is on screen. */
         setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
+      return operations;
     }, [appStore, names]);
   }
 

@@ -44,9 +44,9 @@ export function itemPart({
   nameOf: (record: AnyRecord) => string;
 }) {
   const at = (id: Id) => below(path, id);
-  const save = async (reply: Promise<Reply>, getState: () => RootState) => {
+  const save = async (reply: Promise<Reply>, getState: () => RootState, known?: AnyRecord) => {
     const { entities, result, meta } = await reply;
-    const record = entities[entity]?.[result];
+    const record = entities[entity]?.[result] ?? known;
     if (!record) throw new Error(`The reply lacks the ${entity}`);
     return { entities, result, meta, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
@@ -81,9 +81,9 @@ export function itemPart({
       ({ id, values, over, ...params }: { id: Id; values: Values; over?: string } & Params, _, getState) =>
         save(patch(at(id), values, { params, over }), getState),
     ),
-    // the deleted record comes back to be named, not to be cached again
+    // the deleted record comes back to be named, not to be cached again; one that was gone already is named as it is known
     remove: requestAction(`${name}/delete`, async ({ id }: { id: Id }, _, getState) => {
-      const { record } = await save(del(at(id)), getState);
+      const { record } = await save(del(at(id)), getState, getState().records[entity]?.[id]);
       return record;
     }),
   };

@@ -6,9 +6,11 @@ import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { sseClient, streamReopened } from "../live/SseClient.ts";
 import { httpClient } from "../requests/http.ts";
-import { addressOfRequest } from "../requests/HttpClient.ts";
+import { addressOfRequest, HttpFailure, noNetwork } from "../requests/HttpClient.ts";
 import { authSlice } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
+import { entityStore } from "./entityStore.ts";
+import { entityHooks } from "./hooks.ts";
 import { declareList } from "./lists.ts";
 
 const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
@@ -88,4 +90,33 @@ test("of lists that are told apart each keeps its own search over a reload", asy
     ["", "desc"],
     ["ana", "desc"],
   ]);
+});
+
+test("a deleted record leaves its list also where the answer to the deletion was lost", async () => {
+  const offices = entityHooks<{ id: string }>(entityStore({ key: "offices", path: "/offices", entity: "location" }));
+  const stored = new Set(["a", "b"]);
+  httpClient.send = async (config) => {
+    const [, , id] = config.url.split("/");
+    if (config.method === "delete") {
+      if (id === "a") stored.delete(id);
+      throw new HttpFailure("Network Error", { code: noNetwork, config });
+    }
+    const result = id ?? [...stored];
+    const location = Object.fromEntries([...stored].map((one) => [one, { id: one }]));
+    return id && !stored.has(id)
+      ? { config, status: 404, headers: {}, data: { name: "error", message: "It is gone" } }
+      : { config, status: 200, headers: {}, data: { data: { location }, result, meta: { total: stored.size } } };
+  };
+  let list: { list: object[]; load: () => unknown };
+  let operations: ReturnType<typeof offices.useOperations>;
+  const root = draw(() => {
+    list = offices.useList();
+    operations = offices.useOperations();
+  });
+  await expect.poll(() => list).toBeTruthy();
+  await list!.load();
+  await expect.poll(() => list.list).toHaveLength(2);
+  expect([await operations!.remove("a"), await operations!.remove("b")]).toEqual([{ id: "a" }, undefined]);
+  await expect.poll(() => list.list).toEqual([{ id: "b" }]);
+  root.unmount();
 });

@@ -101,6 +101,21 @@ test.each([post, patch])("what got no answer is sent again under the same mark, 
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
 });
 
+test("a deletion that got no answer is done once it is sent again and finds nothing", async () => {
+  const answers = [404, undefined, 404, 404];
+  httpClient.send = async (config) => {
+    const status = answers.shift();
+    if (!status) throw new HttpFailure("Network Error", { config });
+    return { config, data: {}, status, headers: {} };
+  };
+  const press = () =>
+    remove(["loans", "a"]).then(
+      ({ result }) => result,
+      () => "refused",
+    );
+  expect([await press(), await press(), await press(), await press()]).toEqual(["refused", "refused", "a", "refused"]);
+});
+
 test("whoever types on in the form whose request got no answer, or in the next one, sends something new", async () => {
   const marks: (string | null)[] = [];
   httpClient.send = async (config) => {

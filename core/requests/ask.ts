@@ -124,6 +124,26 @@ async function sendOnce<Data>({ headers, ...config }: { method: string; url: str
   }
 }
 
+/** Deletions that got no answer. */
+const unheard = new Set<string>();
+
+/** Sends a deletion. When it is sent again since its answer was lost, and there is nothing any more, it is done. */
+async function deleteOnce<Data>(config: { method: string; url: string; params?: object; data: unknown }) {
+  const said = JSON.stringify([config.url, config.params, config.data]);
+  const wasUnheard = unheard.delete(said);
+  try {
+    return await httpClient.request<Data>(config);
+  } catch (failure) {
+    const { response } = failure as HttpFailure;
+    if (wasUnheard && response?.status === 404) return { data: { data: {}, result: config.url.split("/").at(-1) } as Data };
+    if (!response || response.status >= 500) unheard.add(said);
+    throw failure;
+  }
+}
+
+type Send = <Data>(config: { method: string; url: string; data: unknown }) => Promise<{ data: Data }>;
+const senders: Record<string, Send> = { post: sendOnce, patch: sendOnce, delete: deleteOnce };
+
 async function ask<Result>(
   method: string,
   path: Path,
@@ -131,8 +151,7 @@ async function ask<Result>(
   { background = true, over, ...options }: Options = {},
 ): Promise<Reply<Result>> {
   const config = { ...options, method, url: addressOf(path), data: body, background, ...(over && { headers: { "if-match": over } }) };
-  const isMarked = ["post", "patch"].includes(method);
-  const send = isMarked ? sendOnce : httpClient.request.bind(httpClient);
+  const send: Send = senders[method] ?? httpClient.request.bind(httpClient);
   const asked = count;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   noteChange(method, path, body, result);

@@ -39,7 +39,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const { words, address, hooks, keys, hasPage = false } = section;
   const { t } = useTranslation(words);
   const navigate = useNavigateAfterReply();
-  const { remove, load } = hooks.useOperations();
+  const { remove } = hooks.useOperations();
   const may = useRecordRights(section);
   const can = useCan();
   const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
@@ -52,9 +52,7 @@ export function useRecordCommands<T extends SectionRecord>(
     const { words, address, store, hasPage = false, hasForm = true } = section;
     const text = recordWords({ words });
     async function erase(id?: string) {
-      if (!id) return;
-      // what was refused may not be any more as it is shown
-      if (!(await remove(id))) return void load(id);
+      if (!id || !(await remove(id))) return;
       latest.current.onDeleted?.(id);
       if (isOnPage) void navigate(latest.current.wayOut, { replace: true });
     }
@@ -97,5 +95,5 @@ export function useRecordCommands<T extends SectionRecord>(
         action: erase,
       },
     ];
-  }, [section, t, may, more, isOnPage, showsPage, remove, load, navigate, latest]);
+  }, [section, t, may, more, isOnPage, showsPage, remove, navigate, latest]);
 }
