@@ -1,4 +1,4 @@
-import type { FeatureDescriptor } from "./feature.ts";
+import type { FeatureDescriptor, MenuEntry } from "./feature.ts";
 import { mergeDeep } from "./lib/record.ts";
 import { add } from "./records/additions.ts";
 
@@ -17,3 +17,9 @@ export function fillRegistry(descriptors: FeatureDescriptor[]) {
     adds.forEach(add);
   }
 }
+
+/** What the menu calls the group in which an entry stands: several groups have a "List". */
+export const menuGroupOf = (isIt: (entry: MenuEntry) => boolean): string | undefined =>
+  Object.values(registry.menu ?? {})
+    .flat()
+    .find(({ children }) => children?.some(isIt))?.title;

@@ -8,7 +8,7 @@ import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
-import { registry } from "#core/registry.ts";
+import { menuGroupOf } from "#core/registry.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
@@ -27,12 +27,6 @@ type SectionRoot = {
   list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
 };
 
-/** What the menu calls the group of a section: several groups have a "List". */
-const groupOf = (address: string) =>
-  Object.values(registry.menu ?? {})
-    .flat()
-    .find(({ children }) => children?.some(({ path }) => path === address))?.title;
-
 /**
  * What every section does around its pages: it titles the window, loads the list while the list is shown,
  * and makes the record in the address the current one. What a closed event stream may have missed is loaded again.
@@ -42,7 +36,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { pathname, state, key } = useLocation();
   const id = useParams()[param] ?? null;
   const text = useMenuText();
-  const group = groupOf(path);
+  const group = menuGroupOf((entry) => entry.path === path);
   const sectionName = text(title);
   const groupName = group && text(group);
   const { setTitle, clearTitle } = usePageTitle();

@@ -3,6 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { PermissionQuery } from "#core/session/can.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
+import { menuGroupOf } from "#core/registry.ts";
 
 const texts = "core:modals.selectModal.infoText";
 
@@ -22,7 +23,9 @@ type NoRecordsProps = { place: RecordsPlace; onReload?: () => void };
 export function NoRecords({ place: { address, title, right }, onReload }: NoRecordsProps) {
   const { t } = useTranslation("core");
   const mayAdd = useCan()(right);
-  const section = useMenuText()(title);
+  const say = useMenuText();
+  const group = menuGroupOf((entry) => entry.title === title);
+  const section = [group, title].flatMap((name) => (name ? say(name) : [])).join(" → ");
   useEffect(() => {
     if (!onReload) return undefined;
     addEventListener("focus", onReload);
