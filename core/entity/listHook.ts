@@ -127,6 +127,15 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
       return () => clearTimeout(timer);
     }, [isAutoload, list, orderBy, orderDir, ...queried]);
 
+    const { lacking } = state;
+    const hasRows = state.ids.length > 0;
+    useEffect(() => {
+      if (!isAutoload || !lacking) return;
+      // whoever deletes one record often deletes the next
+      const timer = setTimeout(operations.load, hasRows ? autoloadDelay : 0);
+      return () => clearTimeout(timer);
+    }, [isAutoload, lacking, hasRows, operations]);
+
     const isMissing = state.status === "error";
     useEffect(() => {
       if (!isAutoload) return;

@@ -29,6 +29,8 @@ export type ListState = {
   answered?: string;
   /** A record was added or changed since, and may belong elsewhere in the list. */
   isOutdated?: boolean;
+  /** How many rows have gone from a page since it was loaded, while others stand behind it that belong there now. */
+  lacking?: number;
 };
 
 export type ListOptions = {
@@ -99,6 +101,19 @@ export function listPart({
     const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
     if (paged && !grows && state.page > last) state.page = last;
   };
+  /** Takes deleted records out. */
+  function drop(state: ListState, isGone: (id: Id) => boolean) {
+    const left = state.ids.filter((id) => !isGone(id));
+    const count = state.ids.length - left.length;
+    state.ids = left;
+    return count;
+  }
+  /** The next rows move up: nobody would see them on the next page, which begins behind them. */
+  function noteGone(state: ListState, count: number) {
+    const isLast = state.page * state.perPage + state.ids.length >= state.total;
+    if (paged && count > 0 && !isLast) state.lacking = (state.lacking ?? 0) + count;
+    stayInside(state);
+  }
   /** Back to the first page; a list that grows starts over. */
   const restart = (state: ListState) => {
     state.page = 0;
@@ -147,6 +162,7 @@ export function listPart({
           state.status = "success";
           state.answered = describe(meta.arg.query);
           state.isOutdated = false;
+          state.lacking = 0;
           stayInside(state);
         })
         .addCase(request.rejected, (state, { error, meta }) => {
@@ -156,16 +172,15 @@ export function listPart({
           if (!grows && state.answered !== describe(meta.arg.query)) state.ids = [];
         })
         .addCase(forgetRecords, (state, { payload }) => {
-          const left = state.ids.filter((id) => !payload.ids.includes(id));
-          state.total -= state.ids.length - left.length;
-          state.ids = left;
-          stayInside(state);
+          const count = drop(state, (id) => payload.ids.includes(id));
+          state.total -= count;
+          noteGone(state, count);
         })
         .addMatcher(isChange, (state) => void (state.isOutdated = true))
         .addMatcher(isRemoval, (state, { meta }) => {
-          state.ids = state.ids.filter((id) => id !== meta.arg.id);
+          const count = drop(state, (id) => id === meta.arg.id);
           state.total = Math.max(0, state.total - 1);
-          stayInside(state);
+          noteGone(state, count);
         }),
   });
 

@@ -4,6 +4,7 @@ import { Provider } from "react-redux";
 import { expect, test } from "vitest";
 import { messageChat } from "#common/records/message.ts";
 import { vacancy } from "#common/records/vacancy.ts";
+import { forgetRecords } from "../records/recordsSlice.ts";
 import { sseClient, streamReopened } from "../live/SseClient.ts";
 import { httpClient } from "../requests/http.ts";
 import { addressOfRequest, HttpFailure, noNetwork } from "../requests/HttpClient.ts";
@@ -11,6 +12,7 @@ import { authSlice } from "../session/authSlice.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { entityStore } from "./entityStore.ts";
 import { entityHooks } from "./hooks.ts";
+import { useAppStore } from "../state/hooks.ts";
 import { declareList } from "./lists.ts";
 
 const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
@@ -45,6 +47,28 @@ test("a list that grows asks once for all that shows, and goes on to follow a se
   await holds(50);
   list!.updateSearch("baker");
   await expect.poll(() => asked).toEqual(["25 ", "50 ", "50 baker"]);
+  root.unmount();
+});
+
+test("rows of the next page move up to where others were deleted", async () => {
+  let rows = Array.from({ length: 30 }, (_, number) => String(number));
+  httpClient.send = async (config) => ({
+    config,
+    status: 200,
+    headers: {},
+    data: { data: {}, result: rows.slice(0, 25), meta: { total: rows.length } },
+  });
+  let list: ReturnType<typeof useOpenings>;
+  let store: ReturnType<typeof useAppStore>;
+  const root = draw(() => {
+    store = useAppStore();
+    list = useOpenings({ autoload: true });
+  });
+  await expect.poll(() => list.ids).toHaveLength(25);
+  const gone = rows.slice(0, 25);
+  rows = rows.slice(25);
+  store!.dispatch(forgetRecords({ entity: "vacancy", ids: gone }));
+  await expect.poll(() => list).toMatchObject({ ids: rows, total: 5 });
   root.unmount();
 });
 
