@@ -67,7 +67,7 @@ test("rows of the next page move up to where others were deleted", async () => {
   await expect.poll(() => list.ids).toHaveLength(25);
   const gone = rows.slice(0, 25);
   rows = rows.slice(25);
-  store!.dispatch(forgetRecords({ entity: "vacancy", ids: gone }));
+  store!.dispatch(forgetRecords({ kind: "vacancy", ids: gone }));
   await expect.poll(() => list).toMatchObject({ ids: rows, total: 5 });
   root.unmount();
 });

@@ -14,7 +14,7 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
   const Arrow = direction === "asc" ? ArrowUp16Regular : ArrowDown16Regular;
   return (
     <thead className="sticky top-0 z-10 block">
-      <tr className={`${rowGrid} h-8 border-b border-line bg-sunken text-xs font-semibold text-muted`}>
+      <tr className={`${rowGrid} h-8 max-sm:h-10 border-b border-line bg-sunken text-xs font-semibold text-muted`}>
         {columns.map((column, index) => {
           const { name, title, titleClassName = "" } = column;
           const isActive = !!name && name === active;
@@ -31,7 +31,7 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
                 <button
                   type="button"
                   onClick={() => onSort?.(name)}
-                  className={`flex h-full min-w-0 items-center gap-0.5 ${isActive ? "text-accent-ink" : "hover:text-ink"} ${titleClassName}`}
+                  className={`flex h-full min-w-0 items-center gap-0.5 max-sm:w-full ${isActive ? "text-accent-ink" : "hover:text-ink"} ${titleClassName}`}
                 >
                   <span className="truncate">{title}</span>
                   {isActive && <Arrow className="flex-none" />}

@@ -1,3 +1,4 @@
+import type { LanguageCode } from "#common/api.ts";
 import type { Store } from "./data/store.ts";
 import type { Person } from "./person.ts";
 
@@ -8,6 +9,8 @@ export type Context = {
   store: Store;
   /** Where the company opens the client, for the links of a reply. */
   web?: string;
+  /** In which language the person reads, where a request has told. */
+  language?: LanguageCode;
 };
 
 export const contextOf = (store: Store, person: Person): Context => ({ store, person, now: store.now() });

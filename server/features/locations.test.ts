@@ -109,3 +109,16 @@ it("keeps the days of a calendar in the order of the year, and the rows that wer
   const foreign = await editor.patch(`/holidays/${calendar}`, { days: [{ id: spring.id }] });
   expect([foreign.status, Object.keys(foreign.body.fields)]).toEqual([422, ["days"]]);
 });
+
+it.each([
+  ["en", ["Germany", "Switzerland", "Ukraine"]],
+  ["ua", ["Germany", "Ukraine", "Switzerland"]],
+])("puts offices in order by the names that their countries have in %s", async (language, sorted) => {
+  const { store } = vorkan;
+  const made = { DE: "Germany", CH: "Switzerland", UA: "Ukraine" };
+  const ids = Object.entries(made).map(([country, name]) => store.insert(location, { name, country }));
+  const { body } = await vorkan
+    .person(everything)
+    .get(`/locations?ids=${ids.join()}&orderBy=country&orderDir=ASC&page=1`, { "x-lang": language });
+  expect(body.result.map((id: string) => body.data.location[id].name)).toEqual(sorted);
+});

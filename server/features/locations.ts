@@ -2,6 +2,7 @@ import { location, type Location } from "#common/records/location.ts";
 import { signedIn } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
+import type { Sort } from "../engine/data/order.ts";
 import { allows, pick, type Right } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import { contains, oneOf } from "../engine/filters.ts";
@@ -44,11 +45,27 @@ function readable(context: Context): Sql | undefined {
   return context.person.may("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
 }
 
+const locales = { en: "en", ua: "uk", ru: "ru" };
+
+/** Countries are stored by their codes, and people read their names: Switzerland is CH. */
+const byCountry: Sort = {
+  of: "country",
+  value({ store, language = "en" }) {
+    const names = new Intl.DisplayNames(locales[language], { type: "region" });
+    const nameOf = (code: string) => (/^[A-Z]{2}$/.test(code) ? names.of(code)! : code);
+    const { compare } = new Intl.Collator(locales[language]);
+    const countries = store.all<{ country: string }>("SELECT DISTINCT country FROM location").map(({ country }) => country);
+    const sorted = countries.toSorted((one, other) => compare(nameOf(one), nameOf(other)));
+    return { sql: "SELECT key FROM json_each(?) WHERE value = location.country", values: [JSON.stringify(sorted)] };
+  },
+};
+
 export const locations: Served = resource({
   path: "/locations",
   record: location,
   rights: { read, write },
-  orderBy: ["name", "created_at", "updated_at", "country", "city"],
+  orderBy: ["name", "created_at", "updated_at", "city"],
+  sorts: { country: [byCountry] },
   filters: {
     search: contains("name"),
     ids: oneOf("id"),

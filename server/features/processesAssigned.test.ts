@@ -451,8 +451,10 @@ it("is found by employee and process, and narrowed by what the employee's record
     (await hr.get(`/processes/assign?relations=user&search=quest&orderDir=ASC&${query}`)).body.result.map((id: Id) =>
       id === a.id ? "Ada" : id === b.id ? "Bob" : id,
     );
-  expect(await list("orderBy=user")).toEqual(["Bob", "Ada"]);
   expect(await list("orderBy=process")).toEqual(["Ada", "Bob"]);
+  expect(await list("orderBy=user")).toEqual(["Ada", "Bob"]);
+  await hr.put("/settings", { data: [{ key: "users.formatName", value: "last.first.middle" }] });
+  expect(await list("orderBy=user")).toEqual(["Bob", "Ada"]);
   expect(await list(`positionIds=${baker}`)).toEqual(["Ada"]);
   expect(await list("processStatus=finished")).toEqual(["Bob"]);
   expect(await list(`userIds=${ada.id}`)).toEqual(["Ada"]);

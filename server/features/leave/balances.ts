@@ -14,6 +14,7 @@ import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { each, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
+import { byEmployee } from "../people/public.ts";
 import { announceUser, isPresent } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
@@ -36,7 +37,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   visible: visibleBalances,
   brings: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
-  sorts: { ...each(["createdAt", "updatedAt"]), user: ["user.lastName", "user.firstName"] },
+  sorts: { ...each(["createdAt", "updatedAt"]), user: [byEmployee("leavePolicyAssign")] },
   filters: { user: { ...oneOf("userId"), of: [] }, policy: underPolicy },
 };
 

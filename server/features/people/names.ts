@@ -1,7 +1,8 @@
 import type { Id } from "#common/api.ts";
-import { personName } from "#common/personName.ts";
+import { NameFormat, personName } from "#common/personName.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { user } from "#common/records/user.ts";
+import type { Sort } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { settingOf } from "../../engine/settings.ts";
 
@@ -10,6 +11,19 @@ export function nameWriter(store: Store, of: "users" | "candidates"): (person: P
   const format = settingOf(store, `${of}.formatName`);
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");
 }
+
+/** What lists go by that are put in order by somebody's name: the name of whom a link names, as the company writes it. */
+export function nameKeyOf(store: Store, kind: "user" | "candidate", link: string): string {
+  const isLastFirst = settingOf(store, `${kind}s.formatName`) === NameFormat.lastFirstMiddle;
+  const parts = isLastFirst ? ["lastName_key", "firstName_key"] : ["firstName_key", "lastName_key"];
+  return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = ${link})`;
+}
+
+/** By the names of the employees whom records of this kind link to. */
+export const byEmployee = (kind: string, member = "userId"): Sort => ({
+  of: member,
+  value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${member}`), values: [] }),
+});
 
 // What somebody has answered may outlive them. Of who is deleted there is no name.
 export const nameOfUser = (store: Store, id: Id) => nameWriter(store, "users")(store.get(user, id) ?? {});

@@ -7,6 +7,7 @@ import { contextOf, type Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
+import { byEmployee } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./rights.ts";
 
@@ -30,7 +31,7 @@ export const processKind: Resource<typeof processAssign> = {
   event: announceProcess,
   sorts: {
     createdAt: ["createdAt"],
-    user: ["user.lastName", "user.firstName"],
+    user: [byEmployee("processAssign")],
     process: ["name"],
     visibility: ["isHidden"],
   },

@@ -1,4 +1,3 @@
-import { NameFormat } from "#common/personName.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { token, type TokenType } from "#common/records/token.ts";
@@ -6,20 +5,12 @@ import { user } from "#common/records/user.ts";
 import { signedIn, type Route } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Sort } from "../../engine/data/order.ts";
-import type { Store } from "../../engine/data/store.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
-import { settingOf } from "../../engine/settings.ts";
+import { byEmployee, nameKeyOf } from "../people/public.ts";
 import { mayHandOut } from "./rights.ts";
-
-/** The name of whoever a link names, as the company writes it. */
-function nameOf(store: Store, kind: "user" | "candidate", member: string): string {
-  const isLastFirst = settingOf(store, `${kind}s.formatName`) === NameFormat.lastFirstMiddle;
-  const parts = isLastFirst ? ["lastName_key", "firstName_key"] : ["firstName_key", "lastName_key"];
-  return `(SELECT ${parts.join(" || ' ' || ")} FROM ${kind} WHERE ${kind}.id = token.${member})`;
-}
 
 const sorts: Record<string, Sort[]> = {
   createdAt: ["createdAt"],
@@ -27,12 +18,12 @@ const sorts: Record<string, Sort[]> = {
     {
       of: "userId",
       value: ({ store }) => ({
-        sql: `coalesce(${nameOf(store, "user", "userId")}, ${nameOf(store, "candidate", "candidateId")})`,
+        sql: `coalesce(${nameKeyOf(store, "user", "token.userId")}, ${nameKeyOf(store, "candidate", "token.candidateId")})`,
         values: [],
       }),
     },
   ],
-  assignedBy: [{ of: "assignedById", value: ({ store }) => ({ sql: nameOf(store, "user", "assignedById"), values: [] }) }],
+  assignedBy: [byEmployee("token", "assignedById")],
 };
 
 /** Who was asked by a form or a test and has not answered yet, page by page: there may be thousands. */

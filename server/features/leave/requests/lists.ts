@@ -9,6 +9,7 @@ import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { answerList, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
 import { searchNames } from "../../../engine/searchNames.ts";
+import { byEmployee } from "../../people/public.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
 import { awayDuring } from "../absences.ts";
 import { knownAbsences, openRequests } from "./rights.ts";
@@ -25,7 +26,7 @@ const byType: Sort = {
 };
 
 export const requestSorts: Requests["sorts"] = {
-  user: ["user.lastName", "user.firstName"],
+  user: [byEmployee("leaveRequest")],
   policy: [byType],
   status: ["status"],
   dates: ["startDate", "endDate"],
@@ -97,7 +98,7 @@ export const answerAbsences = (call: Call, kind: Requests) =>
 export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
   const absent = { sql: awayDuring, values: [today, today] };
-  return answerWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: ["user.lastName", "user.firstName"] }, ["user"]);
+  return answerWithPositions(call, kind, { conditions: [absent, ofStaff], orderBy: byEmployee("leaveRequest") }, ["user"]);
 }
 
 function answerWithPositions(call: Call, kind: Requests, more?: Parameters<typeof listFor>[2], brings: string[] = []) {
