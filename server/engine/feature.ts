@@ -54,6 +54,8 @@ export type Happenings = {
   personReturns: (cause: Cause, person: User) => void;
   /** Does what the step does by itself, and tells whether that ends the hiring. */
   stepEntered: (entry: StepEntry) => boolean;
+  /** Somebody brings back an archived hiring, on the step on which it stood. */
+  hiringResumes: (cause: Cause, hiring: CandidatesVacancy) => void;
   answered: (cause: Cause, result: Answered) => void;
 };
 

@@ -1,7 +1,11 @@
 import type { Feature } from "../engine/feature.ts";
-import { archiving } from "./automations/archiving.ts";
+import { archiving, awaitArchivingOf } from "./automations/archiving.ts";
 import { enterStep } from "./automations/doing.ts";
 import { automationKinds } from "./automations/reading.ts";
 
 /** What steps of hiring do by themselves: letters, forms, tests and archiving. */
-export const automations: Feature = { kinds: automationKinds, jobs: archiving, on: { stepEntered: enterStep } };
+export const automations: Feature = {
+  kinds: automationKinds,
+  jobs: archiving,
+  on: { stepEntered: enterStep, hiringResumes: ({ tenant }, { id }) => awaitArchivingOf(tenant.store, "id", id) },
+};

@@ -16,8 +16,11 @@ function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
   return last && last.createdAt > activatedAt ? last.createdAt : activatedAt;
 }
 
-/** A rule counts for those who stand on a step already too: on one step of all vacancies, or on all steps of one vacancy. */
-export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacancyId", id: Id): void {
+/**
+ * A rule counts for those who stand on a step already too: on one step of all vacancies, on all steps of one vacancy, or in a hiring
+ * that somebody has brought back.
+ */
+export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacancyId" | "id", id: Id): void {
   const plans = store.find(candidatesVacancy, `status = 'active' AND ${member} = ?`, id).flatMap((hiring) => {
     const { currentStepId: stepId } = hiring;
     const timed = stepId && timedOn(store, hiring, stepId);

@@ -54,6 +54,8 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
     store.update(candidatesVacancy, id, { ...closed, currentStepId: current?.stepId ?? null, ...times });
     touchCandidate(hand, hiring);
 
+    const isResumed = before?.status === "archived" && hiring.status === "active";
+    if (isResumed && !entered) hand.service.tell("hiringResumes", hand, hiring);
     if (entered) {
       const entry = { ...hand, hiring, stepId: entered.stepId, agreed: body.automationParams };
       if (hand.service.tell("stepEntered", entry).includes(true) && hiring.status === "active")

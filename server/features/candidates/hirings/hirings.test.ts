@@ -405,6 +405,13 @@ describe("automations", () => {
     wait(2 * day);
     await vorkan.service.jobs.runDue();
     expect(statuses()).toEqual(["archived", "archived"]);
+    // also where nobody changes the rule
+    await patch(early, { status: "active" });
+    for (const expected of ["active", "archived"]) {
+      wait(day / 2 + 60_000);
+      await vorkan.service.jobs.runDue();
+      expect(statuses()[0]).toBe(expected);
+    }
   });
 
   it("archive by time whoever still stands there since then, and tell it without an author", async () => {
