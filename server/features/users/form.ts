@@ -33,9 +33,9 @@ const wrong = {
 };
 
 const bound = {
-  en: "You keep records of people in your office alone. Ask a colleague to move you to another one",
-  ua: "Ви ведете записи про людей лише свого офісу. Попросіть колегу перевести вас до іншого",
-  ru: "Вы ведете записи о людях только своего офиса. Попросите коллегу перевести вас в другой",
+  en: "You can only edit people of your own office. Ask a colleague to move you to another one",
+  ua: "Ви можете редагувати дані людей лише свого офісу. Попросіть колегу перевести вас до іншого",
+  ru: "Вы можете редактировать данные людей только своего офиса. Попросите коллегу перевести вас в другой",
 };
 
 /** Two forms have two words for the languages. */
