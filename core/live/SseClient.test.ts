@@ -8,7 +8,10 @@ import { SseClient, streamReopened } from "./SseClient.ts";
 type Stream = { id: string; response: ServerResponse };
 let streams: Stream[] = [];
 let status = 200;
+/** Requests that get no answer. */
+let unanswered = 0;
 const server = createServer((request, response) => {
+  if (unanswered) return void unanswered--;
   response.writeHead(status, { "content-type": "text/event-stream", "x-event": 7 });
   if (status !== 200) return void response.end("{}");
   response.write(": ping\n\n");
@@ -114,6 +117,20 @@ test("a stream that has fallen silent opens again", async () => {
     vi.advanceTimersByTime(20_000);
     await vi.waitUntil(() => streams.length === 2);
     await vi.waitUntil(() => events.at(-1)?.[0] === streamReopened);
+  } finally {
+    vi.useRealTimers();
+  }
+});
+
+test("a stream that gets no answer is asked for again", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  try {
+    unanswered = 1;
+    void client.connect();
+    await vi.waitUntil(() => unanswered === 0);
+    vi.advanceTimersByTime(61_000);
+    await vi.waitUntil(() => streams.length === 1);
+    await vi.waitUntil(() => client.getReady);
   } finally {
     vi.useRealTimers();
   }

@@ -9,7 +9,7 @@ type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventLi
 const retryStep = 1500;
 /** So long an event waits for the code that follows it: on a busy machine that loads well after the first page. */
 const patience = 30_000;
-/** The service gives a sign of life every 25 s. A connection that was cut off on its way says nothing, and never ends by itself. */
+/** The service answers at once and gives a sign of life every 25 s. A connection that was cut off on its way says nothing, and never ends by itself. */
 const longestSilence = 60_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
@@ -34,6 +34,8 @@ export class SseClient {
   private opened = 0;
   private oldest = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
+  /** Gives up the request for a stream that has not been answered yet. */
+  private request?: AbortController;
   private timer?: ReturnType<typeof setTimeout>;
   private silence?: ReturnType<typeof setTimeout>;
   /** Grows with every connect and disconnect; whatever belongs to an older number has nothing to say any more. */
@@ -99,15 +101,19 @@ export class SseClient {
     this.disconnect();
     const attempt = this.attempt;
     const id = newId();
+    const request = (this.request = new AbortController());
+    this.awaitSign();
     try {
       const response = await streamClient.get<ReadableStream<Uint8Array>>("/sse", {
         params: { shared: !!this.relay || undefined },
         headers: { Accept: "text/event-stream", "Cache-Control": "no-cache", "x-sse-id": id },
+        signal: request.signal,
       });
       if (attempt !== this.attempt) return void response.data?.cancel();
       // the session may have ended, or the company is no longer at this address
       if (response.status >= 400 && response.status < 500) await onUnauthorised?.();
       if (response.status >= 400) throw new Error(`status ${response.status}`);
+      this.request = undefined;
       this.reader = response.data.getReader();
       this.xSseId = id;
       this.opened = Number(response.headers["x-event"]) || 0;
@@ -128,11 +134,18 @@ export class SseClient {
     this.attempt++;
     clearTimeout(this.timer);
     clearTimeout(this.silence);
-    const { reader } = this;
+    const { reader, request } = this;
     this.reader = undefined;
+    this.request = undefined;
+    request?.abort();
     this.recent = [];
     this.setReady(false);
     reader?.cancel().catch((failure) => tell("Error disconnecting", failure));
+  }
+
+  private awaitSign() {
+    clearTimeout(this.silence);
+    this.silence = setTimeout(() => void this.connect(), longestSilence);
   }
 
   private retry() {
@@ -164,10 +177,7 @@ export class SseClient {
   }
 
   private read(line: string) {
-    if (line === ": ping") {
-      clearTimeout(this.silence);
-      this.silence = setTimeout(() => void this.connect(), longestSilence);
-    }
+    if (line === ": ping") this.awaitSign();
     if (!line.startsWith("data:")) return;
     const text = line.slice("data:".length).trim();
     if (!text) return;

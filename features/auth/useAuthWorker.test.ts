@@ -16,6 +16,8 @@ import { createAuthHooks } from "./useAuthWorker.ts";
 /** A service that knows one good access token and hands out a new one at each refresh. */
 let good: string;
 let refreshes: IncomingMessage[];
+/** Ends the time that a refresh has. */
+let limit: AbortController;
 let answerRefresh: (response: ServerResponse) => void;
 let beforeRefusal: () => void;
 
@@ -51,6 +53,8 @@ beforeEach(async () => {
   await new Promise<void>((done) => server.listen(0, "127.0.0.1", done));
   openPage(`http://127.0.0.1:${(server.address() as AddressInfo).port}`);
   [good, refreshes, answerRefresh, beforeRefusal] = ["access", [], renew, () => {}];
+  limit = new AbortController();
+  vi.spyOn(AbortSignal, "timeout").mockReturnValue(limit.signal);
   store = createAppStore([]);
   const hooks = createAuthHooks(store);
   stop = hooks.stop;
@@ -91,6 +95,7 @@ test("a request made during a refresh waits for the new token", async () => {
 test.each<[string, (response: ServerResponse) => void, number | undefined, boolean]>([
   ["refuses", (response) => send(response, 401, { name: "error", message: "ended" }), 401, false],
   ["does not answer", (response) => response.destroy(), undefined, true],
+  ["is cut off without a sign", () => limit.abort(), undefined, true],
   ["is being restarted", (response) => send(response, 502, {}), undefined, true],
   ["is busy", (response) => send(response, 429, { name: "error", message: "later" }), undefined, true],
   ["is a login page of the network", (response) => response.end("<html>"), undefined, true],

@@ -21,6 +21,8 @@ type Drafts = Record<string, Draft>;
 type Answer = { data?: SessionInfo; message?: string };
 
 const signOutDelay = 1000;
+/** All other requests wait for a refresh, and one whose connection was cut off on its way never gets an answer. */
+const longestRefresh = 30_000;
 const nobody: KeptSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
@@ -28,7 +30,7 @@ const bearer = (token: string) => `Bearer ${token}`;
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
   // without the hooks, so that it is never itself authorised or refreshed again
   const reply = await new HttpClient()
-    .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers })
+    .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(longestRefresh) })
     .catch((failure: HttpFailure<Answer>) => failure.response);
   if (reply?.status === 401) return { refusal: reply.data?.message ?? "" };
   const session = reply?.data?.data;
