@@ -96,10 +96,13 @@ describe("what a recruiter writes", () => {
     expect(faultsOf(await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).fields).toEqual(fields);
   });
 
-  it("is told to other pages, which may hold the board of a vacancy", async () => {
+  it("is told to other pages, which may show the board of a vacancy or count its candidates", async () => {
     const page = await recruiter.page("another");
     const id = await make({ vacancies: [{ vacancyId: known.baker, steps: [{ stepId: known.call }] }] });
-    expect(await page.received()).toEqual([{ name: "candidates.update", payload: { data: { id } } }]);
+    const counted = { name: "vacancies:item.update", payload: { data: { id: known.baker } } };
+    expect(await page.received()).toEqual([counted, { name: "candidates.update", payload: { data: { id } } }]);
+    await recruiter.patch(`${path}/${id}`, { status: "archived" });
+    expect(await page.received()).toContainEqual(counted);
   });
 
   it("may have the address of another candidate, whom the look-up finds", async () => {

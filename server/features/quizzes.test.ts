@@ -320,7 +320,10 @@ describe("a result", () => {
     const { id, judge } = await finish({}, who === "self" ? person : undefined);
     const listed: Id[] = (await person.get("/quizzes/results")).body.result;
     const [read, judged] = [await person.get(`/quizzes/results/${id}?relations=answers`), await judge(person, "plus")];
+    const page = await editor.page("tests");
     const erased = await person.delete(`/quizzes/results/${id}`);
+    const isCounted = (await page.received()).some(({ name }) => name === "quizzes:common.update");
+    expect(isCounted).toBe(erased.status === 200);
     expect({ list: listed.includes(id), read: read.status === 200, judge: judged.status === 200, erase: erased.status === 200 }).toEqual(
       may,
     );

@@ -14,6 +14,7 @@ import { resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
+import { announceTest } from "./news.ts";
 import { review } from "./review.ts";
 import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
 
@@ -93,6 +94,11 @@ export const results = resource({
       return reply.envelope(record.id);
     }),
     signedIn("PATCH", `${path}/:id`, (call) => review(call, kind)),
-    signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...kind, write: mayDelete })),
+    signedIn("DELETE", `${path}/:id`, (call) => {
+      const test = call.store.get(quizResult, call.params.id!)?.quizId;
+      const answer = remove(call, { ...kind, write: mayDelete });
+      if (test) announceTest(call, test);
+      return answer;
+    }),
   ],
 });

@@ -7,6 +7,8 @@ import type { Cause } from "../../../engine/call.ts";
 import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
+import type { Resource } from "../../../engine/resource.ts";
+import { announce } from "../../../engine/writing.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
 import type { Stand } from "./steps.ts";
 
@@ -46,8 +48,9 @@ export function noteStep(
 export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesVacancy): number =>
   store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
 
-/** The candidate has begun to take part in the hiring, or does so no more. */
+/** The candidate has begun to take part in the hiring, or does so no more. Pages that show the vacancy count its candidates. */
 export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
   noteOfCandidate(hand, hiring, { field: "vacancies", [takesPart ? "newValue" : "oldValue"]: hiring.id, relations });
+  if (hiring.vacancyId) announce(hand, hand.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);
 }
