@@ -225,6 +225,15 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   await page.getByText("The step is “Rejected” now").waitFor();
   expect(storeOf(company).get(candidatesVacancy, ended.id)!.currentStepId).toBe(end);
   await column(page, call).locator(`[data-candidate="${rejected}"]`).waitFor({ state: "detached" });
+
+  // a candidate whom this window has never seen joins the board as well
+  const stepOfFirst = await column(page, first).getAttribute("data-step");
+  const newcomer = await colleague.post("/candidates/common", {
+    firstName: "Nina",
+    lastName: "Savchuk",
+    vacancies: [{ vacancyId: boardOf(company).split("/").at(-1), steps: [{ stepId: stepOfFirst, status: "pending" }] }],
+  });
+  await column(page, first).locator(`[data-candidate="${newcomer.body.result}"]`).waitFor();
 });
 
 journey("a board that could not be loaded comes with the connection", async ({ company }) => {

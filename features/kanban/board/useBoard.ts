@@ -2,7 +2,9 @@ import { useMemo } from "react";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
+import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
+import { useCandidateOperations } from "#features/candidates/public.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
 import { beginMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
@@ -36,6 +38,14 @@ export function useOpenBoard(vacancyId: Id) {
   const store = useAppStore();
   const { key } = useLocation();
   const { columns, status } = useAppSelector(readBoard);
+  const { get, load } = useCandidateOperations();
+  // the candidates worker reloads only known candidates, and a new card belongs to an unknown one
+  useServerEvents({
+    "candidates.update"(data) {
+      const id = eventRecordId(data);
+      if (id && !get(id)) void load(id);
+    },
+  });
   const { fill, show } = useMemo(() => {
     const seen: Record<Id, { first: number; last: number }> = {};
     /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
