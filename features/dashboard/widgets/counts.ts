@@ -11,7 +11,8 @@ import { addToStore, partReader } from "#core/state/stores.ts";
 import { isAsked } from "#kit/section/prepared.ts";
 import { useUpToDate } from "./useUpToDate.ts";
 
-type Totals = Record<Id, number>;
+/** `request` is the newest one; the answer of an older one may come after it, with other filters. */
+type Totals = Record<Id, { total?: number; request: string }>;
 type Counting = { id: Id; path: string; preview?: WidgetFilters };
 
 export const count = requestAction("dashboard/count", async ({ id, path, preview }: Counting) => {
@@ -25,7 +26,13 @@ const slice = createSlice({
   initialState: {} as Totals,
   reducers: {},
   extraReducers: (builder) =>
-    void builder.addCase(clear, () => ({})).addCase(count.fulfilled, (state, { payload, meta }) => void (state[meta.arg.id] = payload)),
+    void builder
+      .addCase(clear, () => ({}))
+      .addCase(count.pending, (state, { meta }) => void (state[meta.arg.id] = { ...state[meta.arg.id], request: meta.requestId }))
+      .addCase(count.fulfilled, (state, { payload, meta }) => {
+        const held = state[meta.arg.id];
+        if (held?.request === meta.requestId) held.total = payload;
+      }),
 });
 addToStore({ key: "dashboard.counts", reducer: slice.reducer });
 const read = partReader<Totals>("dashboard.counts");
@@ -40,5 +47,5 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
     if (!isAsked(id, key)) load();
   }, [id, path, asked, isPreview]);
   useUpToDate(load);
-  return useAppSelector((state) => read(state)?.[id]) ?? 0;
+  return useAppSelector((state) => read(state)?.[id]?.total) ?? 0;
 }

@@ -13,7 +13,13 @@ import { isAsked } from "#kit/section/prepared.ts";
 import { useUpToDate } from "./useUpToDate.ts";
 
 type Point = { name: string; value: number };
-type Diagram = { points?: Point[]; updatedAt?: string; isLoading?: boolean };
+type Diagram = {
+  points?: Point[];
+  updatedAt?: string;
+  isLoading?: boolean;
+  /** The newest one; the answer of an older one may come after it, with other filters. */
+  request?: string;
+};
 type Analysing = { id: Id; path: string; preview?: WidgetPayload };
 
 export const analyse = requestAction("dashboard/diagram", async ({ id, path, preview }: Analysing) => {
@@ -30,10 +36,15 @@ const slice = createSlice({
   extraReducers: (builder) =>
     void builder
       .addCase(clear, () => ({}))
-      .addCase(analyse.pending, (state, { meta }) => void (state[meta.arg.id] = { ...state[meta.arg.id], isLoading: true }))
-      .addCase(analyse.rejected, (state, { meta }) => void (state[meta.arg.id] = { ...state[meta.arg.id], isLoading: false }))
-      .addCase(analyse.fulfilled, (state, { payload, meta }) => {
-        state[meta.arg.id] = { points: payload, updatedAt: new Date().toISOString() };
+      .addCase(analyse.pending, (state, { meta: { arg, requestId } }) => {
+        state[arg.id] = { ...state[arg.id], isLoading: true, request: requestId };
+      })
+      .addCase(analyse.rejected, (state, { meta: { arg, requestId } }) => {
+        const held = state[arg.id];
+        if (held?.request === requestId) held.isLoading = false;
+      })
+      .addCase(analyse.fulfilled, (state, { payload, meta: { arg, requestId } }) => {
+        if (state[arg.id]?.request === requestId) state[arg.id] = { points: payload, updatedAt: new Date().toISOString() };
       }),
 });
 addToStore({ key: "dashboard.diagrams", reducer: slice.reducer });
