@@ -129,8 +129,8 @@ test("a stream that gets no answer is asked for again", async () => {
     void client.connect();
     await vi.waitUntil(() => unanswered === 0);
     vi.advanceTimersByTime(61_000);
-    await vi.waitUntil(() => streams.length === 1);
     await vi.waitUntil(() => client.getReady);
+    expect(streams).toHaveLength(1);
   } finally {
     vi.useRealTimers();
   }
