@@ -25,6 +25,8 @@ const card = [
   "readonly",
 ];
 
+const byName = ["firstName", "middleName", "lastName"];
+
 export const userKind: Kind<typeof user> = {
   record: user,
   read: mayReadUser,
@@ -42,9 +44,11 @@ export const userKind: Kind<typeof user> = {
     ["positionId", "status"],
   ],
   sorts: {
-    ...each(["firstName", "lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
+    ...each(["lastName", "middleName", "email", "status", "createdAt", "updatedAt"]),
     lastFirstMiddle: ["lastName", "firstName", "middleName"],
-    firstMiddleLast: ["firstName", "middleName", "lastName"],
+    firstMiddleLast: byName,
+    // many have the same first name
+    firstName: byName,
     role: ["role.name", "lastName"],
     department: ["department.name", "lastName"],
     position: ["position.name", "lastName"],

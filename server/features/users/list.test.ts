@@ -93,6 +93,12 @@ describe("people are put in order", () => {
   );
 });
 
+it("puts those of one first name in order by their last names", async () => {
+  const people = ["Wolf", "Abel", "Moss"].map((lastName) => vorkan.person([], { firstName: "Zoe", lastName }).id);
+  const { result, data } = (await admin!.get(`/users/common?ids=${people.join()}&orderBy=first_name&orderDir=ASC`)).body;
+  expect(result.map((id: string) => data.user[id].lastName)).toEqual(["Abel", "Moss", "Wolf"]);
+});
+
 it("finds nobody by what is hidden, neither of everybody nor of those in other offices", async () => {
   const everybody = await names(reader!, "");
   expect(await names(reader!, "skillIds=$Go")).toBe(everybody);
