@@ -102,6 +102,21 @@ describe("the list of a group's people", () => {
     ]);
   });
 
+  it("tells everybody of a few whom it takes in, and of many only themselves", async () => {
+    const [reader, member] = [vorkan.person(["users.module.read", "users.location.other.read"]), vorkan.person()];
+    const pages = await Promise.all([reader.page("reader"), member.page("member")]);
+    const told = async (count: number) => {
+      const members = [member.id, ...Array.from({ length: count - 1 }, () => vorkan.person().id)];
+      await hr.post("/groups", { name: "Skiers", members: members.map((userId) => ({ userId, type: "member" })) });
+      const received = await Promise.all(pages.map((page) => page.received()));
+      return received.map((events) => events.filter(({ name }) => name === "users:common.update").length);
+    };
+    expect([await told(3), await told(40)]).toEqual([
+      [3, 1],
+      [0, 1],
+    ]);
+  });
+
   it.each([
     ["nobody", [{ userId: "nobody", type: "member" }]],
     ["another role", [{ userId: "", type: "king" }]],

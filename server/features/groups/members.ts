@@ -6,7 +6,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { listAfter } from "../../engine/rows.ts";
-import { announceUser } from "../users/public.ts";
+import { announceUsers } from "../users/public.ts";
 import { mayAddPeople } from "./rights.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
@@ -54,5 +54,5 @@ export function followPeople(call: Call, { rows }: Change<typeof group>, id?: Id
     if (row) before.delete(row);
   }
   moved.push(...before.values());
-  call.store.whenStored(() => moved.forEach((userId) => announceUser(call, userId)));
+  call.store.whenStored(() => announceUsers(call, moved));
 }

@@ -15,7 +15,7 @@ import { each, type Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { byEmployee } from "../people/public.ts";
-import { announceUser, isPresent } from "../users/public.ts";
+import { announceUsers, isPresent } from "../users/public.ts";
 import { byAbsence } from "./absences.ts";
 import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
@@ -123,7 +123,10 @@ function changeBalances(call: Call) {
 
 /** Tells the open pages of the people, on which the balances stand, and of the policies. */
 function tell(call: Call, balances: LeaveAccrual[]): void {
-  for (const userId of new Set(balances.map((balance) => balance.userId))) announceUser(call, userId);
+  announceUsers(
+    call,
+    balances.map(({ userId }) => userId),
+  );
   for (const policyId of new Set(balances.map((balance) => balance.policyId))) announcePolicy(call, policyId);
 }
 

@@ -75,3 +75,12 @@ export function announceUser({ service, tenant, page }: Cause, id: string): void
   const changed = store.get(user, id);
   if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayReadUser(person, changed, store), page);
 }
+
+const fewPeople = 25;
+
+/** The same for many at once. Each is news to everybody, so of more than a few only the person's own pages hear. */
+export function announceUsers(cause: Cause, ids: Iterable<string>): void {
+  const changed = new Set(ids);
+  if (changed.size <= fewPeople) for (const id of changed) announceUser(cause, id);
+  else cause.service.events.sendEach(cause.tenant, "users:common.update", (id) => (changed.has(id) ? { data: { id } } : undefined));
+}

@@ -1,7 +1,7 @@
 export { ownZone } from "./days.ts";
 export { userForm, userWords } from "./form.ts";
 export { isStanding, type Invitation } from "./invitations.ts";
-export { announceUser, readAddress, userByEmail, userKind } from "./kind.ts";
+export { announceUser, announceUsers, readAddress, userByEmail, userKind } from "./kind.ts";
 export { findPeople, listed } from "./list.ts";
 export { announceNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, restoreLink } from "./passwords.ts";
