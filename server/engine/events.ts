@@ -1,7 +1,7 @@
 import type { ServerResponse } from "node:http";
 import type { SseFrame } from "#common/api.ts";
 import type { Person } from "./person.ts";
-import { personOf } from "./sessions.ts";
+import { peopleAtWork } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
 type Stream = {
@@ -36,20 +36,36 @@ export class Events {
   }
 
   /** Goes at once to the pages of those who may know, but not to the page that made the change. */
-  send(tenant: Tenant, name: string, payload: object, may: (person: Person) => boolean, exceptPage?: string): void {
+  send(
+    tenant: Tenant,
+    name: string,
+    payload: object | ((person: Person) => object),
+    may: (person: Person) => boolean,
+    exceptPage?: string,
+  ): void {
+    let people: ReadonlyMap<string, Person | undefined> | undefined;
     const payloadFor = ({ user, page, isShared }: Stream) => {
       if (exceptPage && page === exceptPage && !isShared) return undefined;
-      const person = personOf(tenant.store, user);
-      return person && may(person) ? payload : undefined;
+      const person = (people ??= this.#people(tenant)).get(user);
+      if (!person || !may(person)) return undefined;
+      return typeof payload === "function" ? payload(person) : payload;
     };
     this.#deliver(tenant, name, payloadFor, exceptPage);
   }
 
   /** The users with open pages who may know of something. */
   audience(tenant: Tenant, may: (person: Person) => boolean): Set<string> {
-    const users = new Set([...this.#streams].filter((stream) => stream.tenant === tenant).map(({ user }) => user));
-    const people = [...users].map((user) => personOf(tenant.store, user));
-    return new Set(people.filter((person) => person !== undefined && may(person)).map((person) => person!.id));
+    return new Set([...this.#people(tenant).values()].flatMap((person) => (person && may(person) ? person.id : [])));
+  }
+
+  /** Those who have open pages, maybe thousands, are read at once. */
+  #people(tenant: Tenant): ReadonlyMap<string, Person | undefined> {
+    const { store } = tenant;
+    const known = store.remember("people with open pages", () => new Map<string, Person | undefined>());
+    const unknown = [...this.#streams].filter((stream) => stream.tenant === tenant && !known.has(stream.user)).map(({ user }) => user);
+    for (const user of unknown) known.set(user, undefined);
+    if (unknown.length > 0) for (const person of peopleAtWork(store, JSON.stringify(unknown))) known.set(person.id, person);
+    return known;
   }
 
   /** Goes to every open page of the company, also to those whose users are no more. */
@@ -78,8 +94,9 @@ export class Events {
       this.#newest.set(tenant, this.newest(tenant) + 1);
       for (const stream of this.#streams) {
         const payload = stream.tenant === tenant && payloadFor(stream);
+        if (!payload) continue;
         const frame: SseFrame = { data: { name, payload, ...(stream.isShared && changedBy && { page: changedBy }) } };
-        if (payload) stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
+        stream.response.write(`data: ${JSON.stringify(frame)}\n\n`);
       }
     });
   }

@@ -6,11 +6,10 @@ import { shiftOf } from "#common/ordering.ts";
 import { number, type RecordDeclaration, type RelationsOf } from "#common/record.ts";
 import { keepAnswer, keptAnswer } from "./answers.ts";
 import type { Call, Cause } from "./call.ts";
-import { contextOf } from "./context.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
 import { takeFiles } from "./data/files.ts";
 import { allows, draftOf, isOpen, type Kind, type Right } from "./data/kind.ts";
-import { loadVisible } from "./data/load.ts";
+import { knownTo } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
 import type { Person } from "./person.ts";
 import { answerOne, existing } from "./records.ts";
@@ -215,11 +214,13 @@ export function announce(cause: Cause, kind: Resource, id: Id): void {
   service.events.send(tenant, kind.event, { data: { id } }, readerOf(cause, kind, id), page);
 }
 
-/** Tells who may read a record, or at least the part of it that everybody sees. */
+/** Tells who may read a record, or at least the part of it that everybody sees. It is read once for all who are asked about. */
 function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough = false) {
+  const isKnown = knownTo(store, kind, id);
+  let record: Stored | null | undefined;
   return (person: Person): boolean => {
-    const [record] = loadVisible(contextOf(store, person), kind, [id]);
-    return record !== undefined && (isPartEnough || isOpen(kind, record, person, store));
+    if (record === undefined) record = store.get(kind.record, id) ?? null;
+    return record !== null && isKnown(person) && (isPartEnough || isOpen(kind, record, person, store));
   };
 }
 

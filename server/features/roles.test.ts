@@ -142,6 +142,6 @@ it("tells readers of roles and all holders of a change, also a holder who may no
   const clerk = vorkan.person([]);
   const pages = await Promise.all([editor.page("own"), editor.page("other"), holder.page("h"), clerk.page("c")]);
   await editor.patch(`/roles/${roleId}`, { permissions: ["a"] }, { "x-sse-id": "own" });
-  const event = { name: "roles:item.update", payload: { data: { id: roleId, userIds: [holder.id] } } };
-  expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], [event], [event], []]);
+  const event = (...userIds: string[]) => ({ name: "roles:item.update", payload: { data: { id: roleId, userIds } } });
+  expect(await Promise.all(pages.map((page) => page.received()))).toEqual([[], [event()], [event(holder.id)], []]);
 });

@@ -102,9 +102,11 @@ function checkRemoval(call: Call, record: Role): void {
 
 /** Those who hold the role learn of it even when the change took their right to read roles. */
 function announce({ service, tenant, page }: Cause, id: Id): void {
-  const userIds = holdersOf(tenant.store, id);
-  const concerns = (person: Person) => person.may("roles.module.read") || userIds.includes(person.id);
-  service.events.send(tenant, "roles:item.update", { data: { id, userIds } }, concerns, page);
+  const holders = new Set(holdersOf(tenant.store, id));
+  const concerns = (person: Person) => person.may("roles.module.read") || holders.has(person.id);
+  // thousands may hold it, and each page asks only whether its own user does
+  const payload = (person: Person) => ({ data: { id, userIds: holders.has(person.id) ? [person.id] : [] } });
+  service.events.send(tenant, "roles:item.update", payload, concerns, page);
 }
 
 /** The keys that pickers and menus test on other people's roles. */

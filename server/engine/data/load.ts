@@ -1,9 +1,11 @@
 import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
-import type { Context } from "../context.ts";
+import { contextOf, type Context } from "../context.ts";
+import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
 import type { Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
+import type { Store } from "./store.ts";
 import { quoted, tableOf, type Row, type Stored } from "./table.ts";
 
 /** Records by their ids, in no order, whoever asks. */
@@ -12,6 +14,22 @@ export const load = <D extends RecordDeclaration>(context: Context, kind: Kind<D
 /** Only those of which the user may know. */
 export const loadVisible = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] =>
   read(context, kind, ids, kind.visible?.(context));
+
+/** Tells of many people, such as all who have open pages, whether they may know of a record: once for those of whom the same holds. */
+export function knownTo(store: Store, kind: Kind, id: Id): (person: Person) => boolean {
+  const { name } = tableOf(kind.record);
+  const answers = new Map<string, boolean>();
+  return (person) => {
+    const { sql, values } = kind.visible?.(contextOf(store, person)) ?? { sql: "true", values: [] };
+    const key = JSON.stringify([sql, values]);
+    let isKnown = answers.get(key);
+    if (isKnown === undefined) {
+      isKnown = store.first(`SELECT 1 FROM ${name} WHERE ${name}.id = ? AND (${sql})`, id, ...values) !== undefined;
+      answers.set(key, isKnown);
+    }
+    return isKnown;
+  };
+}
 
 function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[], limit?: Sql): Stored<D>[] {
   if (ids.length === 0) return [];

@@ -3,9 +3,9 @@ import { quiz } from "#common/records/quiz.ts";
 import { token } from "#common/records/token.ts";
 import type { Id } from "#common/api.ts";
 import type { Cause } from "../../engine/call.ts";
-import { contextOf, type Context } from "../../engine/context.ts";
+import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { loadVisible } from "../../engine/data/load.ts";
+import { knownTo } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { byEmployee } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
@@ -17,8 +17,7 @@ export function announceProcess({ service, tenant, page }: Cause, id: Id): void 
   const found = store.get(processAssign, id);
   if (!found) return;
   const data = { id, userId: found.userId };
-  const mayKnow = (person: Context["person"]) => loadVisible(contextOf(store, person), processKind, [id]).length > 0;
-  service.events.send(tenant, "process:assign.update", { data }, mayKnow, page);
+  service.events.send(tenant, "process:assign.update", { data }, knownTo(store, processKind, id), page);
 }
 
 export const processKind: Resource<typeof processAssign> = {
