@@ -9,7 +9,7 @@ import type { Resource } from "../engine/resource.ts";
 import { commentsBeside } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
-import { userByEmail, userKind } from "./users/kind.ts";
+import { announceUser, userByEmail, userKind } from "./users/kind.ts";
 import { newcomers } from "./users/newcomers.ts";
 import { mayChangeUser, mayReadUser } from "./users/rights.ts";
 import { userSettings } from "./users/settings.ts";
@@ -29,7 +29,7 @@ const keys: Permission[] = [
 ];
 
 /** Their files are changed elsewhere too, by the same right. */
-const served: Resource<typeof user> = { ...userKind, write: mayChangeUser };
+const served: Resource<typeof user> = { ...userKind, write: mayChangeUser, event: announceUser };
 
 /** What is said beside an employee, who finds nothing there. */
 const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) => ({

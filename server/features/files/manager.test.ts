@@ -189,3 +189,17 @@ it("empties the trash after thirty days, and does not keep for ever what its las
   expect([isThere("passport"), isThere("handbook")]).toEqual([undefined, undefined]);
   expect(isThere("letter")).toBeTruthy();
 });
+
+it("leaves and joins the files of a person on open pages when a colleague throws it away, brings it back or deletes it", async () => {
+  const diploma = add("diploma", { assignment: "file" });
+  expect((await colleague.patch("/profile", { files: { add: [diploma] } })).status).toBe(200);
+  const page = await colleague.page("profile");
+  for (const act of [
+    () => colleague.patch(`/files/${diploma}/trash`),
+    () => colleague.patch(`/files/${diploma}/restore`),
+    () => colleague.send("DELETE", "/files", { ids: [diploma] }),
+  ]) {
+    expect((await act()).status).toBe(200);
+    expect(await page.received()).toContainEqual({ name: "users:common.update", payload: { data: { id: colleague.id } } });
+  }
+});

@@ -8,6 +8,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { Reply } from "../../engine/data/reply.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
+import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
 import { allowed, announceLists, anyFile } from "./rights.ts";
 
@@ -24,12 +25,21 @@ function answerWith(call: Call, records: Stored[]) {
   return reply.envelope(records[0]!.id);
 }
 
+/** The records that hold files. Their pages list them, but for those in the trash. */
+const holdersOfAll = ({ store, person }: Call, ids: Id[]) =>
+  new Map(ids.flatMap((id) => holdersOf(store, id, person, load)).map(({ kind, record }) => [record.id, kind as Resource]));
+
+function announceHolders(call: Call, holders: ReturnType<typeof holdersOfAll>): void {
+  for (const [id, kind] of holders) announce(call, kind, id);
+}
+
 /** Folder and section stay with the file, so it finds its way back. */
 export function moveToTrash(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
   if (!record.trashedAt) {
     call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
     announce(call, anyFile, record.id);
+    announceHolders(call, holdersOfAll(call, [record.id]));
   }
   return answerWith(call, [record]);
 }
@@ -43,6 +53,7 @@ export function restore(call: Call) {
   store.update(file, record.id, { trashedAt: null, ...place });
   if (isLoose) announceLists(call, anyFile, [record]);
   else announce(call, anyFile, record.id);
+  announceHolders(call, holdersOfAll(call, [record.id]));
   return answerWith(call, [record]);
 }
 
@@ -55,8 +66,13 @@ export async function remove(call: Call) {
   const isShown = `id IN (SELECT value FROM json_each(?)) AND (${shownInTexts(store)})`;
   if (store.find(file, isShown, JSON.stringify(ids)).length > 0) throw forbidden(inText);
   const answer = answerWith(call, records);
+  const holders = holdersOfAll(
+    call,
+    records.map(({ id }) => id),
+  );
   store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
   announceLists(call, anyFile, records);
+  announceHolders(call, holders);
   for (const { id } of records) await service.contents.remove(tenant, id);
   return answer;
 }
