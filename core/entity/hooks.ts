@@ -37,6 +37,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       const { requests, actions } = store.item;
       const create = (values: Values) => dispatch(requests.create({ values, relations: asks })).unwrap();
       const update = (id: Id, values: Values, over?: string) => dispatch(requests.update({ id, values, over, relations: asks })).unwrap();
+      const isGone = (id: Id) => id in read(getState()).item.gone;
       const operations = {
         /** `background` tells that the address does not name this record. */
         load: (id: Id, { background = true } = {}) =>
@@ -44,16 +45,20 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
             .unwrap()
             .catch(noop),
         create: (values: Values) => create(values).catch(noop),
-        update: (id: Id, values: Values) => update(id, values).catch(noop),
+        async update(id: Id, values: Values) {
+          const reply = await update(id, values).catch(noop);
+          // what was refused, or got no answer, may not be any more as it is shown
+          if (!reply && !isGone(id)) void operations.load(id);
+          return reply;
+        },
         /** For a form, which shows where it is wrong: rejects with what the service refuses, also when the record is no longer as `over` says. */
         save: (values: Values, id?: Id, over?: string) => (id ? update(id, values, over) : create(values)),
         /** Gives nothing when the record is still there. Then it is loaded again: it may not be any more as it is shown. */
         async remove(id: Id) {
           const removed = await dispatch(requests.remove({ id })).unwrap().catch(noop);
-          const isGone = () => id in read(getState()).item.gone;
           // the answer to this press, or to the one before, may have been lost
-          if (!removed && !isGone()) await operations.load(id);
-          if (!removed && !isGone()) return undefined;
+          if (!removed && !isGone(id)) await operations.load(id);
+          if (!removed && !isGone(id)) return undefined;
           for (const gone of dependentsOf(getState().records, entity, id)) dispatch(forgetRecords(gone));
           if (!removed) dispatch(forgetRecords({ kind: entity, ids: [id] }));
           return removed ?? { id };

@@ -116,31 +116,31 @@ test("of lists that are told apart each keeps its own search over a reload", asy
   ]);
 });
 
-test("a deleted record leaves its list also where the answer to the deletion was lost", async () => {
-  const offices = entityHooks<{ id: string }>(entityStore({ key: "offices", path: "/offices", entity: "location" }));
-  const stored = new Set(["a", "b"]);
+test("a change or a deletion shows also where its answer was lost", async () => {
+  const offices = entityHooks<{ id: string; name: string }>(entityStore({ key: "offices", path: "/offices", entity: "location" }));
+  const stored: Record<string, { id: string; name: string }> = { a: { id: "a", name: "Kyiv" }, b: { id: "b", name: "Lviv" } };
   httpClient.send = async (config) => {
     const [, , id] = config.url.split("/");
-    if (config.method === "delete") {
-      if (id === "a") stored.delete(id);
-      throw new HttpFailure("Network Error", { code: noNetwork, config });
-    }
-    const result = id ?? [...stored];
-    const location = Object.fromEntries([...stored].map((one) => [one, { id: one }]));
-    return id && !stored.has(id)
+    if (config.method === "patch") Object.assign(stored[id!]!, config.data);
+    if (config.method === "delete") delete stored[id!];
+    if (config.method !== "get") throw new HttpFailure("Network Error", { code: noNetwork, config });
+    return id && !stored[id]
       ? { config, status: 404, headers: {}, data: { name: "error", message: "It is gone" } }
-      : { config, status: 200, headers: {}, data: { data: { location }, result, meta: { total: stored.size } } };
+      : { config, status: 200, headers: {}, data: { data: { location: structuredClone(stored) }, result: id ?? Object.keys(stored) } };
   };
-  let list: { list: object[]; load: () => unknown };
+  let list: ReturnType<typeof offices.useList>;
   let operations: ReturnType<typeof offices.useOperations>;
   const root = draw(() => {
     list = offices.useList();
     operations = offices.useOperations();
   });
-  await expect.poll(() => list).toBeTruthy();
+  const names = () => list?.list.map(({ name }) => name);
+  await expect.poll(names).toEqual([]);
   await list!.load();
-  await expect.poll(() => list.list).toHaveLength(2);
-  expect([await operations!.remove("a"), await operations!.remove("b")]).toEqual([{ id: "a" }, undefined]);
-  await expect.poll(() => list.list).toEqual([{ id: "b" }]);
+  await expect.poll(names).toEqual(["Kyiv", "Lviv"]);
+  await operations!.update("b", { name: "Odesa" });
+  await expect.poll(names).toEqual(["Kyiv", "Odesa"]);
+  expect(await operations!.remove("a")).toBeTruthy();
+  await expect.poll(names).toEqual(["Odesa"]);
   root.unmount();
 });

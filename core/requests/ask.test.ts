@@ -99,6 +99,11 @@ test.each([post, patch])("what got no answer is sent again under the same mark, 
   isOnline = true;
   for (const note of ["one", "one"]) await send(["loans"], { note });
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 0, 4]);
+
+  // somebody has found what was made, and wants it anew
+  await remove(["loans", "a"]);
+  await send(["loans"], { note: "two" });
+  expect(marks.indexOf(marks.at(-1)!)).toBe(6);
 });
 
 test("a deletion that got no answer is done once it is sent again and finds nothing", async () => {

@@ -85,7 +85,7 @@ function withoutOld<Result>({ entities, result, meta }: Reply<Result>, asked: nu
 }
 
 /** The marks of what was sent and got no answer, by what it said, and the form that sent it. */
-const unanswered = new Map<string, { mark: string; isTyped: boolean; form?: Element | null }>();
+const unanswered = new Map<string, { mark: string; url: string; isTyped: boolean; form?: Element | null }>();
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
 
@@ -119,7 +119,8 @@ async function sendOnce<Data>({ headers, ...config }: { method: string; url: str
     return await httpClient.request<Data>({ ...config, headers: { ...headers, "idempotency-key": mark } });
   } catch (failure) {
     const { response } = failure as HttpFailure;
-    if (!response || response.status >= 500) unanswered.set(said, { mark, isTyped: !(config.data instanceof FormData), form });
+    if (!response || response.status >= 500)
+      unanswered.set(said, { mark, url: config.url, isTyped: !(config.data instanceof FormData), form });
     throw failure;
   }
 }
@@ -132,7 +133,10 @@ async function deleteOnce<Data>(config: { method: string; url: string; params?: 
   const said = JSON.stringify([config.url, config.params, config.data]);
   const wasUnheard = unheard.delete(said);
   try {
-    return await httpClient.request<Data>(config);
+    const reply = await httpClient.request<Data>(config);
+    // it may be what such a request has made, and whoever asks for that again wants a new one
+    for (const [other, { url }] of unanswered) if (config.url.startsWith(`${url}/`)) unanswered.delete(other);
+    return reply;
   } catch (failure) {
     const { response } = failure as HttpFailure;
     if (wasUnheard && response?.status === 404) return { data: { data: {}, result: config.url.split("/").at(-1) } as Data };

@@ -28,7 +28,6 @@ export function useArchiving(isListed: boolean) {
       const saved = await update(id, values);
       // the reply brings the candidate, but not the place in the list
       if (isListed) void useCandidatesList.load(store);
-      if (!saved) void load(id);
       return !!saved;
     }
     async function settle(id: Id, of: EndingsOf, status?: "archived") {

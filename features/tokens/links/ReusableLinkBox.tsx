@@ -24,7 +24,11 @@ export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBox
       caption: t(`${texts}.confirm.${question}.button.${button}`),
       cancelCaption: t(`${texts}.confirm.${question}.button.cancel`),
       color: "error",
-      onConfirm: async () => (await run(link.id)) && onChanged(),
+      async onConfirm() {
+        await run(link.id);
+        // a link whose renewal got no answer may lead nowhere by now
+        onChanged();
+      },
     });
   const tooltip = (name: string) => t(`${texts}.reusableBox.tooltip.${name}`);
   return (
