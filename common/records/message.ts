@@ -1,4 +1,4 @@
-import { calculated, choice, declareRecord, json, link, links, many, moment, text, type RecordOf } from "../record.ts";
+import { calculated, choice, declareRecord, flag, json, link, links, many, moment, text, type RecordOf } from "../record.ts";
 
 /** A mailbox elsewhere through which the company writes to people. */
 export const messageAccount = declareRecord("messageAccount", {
@@ -23,6 +23,8 @@ export const messageChat = declareRecord(
     /** Where the letters go, and come from. */
     address: text({ required: true, max: 190, folded: true }),
     accountId: link("messageAccount"),
+    /** It was begun by a stranger, and belongs to whoever has that address. */
+    isTakenOver: flag(),
     /** The address of its mailbox, where that was removed. */
     formerMailbox: text(),
     status: choice(chatStatuses, { required: true, default: "active" }),

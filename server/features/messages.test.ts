@@ -358,6 +358,23 @@ it("shows chats only to those who may read them, however they ask", async () => 
   expect((await having(nobody, "users")).body.data.messageChat).toBeUndefined();
 });
 
+it("gives a stranger's chat to whoever has the address once somebody else had it by mistake", async () => {
+  const hr = vorkan.person(["all"]);
+  const chat = vorkan.store.insert(messageChat, { name: "Work", type: "unknown", address: "vira@mail.test", lastLetterAt: "2026-01-01" });
+  const [wrong, right] = ["Ada", "Vira"].map((firstName) => vorkan.store.insert(candidate, { firstName, lastName: "Koval" })) as [
+    string,
+    string,
+  ];
+  const have = async (id: string, email: string) => {
+    expect((await hr.patch(`/candidates/common/${id}`, { email })).status).toBe(200);
+    return vorkan.store.getLinks(messageChat, chat, "candidates");
+  };
+  expect(await have(wrong, "vira@mail.test")).toEqual([wrong]);
+  expect(await have(wrong, "ada@mail.test")).toEqual([wrong]);
+  expect(await have(right, "vira@mail.test")).toEqual([right]);
+  expect([wrong, right].map((id) => vorkan.store.get(candidate, id)!.chattedAt !== null)).toEqual([false, true]);
+});
+
 it("refuses letters that nobody could send", async () => {
   const other = vorkan.store.insert(messageAccount, { email: "boss@vorkan.test" });
   const silent = vorkan.store.insert(candidate, { firstName: "Si", lastName: "Lent" });

@@ -86,7 +86,7 @@ const chats: Resource<typeof messageChat> = {
   write: mayWriteChat,
   visible: visibleChats,
   brings: ["account"],
-  derive: ({ address }) => ({ email: [address], formerMailbox: undefined }),
+  derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
   beforeDeletionOf: { messageAccount: keepMailbox },
   // what it is about, and with whom, stays
   readBody: ({ status }) => ({ status }),

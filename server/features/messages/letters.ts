@@ -1,5 +1,7 @@
 import type { Id } from "#common/api.ts";
+import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type ChatType, type MessageAccount } from "#common/records/message.ts";
+import { user } from "#common/records/user.ts";
 import { isSameAddress } from "../../engine/data/addresses.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { linkRows } from "../../engine/data/links.ts";
@@ -119,18 +121,30 @@ export function chatOfMail(
   return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? beginChat(store, accountId, sender, subject);
 }
 
-/** Gives somebody what was written with their address as long as nobody knew whose it was, and tells which chats these are. */
+/** Whether somebody had the address of a chat by mistake: there are people in it, and all of them have another one now. */
+function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
+  const { candidates, users } = peopleOf(store, chat.id);
+  const addresses = [...candidates.map((id) => store.get(candidate, id)?.email), ...users.map((id) => store.get(user, id)?.email)];
+  return addresses.length > 0 && !addresses.some((address) => address && isSameAddress(address, chat.address));
+}
+
+/**
+ * Gives somebody what was written with their address as long as nobody knew whose it was, and tells which chats these are. What somebody
+ * else was given who had the address by mistake comes along.
+ */
 export function takeOverChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
-  const unknown = store
-    .find(messageChat, "address_key = ? AND type = 'unknown'", fold(address))
-    .filter((chat) => isSameAddress(chat.address, address));
-  for (const chat of unknown) {
-    store.update(messageChat, chat.id, { type });
-    store.addLinks(messageChat, chat.id, type, [id]);
+  const theirs = store
+    .find(messageChat, "address_key = ? AND (type = 'unknown' OR isTakenOver)", fold(address))
+    .filter((chat) => isSameAddress(chat.address, address) && (chat.type === "unknown" || isAstray(store, chat)));
+  for (const chat of theirs) {
+    const before = peopleOf(store, chat.id);
+    store.update(messageChat, chat.id, { type, isTakenOver: true });
+    for (const member of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, member, member === type ? [id] : []);
+    noteLatest(store, chat.id, before);
     noteLatest(store, chat.id);
   }
-  return unknown.map((chat) => chat.id);
+  return theirs.map((chat) => chat.id);
 }
 
 export function beginChat(
