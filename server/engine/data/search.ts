@@ -31,6 +31,9 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   database.exec(`INSERT INTO ${index} (rowid, ${each("")}) SELECT _row, ${each("")} FROM ${name}`);
 }
 
+/** What comes along unseen with a copied address or name. The signs that join emojis and letters are part of a text. */
+const unseen = /(?![\u200c\u200d])\p{Cf}/gu;
+
 /** Records that hold every word of a text somewhere in their folded members. */
 export type Search = {
   /** By the index: best for rare words. */
@@ -45,7 +48,7 @@ export type Search = {
 export function searchFor(record: RecordDeclaration, text: string, members?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
   // no text holds the sign with the number 0, and the index would take it for the end
-  const words = fold(text)
+  const words = fold(text.replace(unseen, ""))
     .split(/[\s\0]+/)
     .filter(Boolean)
     .slice(0, mostWords);

@@ -88,7 +88,7 @@ export const speaks: Filter = {
 /** A phone number is found by its digits, however it is written. */
 export function searchedText({ query }: Call): string | undefined {
   const text = query.text("search");
-  if (!text || !/^[\d\s()+./-]+$/.test(text)) return text;
+  if (!text || !/^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text)) return text;
   const digits = text.replace(/\D/g, "");
   // numbers are stored with their country's code, without the zeros that are dialled before it or in its place
   const stored = digits.replace(/^0+/, "");
