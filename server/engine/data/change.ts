@@ -97,23 +97,25 @@ function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id
 }
 
 /** Stores a change in one step and tells the record's id. */
-export function writeChange<D extends RecordDeclaration>(store: Store, given: D, change: Change<D>, id?: Id): Id {
+export const writeChange = <D extends RecordDeclaration>(store: Store, record: D, change: Change<D>, id?: Id): Id =>
+  store.transaction(() => write(store, record, change, id));
+
+/** There may be thousands of rows, and a transaction for each would cost more than the rows. */
+function write(store: Store, given: RecordDeclaration, change: Change, id?: Id): Id {
   const record = store.kinds.declared(given);
-  return store.transaction(() => {
-    const written = id ?? store.insert(record, change.values);
-    if (id !== undefined) store.update(record, id, change.values);
-    for (const [member, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, member, ids);
-    for (const [member, rows] of Object.entries(change.rows)) {
-      const { kind, by } = record.relations[member] as OwnedRelation;
-      const inner = store.kinds.get(kind)!.record;
-      const kept = new Set(rows.map((row) => row.id));
-      for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.remove(inner, present);
-      for (const row of rows)
-        if (!row.id || !isNothing(row.change))
-          writeChange(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
-    }
-    return written;
-  });
+  const written = id ?? store.insert(record, change.values);
+  if (id !== undefined) store.update(record, id, change.values);
+  for (const [member, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, member, ids);
+  for (const [member, rows] of Object.entries(change.rows)) {
+    const { kind, by } = record.relations[member] as OwnedRelation;
+    const inner = store.kinds.get(kind)!.record;
+    const kept = new Set(rows.map((row) => row.id));
+    for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.drop(inner, present);
+    for (const row of rows)
+      if (!row.id || !isNothing(row.change))
+        write(store, inner, { ...row.change, values: { ...row.change.values, [by]: written } }, row.id);
+  }
+  return written;
 }
 
 /** Of a row that stays as it is, its id will do. */

@@ -132,11 +132,21 @@ export const accrualJob: Job = {
 /** A renewal that a policy gets or loses counts for the balances that there are; what else of it changes does from their next date on. */
 export function followPolicy(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
-  const isRenewed = !!transferPeriodOf(policy);
-  const today = dayOf(store, store.now());
-  const condition = `policyId = ? AND endedAt IS NULL AND nextTransferDate IS ${isRenewed ? "NULL" : "NOT NULL"}`;
-  for (const balance of store.find(leavePolicyAssign, condition, id)) {
-    const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
-    store.update(leavePolicyAssign, balance.id, { nextTransferDate: beginTransfers(policy, balance, hireDate, today) });
-  }
+  const now = store.now();
+  // thousands may have the policy, and few dates come of it: one statement for each
+  const plan = (next: string | null, condition: string, value: string) =>
+    store.run(`UPDATE leavePolicyAssign SET nextTransferDate = ?, updatedAt = ? WHERE ${condition}`, next, now.toISOString(), value);
+  const held = "policyId = ? AND endedAt IS NULL AND nextTransferDate IS";
+  if (!transferPeriodOf(policy)) return void plan(null, `${held} NOT NULL`, id);
+  const today = dayOf(store, now);
+  const people = store.all<Pick<User, "id" | "hireDate">>(
+    "SELECT id, hireDate FROM user WHERE id IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ?)",
+    id,
+  );
+  const hired = new Map(people.map((person) => [person.id, person.hireDate]));
+  const dates = Map.groupBy(store.find(leavePolicyAssign, `${held} NULL`, id), (balance) =>
+    beginTransfers(policy, balance, hired.get(balance.userId)!, today),
+  );
+  for (const [next, balances] of dates)
+    plan(next, "id IN (SELECT value FROM json_each(?))", JSON.stringify(balances.map((balance) => balance.id)));
 }

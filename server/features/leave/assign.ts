@@ -3,7 +3,7 @@ import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccru
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { accrueUntil, beginTransfers } from "./accruals.ts";
-import { book, madeOn } from "./booking.ts";
+import { book, madeOn, noteChange } from "./booking.ts";
 
 type Cause = {
   /** Whoever did it. */
@@ -57,14 +57,16 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
 }
 
 /** Its days are gone, and it stays for the history. */
-export function endBalance(store: Store, { id, daysCount }: LeaveAccrual, { by, day }: Cause): void {
-  book(store, { accrualId: id, action: "delete", change: -daysCount, by, day });
-  store.update(leavePolicyAssign, id, { endedAt: madeOn(store, day).createdAt, nextAccrualDate: null, nextTransferDate: null });
+export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: Cause, times = madeOn(store, day)): void {
+  const daysCount = noteChange(store, balance, times, { action: "delete", change: -balance.daysCount, by });
+  store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
 }
 
 /** Ends all balances under a policy that is no more. */
 export function endBalancesOf(store: Store, policyId: Id, cause: Cause): void {
-  for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policyId)) endBalance(store, balance, cause);
+  const times = madeOn(store, cause.day);
+  for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policyId))
+    endBalance(store, balance, cause, times);
 }
 
 export const balancesOf = (store: Store, userId: Id) => store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL", userId);
