@@ -5,6 +5,7 @@ import { dependentsOf } from "../records/dependents.ts";
 import { joinRecord } from "../records/join.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { useRecord } from "../records/useRecords.ts";
+import { noteDeletions } from "../requests/ask.ts";
 import { noop } from "../requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore } from "../state/hooks.ts";
 import type { EntityStore } from "./entityStore.ts";
@@ -59,8 +60,11 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
           // the answer to this press, or to the one before, may have been lost
           if (!removed && !isGone(id)) await operations.load(id);
           if (!removed && !isGone(id)) return undefined;
-          for (const gone of dependentsOf(getState().records, entity, id)) dispatch(forgetRecords(gone));
-          if (!removed) dispatch(forgetRecords({ kind: entity, ids: [id] }));
+          const own = removed ? [] : [{ kind: entity, ids: [id] }];
+          for (const gone of [...dependentsOf(getState().records, entity, id), ...own]) {
+            noteDeletions(gone.ids);
+            dispatch(forgetRecords(gone));
+          }
           return removed ?? { id };
         },
         /** Looks a record up at the moment it is needed. */

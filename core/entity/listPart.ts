@@ -2,13 +2,13 @@ import { createSlice, type PayloadAction, type UnknownAction } from "@reduxjs/to
 import type { Id } from "#common/api.ts";
 import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
-import { AbortReason, isAbortedRequest } from "../requests/aborted.ts";
+import { isAbortedRequest } from "../requests/aborted.ts";
 import { requestAction } from "../requests/action.ts";
 import { below, get, keepApart, type Path } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
+import { newest } from "../requests/newest.ts";
 import { listParams, type OrderDirection } from "../requests/query.ts";
 import { clear } from "../state/coreSlice.ts";
-import type { AppDispatch } from "../state/hooks.ts";
 
 export type Filters = Record<string, unknown>;
 
@@ -184,17 +184,9 @@ export function listPart({
         }),
   });
 
-  const running = new Map<string | undefined, { abort: (reason?: string) => void }>();
-  /** Asks for the list as its state says. A request that still runs is given up for this one. */
-  const load =
-    (query: ListState, { list, ...options }: LoadOptions & { list?: string } = {}) =>
-    (dispatch: AppDispatch) => {
-      running.get(list)?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
-      const promise = dispatch(request({ query, list, ...options }));
-      running.set(list, promise);
-      void promise.finally(() => running.get(list) === promise && running.delete(list));
-      return promise;
-    };
+  const ask = newest(request, ({ list }) => list);
+  /** Asks for the list as its state says. */
+  const load = (query: ListState, options: LoadOptions & { list?: string } = {}) => ask({ query, ...options });
 
   return { ...slice, request, load, holds, paged, grows };
 }

@@ -2,7 +2,7 @@
 import { expect, test, vi } from "vitest";
 import { recordsSlice } from "../records/recordsSlice.ts";
 import { openPage } from "../testing/page.ts";
-import { get, noteDeletions, noteNews, patch, post, remove } from "./ask.ts";
+import { followNews, get, noteDeletions, noteNews, patch, post, remove } from "./ask.ts";
 import { httpClient } from "./http.ts";
 import { addressOfRequest, HttpFailure } from "./HttpClient.ts";
 
@@ -77,12 +77,12 @@ test("what colleagues changed while an answer was on its way is loaded again, an
   const reloads = { d: vi.fn<() => void>(), e: vi.fn<() => void>(), f: vi.fn<() => void>() };
   noteNews("f", reloads.f);
   const list = get<string[]>(["loans"]);
-  noteNews("d", reloads.d);
+  followNews("d", reloads.d);
   noteNews("e", reloads.e);
   noteDeletions(["e"]);
   known.resolve();
   expect(await list).toMatchObject({ result: ["d", "f"], older: new Set(["d"]) });
-  await expect.poll(() => reloads.d).toHaveBeenCalledOnce();
+  await expect.poll(() => reloads.d).toHaveBeenCalledTimes(2);
   expect(reloads.e).not.toHaveBeenCalled();
   expect(reloads.f).not.toHaveBeenCalled();
 });

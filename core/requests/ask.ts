@@ -43,6 +43,11 @@ export const changesOf = (id: Id) => changes.get(id) ?? 0;
 const news = new Map<Id, { number: number; reload: () => unknown }>();
 /** Notes a change by others. Where an answer on its way brings the record as it was before, it is loaded again after that. */
 export const noteNews = (id: Id, reload: () => unknown) => void news.set(id, { number: ++count, reload });
+/** Takes over a change by others, at once and again after any answer that was on its way. */
+export function followNews(id: Id, reload: () => unknown) {
+  noteNews(id, reload);
+  reload();
+}
 
 /** Notes what others have deleted, so that no answer on its way brings it back. */
 export function noteDeletions(ids: Id[]) {

@@ -1,6 +1,7 @@
 import type { CommentEvent } from "#common/comments.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
+import { followNews } from "#core/requests/ask.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useComments, useCommentsResponse } from "./store.ts";
 
@@ -15,7 +16,7 @@ export function useCommentsWorker() {
       if (action === "delete") return drop(entityId, id, ordering);
       // it has its place at once, since the service counts it already
       if (action === "create" && isKnown(entityId)) add(entityId, id, follows);
-      if (action === "create" ? isKnown(entityId) : known(id)) void follow(id);
+      followNews(id, () => void ((action === "create" ? isKnown(entityId) : known(id)) && follow(id)));
     },
   });
 }

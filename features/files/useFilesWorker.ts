@@ -1,6 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
+import { followNews } from "#core/requests/ask.ts";
 import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useDirectoriesResponse } from "./manager/directories.ts";
 import { useFileOperations, useFilesResponse } from "./store.ts";
@@ -15,7 +16,7 @@ export function useFilesWorker() {
   useRecordWorker("files", useFilesResponse(), {
     "files:item.update": (data) => {
       const id: Id | undefined = eventRecordId(data);
-      if (id && known(id)) void load(id);
+      if (id) followNews(id, () => void (known(id) && load(id)));
     },
   });
 }

@@ -2,6 +2,7 @@ import type { MessageStatus } from "#common/records/message.ts";
 import { patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
+import { followNews } from "#core/requests/ask.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useMessageRequests, useMessagesResponse } from "./store.ts";
@@ -14,11 +15,11 @@ export function useMessagesWorker() {
   useRecordWorker("messages", useMessagesResponse(), {
     "messages:chats.update"(data) {
       const id = eventRecordId(data);
-      if (id && findChat(id)) void loadChat(id);
+      if (id) followNews(id, () => void (findChat(id) && loadChat(id)));
     },
     "messages:common.update"(data) {
       const { id, status } = (data as { data?: { id?: string; status?: MessageStatus } }).data ?? {};
-      if (id && status) dispatch(patchRecords({ message: { [id]: { status } } }));
+      if (id && status) followNews(id, () => dispatch(patchRecords({ message: { [id]: { status } } })));
     },
   });
 }

@@ -2,7 +2,7 @@ import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
 import type { SliceResponse } from "#core/entity/itemPart.ts";
 import { eventRecordId } from "#core/live/useSse.ts";
-import { noteNews } from "#core/requests/ask.ts";
+import { followNews } from "#core/requests/ask.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
@@ -16,10 +16,7 @@ export const sectionWorker = ({ key, words, hooks, store, toldAs, event = `${key
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
     function follow(data: unknown) {
       const id = eventRecordId(data);
-      if (!id) return;
-      const reload = () => void (isShown(id) && load(id));
-      noteNews(id, reload);
-      reload();
+      if (id) followNews(id, () => void (isShown(id) && load(id)));
     }
 
     const { response, clear } = hooks.useResponse();

@@ -3,7 +3,7 @@ import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { storeParts } from "#core/state/stores.ts";
 import { filled, pageToLoad, placed, placeFor, stepOf, type Card, type Columns } from "./columns.ts";
-import { beginMove, endMove, keepOrder, loadCards, openBoard, shownColumns } from "./store.ts";
+import { beginMove, endMove, keepOrder, openBoard, requestCards, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
@@ -109,7 +109,7 @@ describe("the open board", () => {
     };
     const meta = { candidateStepsCountByStep: { apply: count, call: 1 } };
     const result = Object.keys(entities.candidatesStep);
-    const reply = loadCards.fulfilled({ entities, meta, result } as never, "", { vacancyId: "baker" });
+    const reply = requestCards.fulfilled({ entities, meta, result } as never, "", { vacancyId: "baker" });
     return play(undefined, openBoard("baker"), reply);
   }
   const play = (state: unknown, ...actions: { type: string }[]) => actions.reduce((held, action) => reducer(held, action), state);
@@ -134,7 +134,7 @@ describe("the open board", () => {
   ])("shows %s", (_, actions, expected) => expect(show(play(opened(3), ...actions))).toEqual(expected));
 
   it("loads cards anew whose numbers others may have changed, not those that the user has moved", () => {
-    const { pending, fulfilled } = loadCards;
+    const { pending, fulfilled } = requestCards;
     const args = { vacancyId: "baker" };
     const counted = { entities: {}, result: [], meta: { candidateStepsCountByStep: { apply: 3, call: 1 } } };
     const due = (state: unknown, step: string) => pageToLoad((state as { columns: Columns }).columns[step]!, 0, 9, 25);

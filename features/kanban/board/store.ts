@@ -6,6 +6,7 @@ import { isAbortedRequest } from "#core/requests/aborted.ts";
 import { requestAction } from "#core/requests/action.ts";
 import { get } from "#core/requests/ask.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
+import { newest } from "#core/requests/newest.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import type { RootState } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
@@ -35,13 +36,14 @@ type Asked = {
   of?: { stepId: Id; page: number };
 };
 
-/** Loads cards. The whole board starts anew, a page is added to what is there. */
-export const loadCards = requestAction("kanban/cards", ({ vacancyId, of }: Asked, signal) =>
+export const requestCards = requestAction("kanban/cards", ({ vacancyId, of }: Asked, signal) =>
   get<Id[]>(["candidates", "steps"], {
     params: { filters: { vacancyId, stepIds: of && [of.stepId] }, page: of && of.page + 1 },
     signal,
   }),
 );
+/** Loads cards. The whole board starts anew, a page is added to what is there. */
+export const loadCards = newest(requestCards);
 
 type Reply = { entities?: Records; result?: unknown };
 const tables = ({ entities = {} }: Reply) => ({
@@ -128,15 +130,15 @@ const board = createSlice({
         if (kind === "candidatesVacancy") state.columns = without(plain(state.columns), ({ hiringId }) => ids.includes(hiringId));
         if (kind === "candidate") state.columns = without(plain(state.columns), ({ candidateId }) => ids.includes(candidateId));
       })
-      .addCase(loadCards.pending, (state, { meta }) => {
+      .addCase(requestCards.pending, (state, { meta }) => {
         if (meta.arg.vacancyId !== state.vacancyId) return;
         state.status = "loading";
         state.isOvertaken = false;
       })
-      .addCase(loadCards.rejected, (state, { meta, error }) => {
+      .addCase(requestCards.rejected, (state, { meta, error }) => {
         if (meta.arg.vacancyId === state.vacancyId && !isAbortedRequest(error)) state.status = "error";
       })
-      .addCase(loadCards.fulfilled, (state, { meta, payload }) => {
+      .addCase(requestCards.fulfilled, (state, { meta, payload }) => {
         const { vacancyId, of } = meta.arg;
         if (vacancyId !== state.vacancyId) return;
         const counts = payload.meta?.candidateStepsCountByStep as Record<Id, number>;
@@ -146,7 +148,7 @@ const board = createSlice({
         state.status = "success";
       })
       .addMatcher(isFulfilled, (state, action) => {
-        if (state.vacancyId && !loadCards.fulfilled.match(action)) follow(state, (action.payload ?? {}) as Reply);
+        if (state.vacancyId && !requestCards.fulfilled.match(action)) follow(state, (action.payload ?? {}) as Reply);
       }),
 });
 

@@ -1,0 +1,23 @@
+import type { AppDispatch } from "../state/hooks.ts";
+import { AbortReason } from "./aborted.ts";
+
+type Running = { abort: (reason?: string) => void };
+
+/**
+ * Dispatches a request and gives up the one before it: answered later, that would undo what the newer one has brought.
+ * `keyOf` tells apart what is asked for side by side.
+ */
+export function newest<Argument, Sent extends Promise<unknown> & Running>(
+  action: (argument: Argument) => (dispatch: AppDispatch, ...rest: any[]) => Sent,
+  keyOf: (argument: Argument) => string | undefined = () => undefined,
+) {
+  const running = new Map<string | undefined, Running>();
+  return (argument: Argument) => (dispatch: AppDispatch) => {
+    const key = keyOf(argument);
+    running.get(key)?.abort(AbortReason.ABORT_PREVIOUS_REQUEST);
+    const sent = dispatch(action(argument)) as Sent;
+    running.set(key, sent);
+    void sent.finally(() => running.get(key) === sent && running.delete(key));
+    return sent;
+  };
+}
