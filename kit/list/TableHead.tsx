@@ -14,7 +14,7 @@ export function TableHead<T>({ columns, active, direction = "asc", onSort }: Tab
   const Arrow = direction === "asc" ? ArrowUp16Regular : ArrowDown16Regular;
   return (
     <thead className="sticky top-0 z-10 block">
-      <tr className={`${rowGrid} h-8 max-sm:h-10 border-b border-line bg-sunken text-xs font-semibold text-muted`}>
+      <tr className={`${rowGrid} h-8 max-sm:h-[41px] border-b border-line bg-sunken text-xs font-semibold text-muted`}>
         {columns.map((column, index) => {
           const { name, title, titleClassName = "" } = column;
           const isActive = !!name && name === active;
