@@ -9,7 +9,7 @@ import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import type { Work } from "../engine/jobs.ts";
 import { releaseLeft } from "./leave/requests/leaving.ts";
 import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
-import { handOverLeft } from "./processes/handover.ts";
+import { handOverJobs } from "./processes/handover.ts";
 import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
 import { assign as askToTake, makeTest, openQuestion as openTask, take } from "./quizzes/testing.ts";
 import { settleLeft } from "./surveys/leaving.ts";
@@ -27,9 +27,10 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 /** Finds what waits for people who have left already. */
-function lookForLeft() {
-  for (const { run } of [releaseLeft, settleLeft, handOverLeft] as { run: (work: Work) => void }[])
+async function lookForLeft() {
+  for (const { run } of [releaseLeft, settleLeft, handOverJobs["processes.handOver"]] as { run: (work: Work) => void }[])
     run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
+  await vorkan.service.jobs.runDue();
 }
 
 const ways = {
@@ -42,7 +43,7 @@ const ways = {
   },
   async "before others were told"(id: Id) {
     vorkan.store.update(user, id, { status: "archived" });
-    lookForLeft();
+    await lookForLeft();
   },
   "invited again": (id: Id) => hr.patch(`/users/common/${id}`, { isInvite: true }),
 };
@@ -72,8 +73,7 @@ const lonelyStep: Arrange = async (leaving) => {
   const { id } = await begin(starter, vorkan.person().id, [stepOf([leaving.id]), stepOf([leaving.id])]);
   vorkan.store.update(user, starter.id, { status: "archived" });
   return async () => {
-    lookForLeft();
-    await vorkan.service.jobs.runDue();
+    await lookForLeft();
     return vorkan.store.find(notification, "userId = ? AND data LIKE ?", clerk.id, `%${id}%`).length;
   };
 };

@@ -21,7 +21,7 @@ import { commentsBeside } from "../comments/public.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";
 import { takeResult } from "./answers.ts";
 import { answerTaken, assign } from "./assign.ts";
-import { handOver, handOverLeft, takeBack } from "./handover.ts";
+import { handOver, handOverJobs, takeBack } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
 import { announceMaterial } from "./news.ts";
@@ -111,7 +111,7 @@ export const assigned: Feature = {
     },
   ],
   on: { personLeaves: handOver, personReturns: takeBack, answered: takeResult },
-  jobs: { "processes.handOver": handOverLeft },
+  jobs: handOverJobs,
   routes: [
     signedIn("GET", path, answerProcesses),
     signedIn("GET", `${path}/taken`, answerTaken),

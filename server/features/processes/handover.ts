@@ -5,11 +5,11 @@ import {
   processAssignTreadResponsible,
   type ProcessAssignTread,
 } from "#common/records/processAssign.ts";
-import { user, type User } from "#common/records/user.ts";
+import { presentStatuses, user, type User } from "#common/records/user.ts";
 import type { Cause } from "../../engine/call.ts";
 import { day } from "../../engine/clock.ts";
 import type { Store } from "../../engine/data/store.ts";
-import type { Job } from "../../engine/jobs.ts";
+import { scheduleIn, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
 import { mayAnswer, mayCompleteOwn } from "./begin.ts";
@@ -73,14 +73,28 @@ export function takeBack({ tenant: { store } }: Cause, person: User): void {
     if (isAbandoned) store.update(processAssignTread, id, { isAbandoned: false });
 }
 
+/** So many people are looked at in one go: others wait for it. */
+const atOnce = 5;
+const someLeft = "processes.handOverSome";
+
 /** Finds the open steps of people who left before these were handed over. */
-export const handOverLeft: Job = {
+const handOverLeft: Job = {
   every: day,
-  run({ service, tenant }) {
+  run({ tenant: { store } }) {
     const open = "processAssignTread AS step WHERE step.status <> 'success'";
     const waiting = `SELECT userId AS person FROM processAssignTreadResponsible WHERE assignTreadId IN (SELECT id FROM ${open})
       UNION SELECT userId FROM processAssign WHERE id IN (SELECT assignId FROM ${open} AND selfApproved)`;
-    const gone = `SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`;
-    for (const leaving of tenant.store.find(user, `id IN (${gone})`)) handOver({ service, tenant }, leaving);
+    const gone = store.all<{ person: Id }>(`SELECT person FROM (${waiting}) WHERE NOT ${isPresent("person")}`).map(({ person }) => person);
+    for (let from = 0; from < gone.length; from += atOnce) scheduleIn(store, someLeft, store.now(), gone.slice(from, from + atOnce));
   },
 };
+
+const handOverSome: Job = {
+  run({ service, tenant, payload }) {
+    const people = tenant.store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(payload));
+    // somebody may have come back meanwhile
+    for (const person of people) if (!presentStatuses.includes(person.status)) handOver({ service, tenant }, person);
+  },
+};
+
+export const handOverJobs = { "processes.handOver": handOverLeft, [someLeft]: handOverSome };
