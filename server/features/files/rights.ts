@@ -99,9 +99,20 @@ export const directoryKind: Resource<typeof fileDirectory> = {
     context.person.may("files.module.read") ? unlessPersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
 };
 
-/** Tells the other pages that show lists of files or folders that these came, changed or went. */
+const few = 25;
+
+/**
+ * Tells the other pages that show lists of files or folders that these came, changed or went. The news names none of them, so
+ * of many at once all pages hear: asking about each file for each page would hold up everybody.
+ */
 export const announceLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
-  service.events.send(tenant, "files:list.update", {}, (person) => records.some((one) => isOpen(kind, one, person, store)), page);
+  service.events.send(
+    tenant,
+    "files:list.update",
+    {},
+    (person) => records.length > few || records.some((one) => isOpen(kind, one, person, store)),
+    page,
+  );
 
 /** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
 export function allowed(

@@ -70,7 +70,7 @@ export async function remove(call: Call) {
     call,
     records.map(({ id }) => id),
   );
-  store.transaction(() => records.forEach(({ id }) => store.remove(file, id)));
+  store.transaction(() => records.forEach(({ id }) => store.drop(file, id)));
   announceLists(call, anyFile, records);
   announceHolders(call, holders);
   for (const { id } of records) await service.contents.remove(tenant, id);

@@ -1,6 +1,6 @@
 import { respondentTypes, type RespondentType } from "#common/kinds.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { user } from "#common/records/user.ts";
+import type { User } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
 import { loadVisible } from "../../engine/data/load.ts";
@@ -25,8 +25,12 @@ const meant: Partial<Record<RespondentType, string>> = {
 
 /** Who is named alone may also be somebody who has not signed in yet. */
 function employeesOf(store: Store, { entityType, entityIds }: Group) {
+  // they may be thousands, of whom only the names are needed
   const ordered = (condition: string, ...values: string[]) =>
-    store.find(user, `${condition} ORDER BY firstName_key, lastName_key, id`, ...values);
+    store.all<Pick<User, "id" | "firstName" | "middleName" | "lastName">>(
+      `SELECT id, firstName, middleName, lastName FROM user WHERE ${condition} ORDER BY firstName_key, lastName_key, id`,
+      ...values,
+    );
   if (entityType === "allUsers") return ordered("status = 'active'");
   const condition = meant[entityType];
   if (!condition) return [];
