@@ -66,9 +66,10 @@ export async function remove(call: Call) {
   const isShown = `id IN (SELECT value FROM json_each(?)) AND (${shownInTexts(store)})`;
   if (store.find(file, isShown, JSON.stringify(ids)).length > 0) throw forbidden(inText);
   const answer = answerWith(call, records);
+  const listed = records.filter(({ trashedAt }) => !trashedAt);
   const holders = holdersOfAll(
     call,
-    records.map(({ id }) => id),
+    listed.map(({ id }) => id),
   );
   store.transaction(() => records.forEach(({ id }) => store.drop(file, id)));
   announceLists(call, anyFile, records);
