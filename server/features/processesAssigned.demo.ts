@@ -1,6 +1,6 @@
 // The processes that run in the demo company, and those that are over.
 import type { Id } from "#common/api.ts";
-import { processAssigned, responsibleAssigned, responsibleStepActivated, stepActivated } from "#common/notices/processes.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "#common/notices/processes.ts";
 import { process } from "#common/records/process.ts";
 import {
   processAssign,
@@ -155,6 +155,7 @@ function tellOfProcesses(demo: Demo): void {
     [stepActivated, "employee", 45, told("Переїзд до іншого офісу", "employee", 1, stepActivated.type)],
     [responsibleAssigned, "hr", 30, told("New colleague", "polina.sydorenko", 0, responsibleAssigned.type)],
     [responsibleStepActivated, "admin", 8, told("New colleague", "solomiia.gudz", 1, responsibleStepActivated.type)],
+    [stepAbandoned, "admin", 52, told("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
     [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
   ] as const;
   for (const [notice, to, hours, data] of news) if (data) tellBefore(demo, notice, [to], [[hours, data]]);
