@@ -64,7 +64,7 @@ export type GivenRule = {
 export const ruleValues = ({ value }: GivenRule): string[] =>
   [value ?? []].flat().flatMap((one) => (String(one).trim() ? [String(one).trim()] : []));
 
-type RuleFault = { member: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
+type RuleFault = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
 
 /** What is wrong with each of a policy's rules. Those that are whole have nothing. */
 export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)[] {
@@ -76,17 +76,17 @@ export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)
   const contradict = most !== undefined && least !== undefined && least >= most;
   return rules.map((rule) => {
     const { name, metric } = rule;
-    if (!name) return { member: "name", message: "name" };
+    if (!name) return { property: "name", message: "name" };
     const known = ruleMetrics(name);
     const values = ruleValues(rule);
     const isWhole = values.length > 0 && values.every((value) => Number(value) > 0);
     if (hasRuleValue(name) && !isWhole && (!known || metric)) {
       const message = metric === "dayPart" ? "options" : metric === "hoursNumber" ? "step" : "value";
-      return { member: "value", message };
+      return { property: "value", message };
     }
-    if (known && !known.some((one) => one === metric)) return { member: "metric", message: "metric" };
+    if (known && !known.some((one) => one === metric)) return { property: "metric", message: "metric" };
     const isDayCount = name === "maxDaysPerRequest" || name === "minDaysPerRequest";
-    return isDayCount && contradict ? { member: "value", message: name } : undefined;
+    return isDayCount && contradict ? { property: "value", message: name } : undefined;
   });
 }
 

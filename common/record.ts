@@ -128,15 +128,15 @@ export const owned = <const K extends string>(kind: K, by: string, orderBy?: str
 export const ownedOne = <const K extends string>(kind: K, by: string) =>
   ({ type: "owned", kind, by, single: true }) satisfies OwnedRelation<K>;
 
-type Members = Record<string, Field | Relation>;
+type Properties = Record<string, Field | Relation>;
 
 /** A link is called by what stands behind it: "candidate" for `candidateId`. */
 type WordOf<M> = M extends `${infer Link}Id` ? Link : M & string;
 
 /** What a feature adds to the records of another kind. */
-export type Extension<K extends string = string, M extends Members = Members, P extends string = string> = {
+export type Extension<K extends string = string, M extends Properties = Properties, P extends string = string> = {
   kind: K;
-  members: M;
+  properties: M;
   /** What screens show of the records behind these members, besides their own facts. */
   shown: readonly P[];
 };
@@ -145,18 +145,19 @@ export type Extension<K extends string = string, M extends Members = Members, P 
  * `extend(user, { candidateId: link("candidate"), loans: many("loan", "userId") }, ["loans.item.type"])`, in a file of the
  * feature that brings them.
  */
-export const extend = <const K extends string, const M extends Members, const P extends `${WordOf<keyof M>}.${string}` = never>(
+export const extend = <const K extends string, const M extends Properties, const P extends `${WordOf<keyof M>}.${string}` = never>(
   { kind }: { kind: K },
-  members: M,
+  properties: M,
   shown: readonly P[] = [],
-): Extension<K, M, P> => ({ kind, members, shown });
+): Extension<K, M, P> => ({ kind, properties, shown });
 
 /** The declaration with all that features add to it. */
 export function extended(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
-  const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ members }) => Object.entries(members));
+  const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ properties }) => Object.entries(properties));
   if (added.length === 0) return record;
   const twice = added.find(
-    ([member], place) => member in record.fields || member in record.relations || added.findIndex(([other]) => other === member) < place,
+    ([property], place) =>
+      property in record.fields || property in record.relations || added.findIndex(([other]) => other === property) < place,
   );
   if (twice) throw new Error(`${record.kind}.${twice[0]} is declared twice`);
   const isRelation = (entry: [string, Field | Relation]): entry is [string, Relation] => relationTypes.includes(entry[1].type);
@@ -199,7 +200,7 @@ type AddedTo<K, T> = string extends K
 type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
 
 /** What is stored with a record itself: its fields, without its relations and without what is worked out for replies. */
-export type OwnMembersOf<D> =
+export type OwnPropertiesOf<D> =
   D extends RecordDeclaration<infer K, infer F>
     ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: Holds<F[M]> } & AddedTo<K, Field>
     : never;
@@ -211,4 +212,4 @@ export type RelationsOf<D, T = Relation> =
     : never;
 
 /** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
-export type RecordOf<D> = D extends { calculated?: infer C } ? OwnMembersOf<D> & RelationsOf<D> & NonNullable<C> : never;
+export type RecordOf<D> = D extends { calculated?: infer C } ? OwnPropertiesOf<D> & RelationsOf<D> & NonNullable<C> : never;

@@ -39,9 +39,9 @@ function readFields(fields: Record<string, Field>, sent: Sent, faults: Faults, p
 const listOf = (sent: unknown) => (Array.isArray(sent) ? (sent as unknown[]) : []);
 const toRecord = (sent: unknown) => (sent && typeof sent === "object" ? (sent as Sent) : {});
 
-function checkSize(list: unknown[], { min, max }: { min: number; max: number }, member: string, faults: Faults) {
-  if (list.length < min) faults[member] = { message: "atLeast", values: { min } };
-  if (list.length > max) faults[member] = { message: "atMost", values: { max } };
+function checkSize(list: unknown[], { min, max }: { min: number; max: number }, property: string, faults: Faults) {
+  if (list.length < min) faults[property] = { message: "atLeast", values: { min } };
+  if (list.length > max) faults[property] = { message: "atMost", values: { max } };
 }
 
 function readFaces(sent: Sent, faults: Faults): ScalePayload {

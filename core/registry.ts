@@ -12,8 +12,8 @@ export const mergeDescriptor = <T>(held: T, incoming: unknown): T =>
   mergeDeep(held, incoming, (before, more) => (Array.isArray(before) ? [...before, ...[more].flat()] : more));
 
 export function fillRegistry(descriptors: FeatureDescriptor[]) {
-  for (const { key: _, texts: __, adds = [], ...members } of descriptors) {
-    Object.assign(registry, mergeDescriptor(registry, members));
+  for (const { key: _, texts: __, adds = [], ...properties } of descriptors) {
+    Object.assign(registry, mergeDescriptor(registry, properties));
     adds.forEach(add);
   }
 }

@@ -51,8 +51,8 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await button(recruiter, 2).waitFor();
 
   // the second file goes while the first is still on its way out, and does not bring it back
-  const { promise: mayGo, resolve: go } = Promise.withResolvers<void>();
-  await admin.route("**/api/comments/*", (route) => mayGo.then(() => route.continue()));
+  const { promise: canGo, resolve: go } = Promise.withResolvers<void>();
+  await admin.route("**/api/comments/*", (route) => canGo.then(() => route.continue()));
   for (const name of ["rolls.txt", "buns.txt"]) {
     await said(admin, "bread.txt").getByRole("listitem").filter({ hasText: name }).getByRole("button", { name: "Open menu" }).click();
     await admin.getByRole("menuitem", { name: "Delete" }).click();

@@ -4,7 +4,7 @@ import { join } from "node:path";
 import type { Page, Route } from "playwright-core";
 import { afterAll, expect } from "vitest";
 import { readDocument } from "#common/document/document.ts";
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { drawn, galleryTest as test } from "./support/gallery.ts";
 
 /** Draws posts, and tries what a script from outside must not be able to do. */
@@ -46,7 +46,7 @@ const editor = (page: Page) => page.getByRole("textbox").first();
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 async function stored(page: Page) {
   const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
-  return readDocument(text).map(({ type, value, meta }): Members => ({ type, align: meta.align, ...value[0]!.props }));
+  return readDocument(text).map(({ type, value, meta }): Properties => ({ type, align: meta.align, ...value[0]!.props }));
 }
 const pictures = async (page: Page) => (await stored(page)).filter(({ type }) => type === "Image").map(({ src }) => src);
 
@@ -236,7 +236,7 @@ test("players load near the view, and a post reaches neither the page nor what i
   // nobody wrote anything: its size comes with the next edit
   expect(await changed(page)).toBe("");
   await page.keyboard.press("Enter");
-  expect((await stored(page)).find(({ provider }) => (provider as Members | undefined)?.type === "twitter")).toMatchObject({
+  expect((await stored(page)).find(({ provider }) => (provider as Properties | undefined)?.type === "twitter")).toMatchObject({
     sizes: { width: 400, height: 200 },
   });
 });

@@ -38,10 +38,10 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
 
   // the connection is lost under the second one, and the user looks elsewhere meanwhile
   let isFirst = true;
-  const { promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>();
+  const { promise: canArrive, resolve: arrive } = Promise.withResolvers<void>();
   await page.route("**/api/files/?*", async (route) => {
     if (route.request().postDataBuffer()?.includes("lost.pdf")) return route.abort();
-    if (isFirst) await mayArrive;
+    if (isFirst) await canArrive;
     isFirst = false;
     return route.continue();
   });

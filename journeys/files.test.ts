@@ -59,8 +59,8 @@ test("several files are attached at once; a refused one and a lost connection co
 
 test("a form that is saved too early is sent once its files are there, and not when one was refused", async ({ gallery }) => {
   const page = await gallery.show("Files", { only: "Form" });
-  let { promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>();
-  await connect(page, () => mayArrive);
+  let { promise: canArrive, resolve: arrive } = Promise.withResolvers<void>();
+  await connect(page, () => canArrive);
   const submits = () => page.getByLabel("Submits").textContent();
   const save = page.getByRole("button", { name: "Save" });
 
@@ -73,7 +73,7 @@ test("a form that is saved too early is sent once its files are there, and not w
   await page.getByLabel("Submits").getByText("1").waitFor();
   expect(await names(page)).toContain("late");
 
-  ({ promise: mayArrive, resolve: arrive } = Promise.withResolvers<void>());
+  ({ promise: canArrive, resolve: arrive } = Promise.withResolvers<void>());
   await page.locator("input[type=file]").setInputFiles([upload("large.pdf", 3000)]);
   await save.click();
   arrive();

@@ -29,8 +29,8 @@ journey(
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
     // whoever writes while the editor is still on its way is not torn from the field
-    const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
-    await page.context().route(/WritingSurface/, (route) => mayCome.then(() => route.continue()));
+    const { promise: canCome, resolve: come } = Promise.withResolvers<void>();
+    await page.context().route(/WritingSurface/, (route) => canCome.then(() => route.continue()));
     await page.reload();
     await page.getByRole("link", { name: "Add article" }).click();
     await title(page, "Add article");

@@ -52,8 +52,8 @@ journey.for([
     await isFocused();
     await isThere();
 
-    const { promise: mayCome, resolve: come } = Promise.withResolvers<void>();
-    await page.route("**/api/positions?**", (route) => mayCome.then(() => route.continue()));
+    const { promise: canCome, resolve: come } = Promise.withResolvers<void>();
+    await page.route("**/api/positions?**", (route) => canCome.then(() => route.continue()));
     await page.reload();
     await page.getByRole("heading", { name: "Positions" }).waitFor();
     come();

@@ -22,8 +22,8 @@ export function buyThings(store: Store, number: number): void {
     });
   }
   // every item has a row for each field and option of its type
-  const copy = (table: string, member: string, of: string) => `
-    INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${member})
+  const copy = (table: string, property: string, of: string) => `
+    INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${property})
     SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${of}
     JOIN inventoryTypeBlock AS block ON block.id = part.blockId JOIN inventory AS item ON item.typeId = block.inventoryTypeId
     WHERE item._row > ${total}`;

@@ -1,10 +1,11 @@
-import { isText, marks, type Block, type Child, type Element, type Members } from "./types.ts";
+import { isText, marks, type Block, type Child, type Element, type Properties } from "./types.ts";
 
-const isMembers = (value: unknown): value is Members => typeof value === "object" && value !== null && !Array.isArray(value);
+const isProperties = (value: unknown): value is Properties => typeof value === "object" && value !== null && !Array.isArray(value);
 
-const isBlock = (entry: unknown): entry is Members => isMembers(entry) && typeof entry.type === "string" && Array.isArray(entry.value);
+const isBlock = (entry: unknown): entry is Properties =>
+  isProperties(entry) && typeof entry.type === "string" && Array.isArray(entry.value);
 
-const placeOf = ({ meta }: Members) => (isMembers(meta) && typeof meta.order === "number" ? meta.order : Infinity);
+const placeOf = ({ meta }: Properties) => (isProperties(meta) && typeof meta.order === "number" ? meta.order : Infinity);
 
 /**
  * The blocks of a stored text in their sequence. A text that holds no blocks is an empty document. What stands inside a
@@ -17,31 +18,31 @@ export function readDocument(text: string | null | undefined): Block[] {
   } catch {
     return [];
   }
-  if (!isMembers(stored)) return [];
-  const entries = Object.entries(stored).filter((entry): entry is [string, Members] => isBlock(entry[1]));
+  if (!isProperties(stored)) return [];
+  const entries = Object.entries(stored).filter((entry): entry is [string, Properties] => isBlock(entry[1]));
   // blocks of the same order keep the sequence in which they were stored
   entries.sort(([, a], [, b]) => (placeOf(a) === placeOf(b) ? 0 : placeOf(a) - placeOf(b)));
-  return entries.map(([id, entry]) => ({ ...entry, id, meta: isMembers(entry.meta) ? entry.meta : {} }) as unknown as Block);
+  return entries.map(([id, entry]) => ({ ...entry, id, meta: isProperties(entry.meta) ? entry.meta : {} }) as unknown as Block);
 }
 
 /** The same members in an agreed sequence, the unknown ones last: one document has one text. */
-function inSequence(names: readonly string[], members: Members): Members {
-  const known = names.filter((name) => members[name] !== undefined).map((name) => [name, members[name]]);
-  return { ...Object.fromEntries(known), ...members };
+function inSequence(names: readonly string[], properties: Properties): Properties {
+  const known = names.filter((name) => properties[name] !== undefined).map((name) => [name, properties[name]]);
+  return { ...Object.fromEntries(known), ...properties };
 }
 
-const elementMembers = ["id", "type", "children", "props"];
-const textMembers = ["text", ...marks];
+const elementProperties = ["id", "type", "children", "props"];
+const textProperties = ["text", ...marks];
 
 function tidy(child: unknown): unknown {
-  if (!isMembers(child)) return child;
-  if (typeof child.text === "string") return inSequence(textMembers, child);
-  return inSequence(elementMembers, Array.isArray(child.children) ? { ...child, children: child.children.map(tidy) } : child);
+  if (!isProperties(child)) return child;
+  if (typeof child.text === "string") return inSequence(textProperties, child);
+  return inSequence(elementProperties, Array.isArray(child.children) ? { ...child, children: child.children.map(tidy) } : child);
 }
 
 /** Members that follow others, with the closing brace. */
-function writeRest(members: Members) {
-  const text = JSON.stringify(members);
+function writeRest(properties: Properties) {
+  const text = JSON.stringify(properties);
   return text === "{}" ? "}" : `,${text.slice(1)}`;
 }
 
@@ -62,7 +63,7 @@ export const writeDocument = (blocks: readonly Block[]) => joinBlocks(blocks.map
 
 /** The children of an element as far as they are any: a stored text may hold anything. */
 export const childrenOf = (element: Element): Child[] =>
-  Array.isArray(element.children) ? element.children.filter((child) => isMembers(child)) : [];
+  Array.isArray(element.children) ? element.children.filter((child) => isProperties(child)) : [];
 
 /** The same without its texts. */
 export const elementsOf = (element: Element): Element[] => childrenOf(element).filter((child): child is Element => !isText(child));

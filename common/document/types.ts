@@ -1,13 +1,13 @@
 /** Plain data whose members are not known beforehand. */
-export type Members = Record<string, unknown>;
+export type Properties = Record<string, unknown>;
 
 export const marks = ["bold", "italic", "underline", "strike", "code"] as const;
 export type Mark = (typeof marks)[number];
 
 /** A run of text with its marks. Members that this version does not know are kept. */
-export type TextNode = { text: string } & { [mark in Mark]?: true } & Members;
+export type TextNode = { text: string } & { [mark in Mark]?: true } & Properties;
 
-export type Element = { id: string; type: string; children: (Element | TextNode)[]; props?: Members };
+export type Element = { id: string; type: string; children: (Element | TextNode)[]; props?: Properties };
 export type Child = Element | TextNode;
 
 export const aligns = ["left", "center", "right"] as const;

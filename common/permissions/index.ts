@@ -7,10 +7,10 @@ export interface Permissions {
 /** A right that somebody may hold. A mistyped one fails the check of types. */
 export type Permission = Permissions[keyof Permissions];
 
-export type Rights = { read: Permission; write: Permission };
+export type ModulePermissions = { read: Permission; write: Permission };
 
 /** What has a key to read it: "positions". */
 export type Area = Permission extends infer P ? (P extends `${infer A}.module.read` ? A : never) : never;
 
 /** The two keys of what has no more: "positions.module.read" and "positions.module.write". */
-export const rightsOf = (area: string) => ({ read: `${area}.module.read`, write: `${area}.module.write` }) as Rights;
+export const permissionsOf = (area: string) => ({ read: `${area}.module.read`, write: `${area}.module.write` }) as ModulePermissions;

@@ -10,7 +10,7 @@ type Access = {
 };
 
 export type Part = Access & {
-  members: readonly string[];
+  properties: readonly string[];
   /** What counts instead in one's own record. */
   own?: Access;
   /** The keys to it alone do not open the form: mostly it is changed by commands of its own. */
@@ -22,12 +22,12 @@ export type Holds = (keys: readonly Permission[]) => boolean;
 
 const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
 
-export function mayRead(part: Part, isOwn: boolean, holds: Holds): boolean {
+export function canRead(part: Part, isOwn: boolean, holds: Holds): boolean {
   const { read } = access(part, isOwn);
-  return !read || holds(read) || mayWrite(part, isOwn, holds);
+  return !read || holds(read) || canWrite(part, isOwn, holds);
 }
 
-export function mayWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
+export function canWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
   const { write } = access(part, isOwn);
   return write === "anybody" || (!!write && holds(write));
 }
@@ -38,8 +38,8 @@ export const writeKeys = (parts: readonly Part[], isOwn = false): Permission[] =
 ];
 
 /** One of these keys is enough to read a member in everybody's record; where none are named, nobody needs any. */
-export function keysToRead(parts: readonly Part[], member: string): readonly Permission[] | undefined {
-  const { read, write } = parts.find(({ members }) => members.includes(member))!;
+export function keysToRead(parts: readonly Part[], property: string): readonly Permission[] | undefined {
+  const { read, write } = parts.find(({ properties }) => properties.includes(property))!;
   return read && [...read, ...(write === "anybody" ? [] : (write ?? []))];
 }
 

@@ -80,7 +80,7 @@ const publicFacts = {
 type PublicFlag = keyof typeof publicFacts;
 
 /** What strangers may know of a vacancy. */
-export const publicMembers = (vacancy: { [F in PublicFlag]?: unknown }): string[] => [
+export const publicProperties = (vacancy: { [F in PublicFlag]?: unknown }): string[] => [
   "name",
   "description",
   "publicShortDescription",

@@ -96,7 +96,7 @@ test("of lists that are told apart each keeps its own search over a reload", asy
     record: messageChat,
     path: "/chats",
     paged: true,
-    saved: { of: ["candidates", "users"], members: ["search"], when: undefined },
+    saved: { of: ["candidates", "users"], properties: ["search"], when: undefined },
   });
   let lists: ReturnType<typeof useChats>[] = [];
   const useBoth = () => void (lists = [useChats({ list: "candidates" }), useChats({ list: "users" })]);

@@ -36,12 +36,12 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
     /** Changes of what is asked for gather for a moment. */
     waits?: boolean;
     /** What outlives a reload of the page, of which lists, and for whom. */
-    saved?: { of: readonly string[]; members: readonly (keyof ListState)[]; when: SavedPaths["when"] };
+    saved?: { of: readonly string[]; properties: readonly (keyof ListState)[]; when: SavedPaths["when"] };
   },
 ) {
   const { key, path, params, paged = false, waits = paged, grows, initial, fail, saved } = options;
   const part = listPart({ type: `${key}/list`, path, params, paged, grows, initial });
-  const paths = saved?.of.flatMap((list) => saved.members.map((member) => `${list}.${member}`));
+  const paths = saved?.of.flatMap((list) => saved.properties.map((property) => `${list}.${property}`));
   const { reducer } = addToStore({
     key,
     reducer: keyedLists(part.reducer, saved?.of),

@@ -14,10 +14,10 @@ const openings = declarePublic({ key: "openings", path: "/openings", record: vac
 
 test("strangers' records lie apart from all others, and what is hidden goes with the next reply", async () => {
   const replies: Record<string, object> = {};
-  const answer = (address: string, result: string | string[], members: object) =>
+  const answer = (address: string, result: string | string[], properties: object) =>
     (replies[address] = {
       data: {
-        vacancy: { a: { id: "a", ...members } },
+        vacancy: { a: { id: "a", ...properties } },
         location: { k: { id: "k", name: "Kyiv" } },
         settings: { "main.name": { value: "Acme" } },
       },

@@ -20,7 +20,7 @@ export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: reado
     return Object.fromEntries(
       Object.entries(value)
         .filter(([name]) => name !== "id" || whitelist.includes(path))
-        .map(([name, member]) => [name, copy(member, path ? `${path}.${name}` : name)]),
+        .map(([name, property]) => [name, copy(property, path ? `${path}.${name}` : name)]),
     );
   };
   return copy(obj, "") as WithoutIds<T>;

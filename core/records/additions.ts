@@ -21,13 +21,13 @@ export function addedTo(kind: string): Addition {
 
 function additionOf(added: Added): Addition {
   if ("joins" in added) return added;
-  const linked = Object.entries(added.members).flatMap(([name, to]): [string, Joins[string]][] => {
+  const linked = Object.entries(added.properties).flatMap(([name, to]): [string, Joins[string]][] => {
     if (!("kind" in to)) return [];
-    const member = name.replace(/Id$/, "");
-    const behind = added.shown.filter((path) => path.startsWith(`${member}.`)).map((path) => path.slice(member.length + 1));
-    return [[member, joinTo(to.kind as Kind, behind)]];
+    const property = name.replace(/Id$/, "");
+    const behind = added.shown.filter((path) => path.startsWith(`${property}.`)).map((path) => path.slice(property.length + 1));
+    return [[property, joinTo(to.kind as Kind, behind)]];
   });
-  return { joins: Object.fromEntries(linked), asks: requestNames(linked.map(([member]) => member)) };
+  return { joins: Object.fromEntries(linked), asks: requestNames(linked.map(([property]) => property)) };
 }
 
 /** What requests for a record of a kind ask for, with what features add to it. */

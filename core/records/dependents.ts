@@ -10,11 +10,11 @@ export function dependentsOf(records: Records, kind: string, id: Id): Deleted[] 
   const waiting: Deleted[] = [{ kind, ids: [id] }];
   for (const gone of waiting)
     for (const [other, { goesWith }] of Object.entries(relations)) {
-      const links = Object.keys(goesWith).filter((member) => goesWith[member] === gone.kind);
+      const links = Object.keys(goesWith).filter((property) => goesWith[property] === gone.kind);
       if (links.length === 0) continue;
       const rows = Object.entries(records[other] ?? {}) as [Id, Record<string, unknown>][];
       const ids = rows.flatMap(([row, record]) =>
-        !seen.has(row) && links.some((member) => gone.ids.includes(record[member] as Id)) ? [row] : [],
+        !seen.has(row) && links.some((property) => gone.ids.includes(record[property] as Id)) ? [row] : [],
       );
       if (ids.length === 0) continue;
       ids.forEach((row) => seen.add(row));

@@ -26,19 +26,19 @@ export function joinRecord(records: Records, kind: string, id: Id | null | undef
 
 function join(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
   const record = id ? records[kind]?.[id] : undefined;
-  return record && joinMembers(records, record, joins);
+  return record && joinProperties(records, record, joins);
 }
 
-function joinMembers(records: Records, record: Row, joins: Joins): object {
-  const present = Object.entries(joins).filter(([member]) => record[member] !== undefined);
+function joinProperties(records: Records, record: Row, joins: Joins): object {
+  const present = Object.entries(joins).filter(([property]) => record[property] !== undefined);
   if (!present.length) return record;
 
   function one(to: Joins[string], held: unknown) {
     if (typeof to === "string") return records[to]?.[held as Id];
-    return to.kind ? join(records, to.kind, held as Id, to.joins) : joinMembers(records, held as Row, to.joins);
+    return to.kind ? join(records, to.kind, held as Id, to.joins) : joinProperties(records, held as Row, to.joins);
   }
-  const values = present.map(([member, to]) => {
-    const held = record[member];
+  const values = present.map(([property, to]) => {
+    const held = record[property];
     return Array.isArray(held)
       ? held.map((entry) => one(to, entry)).filter((found) => !!found)
       : held === null
@@ -51,7 +51,7 @@ function joinMembers(records: Records, record: Row, joins: Joins): object {
   const parts = values.flatMap((value) => (Array.isArray(value) ? [value.length, ...value] : [value]));
   const known = memory.get(record);
   if (known && isSameList(known.parts, parts)) return known.view;
-  const view = { ...record, ...Object.fromEntries(present.map(([member], index) => [member, values[index]])) };
+  const view = { ...record, ...Object.fromEntries(present.map(([property], index) => [property, values[index]])) };
   memory.set(record, { parts, view });
   return view;
 }

@@ -8,10 +8,10 @@ import { relations } from "./relations.ts";
 
 type Declared<K extends Kind> = (typeof records)[K];
 type KindOf<M> = M extends { kind: infer To extends Kind } ? To : never;
-type Member<Members, M extends string> = M extends keyof Members ? KindOf<Members[M]> : never;
+type Property<Properties, M extends string> = M extends keyof Properties ? KindOf<Properties[M]> : never;
 /** The kind behind a member that names one record, and behind one that names several. */
-type One<K extends Kind, M extends string> = Member<Declared<K>["fields"], `${M}Id`>;
-type Many<K extends Kind, M extends string> = Member<Declared<K>["relations"], M>;
+type One<K extends Kind, M extends string> = Property<Declared<K>["fields"], `${M}Id`>;
+type Many<K extends Kind, M extends string> = Property<Declared<K>["relations"], M>;
 
 type Head<P extends string> = P extends `${infer First}.${string}` ? First : P;
 type Tail<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
@@ -39,15 +39,15 @@ type With<K extends Kind, P extends string> = { id: string } & Joined<K, P | Own
 
 type Extended<K extends Kind, E = Extensions[keyof Extensions]> = E extends { kind: K } ? E : never;
 type NameOf<M, N extends string> = M extends { type: "many" | "links" | "owned" } ? N : N extends `${infer Link}Id` ? Link : never;
-type FromExtensions<E> = E extends { members: infer M; shown: readonly (infer P extends string)[] }
+type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer P extends string)[] }
   ? { [N in keyof M & string as KindOf<M[N]> extends never ? never : NameOf<M[N], N>]?: Follow<M[N], Tail<P, NameOf<M[N], N>>> | null }
   : never;
 type Follow<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
-type All<U> = (U extends unknown ? (member: U) => void : never) extends (member: infer I) => void ? I : never;
+type All<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
 
 /** Members that features add to the records of others and that no extension declares, such as "user.fieldsValues". */
-export interface AddedMembers {}
-type Added<K extends Kind> = { [M in keyof AddedMembers as M extends `${K}.${infer N}` ? N : never]?: AddedMembers[M] | null } & ([
+export interface AddedProperties {}
+type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${infer N}` ? N : never]?: AddedProperties[M] | null } & ([
   Extended<K>,
 ] extends [never]
   ? unknown
@@ -58,24 +58,24 @@ export type RecordWith<K extends Kind, P extends string = never> = { id: string 
 /** The same inside another record, where what features add stays as ids. */
 export type RecordInside<K extends Kind> = With<K, never>;
 
-type LinkMember<F> = F extends `${infer M}Id` ? M : never;
-type MemberOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkMember<keyof Declared<K>["fields"]>;
+type LinkProperty<F> = F extends `${infer M}Id` ? M : never;
+type PropertyOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkProperty<keyof Declared<K>["fields"]>;
 /** What may be joined to a record of a kind, and from there on. */
-export type PathOf<K extends Kind> = MemberOf<K> | `${MemberOf<K>}.${string}`;
+export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}`;
 
 /** What `joinRecord` puts in place of ids. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   const { leads, owned } = relations[kind];
-  const members = new Map<string, string[]>();
+  const properties = new Map<string, string[]>();
   for (const path of [...paths, ...owned]) {
-    const [member = "", ...rest] = path.split(".");
-    members.set(member, [...(members.get(member) ?? []), ...(rest.length ? [rest.join(".")] : [])]);
+    const [property = "", ...rest] = path.split(".");
+    properties.set(property, [...(properties.get(property) ?? []), ...(rest.length ? [rest.join(".")] : [])]);
   }
   return Object.fromEntries(
-    [...members].map(([member, inner]) => {
-      const to = leads[member];
-      if (!to) throw new Error(`A ${kind} has no relation "${member}"`);
-      return [member, joinTo(to, inner)];
+    [...properties].map(([property, inner]) => {
+      const to = leads[property];
+      if (!to) throw new Error(`A ${kind} has no relation "${property}"`);
+      return [property, joinTo(to, inner)];
     }),
   );
 }

@@ -16,7 +16,7 @@ export function mergeEntities<T extends object>(
   for (const [id, record] of Object.entries(incoming)) {
     const old = known[id];
     const news = Object.entries({ ...record, ...extra?.({ ...old, ...record } as Partial<T>) }).filter(
-      ([member, value]) => !old || !Object.hasOwn(old, member) || !isSame(old[member as keyof T], value),
+      ([property, value]) => !old || !Object.hasOwn(old, property) || !isSame(old[property as keyof T], value),
     );
     if (!old || news.length) entities[id] = { ...old, ...Object.fromEntries(news) } as T;
   }

@@ -28,7 +28,7 @@ export const recordsSlice = createSlice({
     /** Lays members over records that are known already, for changes that the service makes without sending the records. */
     patch(state, { payload }: PayloadAction<Changes>) {
       for (const [kind, records] of Object.entries(payload))
-        for (const [id, members] of Object.entries(records ?? {})) if (state[kind]?.[id]) Object.assign(state[kind][id], members);
+        for (const [id, properties] of Object.entries(records ?? {})) if (state[kind]?.[id]) Object.assign(state[kind][id], properties);
     },
   },
   extraReducers: (builder) =>

@@ -108,7 +108,7 @@ globalThis.document?.addEventListener(
 /** What a body says. Of a file that is what the browser tells of it. */
 const wordsOf = (body: unknown) =>
   body instanceof FormData
-    ? [...body].map(([member, value]) => [member, value instanceof File ? [value.name, value.size, value.lastModified] : value])
+    ? [...body].map(([property, value]) => [property, value instanceof File ? [value.name, value.size, value.lastModified] : value])
     : body;
 
 /**

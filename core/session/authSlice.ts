@@ -119,7 +119,7 @@ const tokens = (info: Partial<SessionInfo>) => ({
 
 /** Takes a session's news over. What says the same as before stays the same object, so that nobody is drawn again for it. */
 function take(state: AuthState, news: Partial<AuthState>) {
-  const changed = Object.entries(news).filter(([member, value]) => !isSame(state[member as keyof AuthState], value));
+  const changed = Object.entries(news).filter(([property, value]) => !isSame(state[property as keyof AuthState], value));
   Object.assign(state, Object.fromEntries(changed));
 }
 

@@ -55,7 +55,7 @@ export function useAuth() {
     };
   }, [store]);
 
-  const mayDo = useCan();
+  const canDo = useCan();
   return useMemo(() => {
     const { refresh: refreshToken, response: _, ...state } = auth;
     return {
@@ -63,9 +63,9 @@ export function useAuth() {
       refreshToken,
       ...operations,
       isOwner: state.permissions.includes("owner"),
-      can: mayDo,
+      can: canDo,
     };
-  }, [auth, operations, mayDo]);
+  }, [auth, operations, canDo]);
 }
 
 /** The permission test alone, for pieces that need nothing else of the session. */

@@ -73,7 +73,7 @@ export const mergeSaved = <T>(initial: T, saved: unknown): T =>
     return isRecord(held) ? held : kept;
   });
 
-type MayKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
+type CanKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
 
 /** Lays what changed from `before` to `now` over what is there: two tabs keep each other's drafts and choices. */
 function rebase(before: unknown, now: unknown, there: unknown): unknown {
@@ -94,12 +94,12 @@ const viewOf = (state: Tree) => at(state, ["auth", "view"]) ?? null;
  * Writes the paths that may be kept after every change that touches one of them. What was kept stays while the session of a
  * reloaded page is still being checked.
  */
-export function createSaver(mayKeep: MayKeep, initial: Tree) {
+export function createSaver(canKeep: CanKeep, initial: Tree) {
   const places: { path: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
   const look = (state: Tree) =>
-    places.map(({ path, isShared, when = {} }) => ({ value: at(state, path), isKept: isShared || mayKeep(state, when) }));
+    places.map(({ path, isShared, when = {} }) => ({ value: at(state, path), isKept: isShared || canKeep(state, when) }));
   let held = look(initial);
-  let isSignedIn = mayKeep(initial, {});
+  let isSignedIn = canKeep(initial, {});
   let view = viewOf(initial);
 
   /** Keeps further parts of the state from now on. They begin with what was kept of them. */
@@ -114,7 +114,7 @@ export function createSaver(mayKeep: MayKeep, initial: Tree) {
 
   function save(state: Tree) {
     const [before, now] = [held, look(state)];
-    const hasLeft = isSignedIn && !mayKeep(state, {});
+    const hasLeft = isSignedIn && !canKeep(state, {});
     const isChanged = now.some(
       ({ value, isKept }, index) => isKept !== before[index]!.isKept || (isKept && value !== before[index]!.value),
     );
@@ -122,7 +122,7 @@ export function createSaver(mayKeep: MayKeep, initial: Tree) {
     // somebody has signed in or out in another tab: nothing of this one may outlive it, until it has done the same
     if (stored && view && ![view, viewOf(state)].includes(viewOf(stored))) return;
     held = now;
-    isSignedIn = mayKeep(state, {});
+    isSignedIn = canKeep(state, {});
     if (!stored) return;
     view = viewOf(state);
     const next: Tree = hasLeft ? {} : { ...stored };

@@ -1,5 +1,5 @@
 import type { ComponentType } from "react";
-import type { Align, Element, Members } from "#common/document/types.ts";
+import type { Align, Element, Properties } from "#common/document/types.ts";
 
 /** An element without what stands inside it. */
 export type ElementFacts = Omit<Element, "children">;
@@ -18,7 +18,7 @@ export type Place = {
 /** What a part may change. While a document is read, only its drawing changes, and nothing is written. */
 export type Changes = {
   /** Merges props into an element of the block. Quiet changes are none of the user's: there is nothing to undo. */
-  setProps: (elementId: string, props: Members, how?: { quiet?: boolean }) => void;
+  setProps: (elementId: string, props: Properties, how?: { quiet?: boolean }) => void;
   setAlign: (align: Align) => void;
 };
 

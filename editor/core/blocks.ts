@@ -1,7 +1,7 @@
 import type { Node } from "prosemirror-model";
 import { Selection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
-import type { Align, Block, Members } from "#common/document/types.ts";
+import type { Align, Block, Properties } from "#common/document/types.ts";
 import type { Changes } from "../blocks/kind.ts";
 import { BlockSelection } from "./BlockSelection.ts";
 import { newParagraph, readBlock } from "./codec.ts";
@@ -43,7 +43,7 @@ function findElement({ node, pos }: FoundBlock, id: string): { node: Node; pos: 
 export const quiet = "quiet";
 
 /** Merges props into an element of a block. A block that is gone by now is left alone. */
-export function setProps(view: EditorView, blockId: string, elementId: string, props: Members, how: { quiet?: boolean } = {}) {
+export function setProps(view: EditorView, blockId: string, elementId: string, props: Properties, how: { quiet?: boolean } = {}) {
   const block = findBlock(view.state.doc, blockId);
   const element = block && findElement(block, elementId);
   if (!element) return;

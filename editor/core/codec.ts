@@ -1,7 +1,7 @@
 import { Fragment, type Mark, type Node } from "prosemirror-model";
 import { joinBlocks, readDocument, writeBlock, type WrittenBlock } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
-import { isText, marks, type Block, type Child, type Element, type Members, type TextNode } from "#common/document/types.ts";
+import { isText, marks, type Block, type Child, type Element, type Properties, type TextNode } from "#common/document/types.ts";
 import { isSame } from "#core/lib/same.ts";
 import { blockKinds, kindOf } from "../blocks/index.ts";
 import {
@@ -17,7 +17,7 @@ import {
   type BlockAttribute,
 } from "./schema.ts";
 
-const orNull = (members: Members) => (Object.keys(members).length ? members : null);
+const orNull = (members: Properties) => (Object.keys(members).length ? members : null);
 
 const areMembers = (children: unknown): children is Child[] =>
   Array.isArray(children) && children.every((child) => typeof child === "object" && child !== null);
@@ -75,7 +75,7 @@ export function readBlock(stored: Block): Node {
 
 function textMembers(node: Node): TextNode {
   const names = marks.filter((mark) => markType(mark).isInSet(node.marks)).map((mark) => [mark, true]);
-  const more = moreType.isInSet(node.marks)?.attrs.members as Members | undefined;
+  const more = moreType.isInSet(node.marks)?.attrs.members as Properties | undefined;
   return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
 }
 

@@ -1,13 +1,13 @@
 import { Schema, type Attrs, type MarkSpec, type Node, type NodeSpec } from "prosemirror-model";
 import type { EditorView } from "prosemirror-view";
-import { marks, type Block, type Mark, type Members } from "#common/document/types.ts";
+import { marks, type Block, type Mark, type Properties } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementKind } from "../blocks/kind.ts";
 import { safeAddress } from "../drawing/address.ts";
 import { linkLook, markLooks } from "../drawing/marks.ts";
 
 /** What a node keeps of a block besides its content. */
-export type BlockAttribute = { id: string | null; meta: Omit<Block["meta"], "order">; more?: Members };
+export type BlockAttribute = { id: string | null; meta: Omit<Block["meta"], "order">; more?: Properties };
 
 /** The core takes no hyphens in names. */
 export const nodeName = (elementType: string) => elementType.replaceAll("-", "_");

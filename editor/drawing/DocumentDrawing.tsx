@@ -1,6 +1,6 @@
 import { memo, useMemo, useState, type CSSProperties } from "react";
 import { childrenOf, textOfBlock } from "#common/document/document.ts";
-import { isText, type Align, type Block, type Element, type Members } from "#common/document/types.ts";
+import { isText, type Align, type Block, type Element, type Properties } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
 import type { BlockFacts, BlockKind, Changes, ElementFacts } from "../blocks/kind.ts";
 import { factsOf, frameOf } from "./frame.ts";
@@ -15,7 +15,7 @@ export function DocumentDrawing({ blocks }: { blocks: Block[] }) {
 
 /** What readers open or what finds its size while it is shown is no part of the document: it is kept here. */
 const BlockDrawing = memo(function BlockDrawing({ block, number }: { block: Block; number?: number }) {
-  const [shown, setShown] = useState<{ props: Record<string, Members>; align?: Align }>({ props: {} });
+  const [shown, setShown] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);
   const root = block.value[0];
   const facts = { ...factsOf(block), number };
@@ -42,7 +42,7 @@ type ElementDrawingProps = {
   parents: ElementFacts[];
   path: number[];
   changes: Changes;
-  shown: Record<string, Members>;
+  shown: Record<string, Properties>;
 };
 
 function ElementDrawing({ kind, element: stored, block, parents, path, changes, shown }: ElementDrawingProps) {

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from "react";
 import { writeDocument } from "#common/document/document.ts";
-import type { Block, Members } from "#common/document/types.ts";
+import type { Block, Properties } from "#common/document/types.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { newBlock } from "../blocks/newBlock.ts";
@@ -35,7 +35,7 @@ function Files({ children }: { children: ReactNode }) {
 
 const text = (words: string) => newBlock("Paragraph", { children: [{ text: words }] });
 const embed = (link: string) => newBlock("Embed", { props: { provider: resolveLink(link), sizes: { width: 500, height: 280 } } });
-const image = (props: Members, meta: Partial<Block["meta"]> = {}) => newBlock("Image", { props }, meta);
+const image = (props: Properties, meta: Partial<Block["meta"]> = {}) => newBlock("Image", { props }, meta);
 
 const pictures = [
   text("The view from the workshop"),

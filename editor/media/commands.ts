@@ -1,19 +1,19 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { deleteBlock, findBlock, insertBlock, setProps, type InsertOptions } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 
-export type PropsOption = { props?: Members };
+export type PropsOption = { props?: Properties };
 
 /** The commands of a block that is one element without text. */
-export const mediaCommands = (type: string, complete = (props: Members) => props) => {
+export const mediaCommands = (type: string, complete = (props: Properties) => props) => {
   const make = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
   return {
     build: (options: PropsOption = {}) => make(options).value[0]!,
     insert: ({ view }: Editor, { at, focus, ...options }: PropsOption & InsertOptions = {}) =>
       insertBlock(view, make(options), { at, focus }),
     remove: ({ view }: Editor, blockId: string) => deleteBlock(view, blockId),
-    update({ view }: Editor, blockId: string, props: Members) {
+    update({ view }: Editor, blockId: string, props: Properties) {
       const found = findBlock(view.state.doc, blockId);
       if (found) setProps(view, blockId, found.node.attrs.id, props);
     },

@@ -1,4 +1,4 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { frameAddress } from "../drawing/address.ts";
 import { hosts } from "./hosts.ts";
 
@@ -65,7 +65,7 @@ export function resolveLink(url: string): Provider {
 }
 
 /** The provider of a stored element, whatever is stored there. */
-export function providerOf(props: Members | undefined): Provider | undefined {
+export function providerOf(props: Properties | undefined): Provider | undefined {
   const stored = props?.provider as Partial<Provider> | null | undefined;
   if (typeof stored !== "object" || !stored) return undefined;
   const { type, id, url } = stored;

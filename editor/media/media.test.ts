@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
-import type { Block, Members } from "#common/document/types.ts";
+import type { Block, Properties } from "#common/document/types.ts";
 import { holdForm } from "#kit/form/holdForm.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
@@ -44,7 +44,7 @@ test.each([
   expect(pullTo(to, { width: 400, height: 200 }, { width: 800, height: 900 })).toEqual({ width, height }),
 );
 
-const block = (type: string, props: Members, meta: Partial<Block["meta"]> = {}) => newBlock(type, { props }, meta);
+const block = (type: string, props: Properties, meta: Partial<Block["meta"]> = {}) => newBlock(type, { props }, meta);
 const link = (url: string) => ({ provider: resolveLink(url) });
 const sizes = { width: 300, height: 200 };
 const file = { src: "https://a.example/v.mp4", sizes, fit: "cover", settings: { controls: true, loop: false, muted: true } };

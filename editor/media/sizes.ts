@@ -1,4 +1,4 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 
 export type Size = { width: number; height: number };
 
@@ -7,7 +7,7 @@ const drawn: Size = { width: 650, height: 440 };
 
 const isLength = (value: unknown): value is number => Number.isFinite(value) && (value as number) > 0;
 
-export function sizeOf(props: Members | undefined): Size {
+export function sizeOf(props: Properties | undefined): Size {
   const { width, height } = (props?.sizes ?? {}) as Partial<Size>;
   return { width: isLength(width) ? width : drawn.width, height: isLength(height) ? height : drawn.height };
 }

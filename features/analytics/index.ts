@@ -9,9 +9,9 @@ const store = () => import("./store.ts");
 /** Whoever may write need not be able to read: either key opens a section, and its list and records ask for their own. */
 function doors<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
   const toRead = { permissions: [read] };
-  return { rights: { read: [read, write], write }, guards: { list: toRead, record: toRead } };
+  return { permissions: { read: [read, write], write }, guards: { list: toRead, record: toRead } };
 }
-const [toReports, toSchemas] = [doors(reportsNames.rights), doors(schemasNames.rights)];
+const [toReports, toSchemas] = [doors(reportsNames.permissions), doors(schemasNames.permissions)];
 
 export default withSections(
   {
@@ -23,7 +23,7 @@ export default withSections(
           title: "analytics:navMenu.analytics",
           icon: DataHistogramRegular,
           activeIcon: DataHistogramFilled,
-          permissions: [reportsNames.rights.read, schemasNames.rights.read],
+          permissions: [reportsNames.permissions.read, schemasNames.permissions.read],
           compare: "some",
           children: [menuEntry(reportsNames), menuEntry(schemasNames)],
         },

@@ -1,10 +1,17 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-const rights: Permission[] = ["analytics.reports.read", "analytics.schemas.read", "analytics.reports.write", "analytics.schemas.write"];
+const permissions: Permission[] = [
+  "analytics.reports.read",
+  "analytics.schemas.read",
+  "analytics.reports.write",
+  "analytics.schemas.write",
+];
 
 /** What reports bring to the page of a role. */
 export const analyticsModules: FeatureDescriptor["modules"] = {
-  roles: { permissions: [{ title: "analytics:rolesBlock.title", list: rights.map((right) => rightsLine("analytics", right)) }] },
+  roles: {
+    permissions: [{ title: "analytics:rolesBlock.title", list: permissions.map((permission) => permissionEntry("analytics", permission)) }],
+  },
 };

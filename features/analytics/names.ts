@@ -6,12 +6,12 @@ import type { SectionNames } from "#kit/section/names.ts";
 export const schemasNames = {
   key: "analytics.schemas",
   param: "schemaId",
-  rights: { read: "analytics.schemas.read", write: "analytics.schemas.write" },
+  permissions: { read: "analytics.schemas.read", write: "analytics.schemas.write" },
 } as const satisfies SectionNames;
 
 /** Figures, as they were when somebody asked for them. */
 export const reportsNames = {
   key: "analytics.reports",
   param: "reportId",
-  rights: { read: "analytics.reports.read", write: "analytics.reports.write" },
+  permissions: { read: "analytics.reports.read", write: "analytics.reports.write" },
 } as const satisfies SectionNames;

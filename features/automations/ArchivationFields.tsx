@@ -10,7 +10,7 @@ import { useRuleText } from "./useRuleText.ts";
 
 export type AutomationFieldsProps = {
   /** Tells where a member of the automation stands in the form. */
-  at: (member: keyof AutomationFormValues) => string;
+  at: (property: keyof AutomationFormValues) => string;
   markDirty?: boolean;
 };
 

@@ -24,7 +24,7 @@ export type AssignmentFormProps = {
   chosen?: AssignmentAnswer["additional"];
 };
 
-const at = (member: string) => member;
+const at = (property: string) => property;
 
 export function AssignmentForm({
   automation,
@@ -33,7 +33,7 @@ export function AssignmentForm({
   onAnswer,
 }: AssignmentFormProps & { onAnswer: (answer: AssignmentAnswer) => void }) {
   const { type, template, messageAccount } = automation;
-  const { words, member, reads } = assignments[type];
+  const { words, property, reads } = assignments[type];
   const { t } = useTranslation([words, "automations"]);
   const can = useCan();
   const { actions, close } = useCurrentModal();
@@ -50,9 +50,9 @@ export function AssignmentForm({
   const [text, setText] = useState(typeof chosen?.text === "string" ? chosen.text : usual);
   const isSent = useWatch({ control: methods.control, name: "mailSend" });
 
-  useDialogForm(methods, async ({ [member]: id, mailSend, templateId, messageAccountId, theme }) => {
+  useDialogForm(methods, async ({ [property]: id, mailSend, templateId, messageAccountId, theme }) => {
     const letter = mailSend && { templateId, messageAccountId, theme: theme.trim(), text };
-    onAnswer({ enable: true, additional: { [member]: id, mailSend, ...letter } });
+    onAnswer({ enable: true, additional: { [property]: id, mailSend, ...letter } });
     return true;
   });
   useMountEffect(() => {
@@ -73,9 +73,9 @@ export function AssignmentForm({
         type={type}
         at={at}
         markDirty
-        mayChoose={can(reads)}
+        canChoose={can(reads)}
         hasLetter={offersLetter}
-        mayWrite={can("messages.module.candidates.write")}
+        canWrite={can("messages.module.candidates.write")}
         onTemplate={(id) => setText(letterText(type, findTemplate(id)?.text))}
         letterTool={
           <TextRecraftButton

@@ -18,7 +18,7 @@ type AutomationDialogProps = {
   onSubmit: (values: AutomationFormValues) => void;
 };
 
-const at = (member: string) => member;
+const at = (property: string) => property;
 
 function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: AutomationDialogProps) {
   const { t } = useTranslation("automations");

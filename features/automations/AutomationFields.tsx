@@ -32,10 +32,10 @@ function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { o
 export type AssignmentFieldsProps = AutomationFieldsProps & {
   type: AssignedType;
   /** Some may not know what else there is to assign. */
-  mayChoose?: boolean;
+  canChoose?: boolean;
   hasLetter?: boolean;
   /** Others send the letter as the step has it. */
-  mayWrite?: boolean;
+  canWrite?: boolean;
   onTemplate?: (id: string) => void;
   /** Stands below the letter. */
   letterTool?: ReactNode;
@@ -43,21 +43,21 @@ export type AssignmentFieldsProps = AutomationFieldsProps & {
 
 /** What is assigned, and whether a letter with its link goes along. */
 export function AssignmentFields(props: AssignmentFieldsProps) {
-  const { type, at, markDirty, mayChoose = true, hasLetter = true, mayWrite = true, onTemplate, letterTool } = props;
+  const { type, at, markDirty, canChoose = true, hasLetter = true, canWrite = true, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
   const isSent: boolean = useWatch({ name: at("mailSend") });
-  const { member } = assignments[type];
+  const { property } = assignments[type];
   const Picker = assignmentPickers[type];
   return (
     <>
-      {mayChoose && <Picker name={at(member)} required markDirty={markDirty} />}
+      {canChoose && <Picker name={at(property)} required markDirty={markDirty} />}
       {hasLetter && (
         <div className="flex items-center gap-1">
           <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
           <TellingMark title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
-      {hasLetter && mayWrite && isSent && (
+      {hasLetter && canWrite && isSent && (
         <>
           <LetterFields {...{ at, markDirty, onTemplate }} />
           {letterTool}

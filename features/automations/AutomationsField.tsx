@@ -17,7 +17,7 @@ const useTypes = (): Types =>
 const AutomationEditor = memo(function AutomationEditor({ index, markDirty }: { index: number; markDirty?: boolean }) {
   const types = useTypes();
   const type = types[index];
-  const at = (member: string) => `${name}.${index}.${member}`;
+  const at = (property: string) => `${name}.${index}.${property}`;
   if (!type) return <AutomationTypeChoice name={at("type")} exclude={types} />;
   return <AutomationFields type={type satisfies AutomationType} at={at} markDirty={markDirty} />;
 });

@@ -6,14 +6,14 @@ type Assignment = {
   /** Whose words are spoken about it. */
   words: string;
   /** The member of a form, and of an answer, that says which one. */
-  member: "surveyId" | "quizId";
+  property: "surveyId" | "quizId";
   /** Lets somebody choose another one. */
   reads: Permission;
 };
 export type AssignedType = Extract<AutomationType, "form" | "test">;
 
 export const assignments: Record<AssignedType, Assignment> = {
-  form: { words: "surveys", member: "surveyId", reads: "surveys.forms.read" },
-  test: { words: "quizzes", member: "quizId", reads: "quizzes.tests.read" },
+  form: { words: "surveys", property: "surveyId", reads: "surveys.forms.read" },
+  test: { words: "quizzes", property: "quizId", reads: "quizzes.tests.read" },
 };
 export const isAssigned = (type: AutomationType): type is AssignedType => type in assignments;

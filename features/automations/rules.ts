@@ -78,7 +78,7 @@ const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate
 export function ruleOf(values: AutomationFormValues) {
   const { rule, frequancy: frequency, days, monthsDays } = values;
   const said = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };
-  return { rule, ...Object.fromEntries(archivationNeeds(said).map((member) => [member, said[member]])) };
+  return { rule, ...Object.fromEntries(archivationNeeds(said).map((property) => [property, said[property]])) };
 }
 
 export const hasLetter = ({ type, mailSend }: AutomationFormValues) =>
@@ -115,12 +115,12 @@ export const automationSchema = v.pipe(
   v.rawCheck(({ dataset, addIssue }) => {
     if (!dataset.typed) return;
     const { value: values } = dataset;
-    const refuse = (member: keyof AutomationFormValues, fault: string) =>
+    const refuse = (property: keyof AutomationFormValues, fault: string) =>
       addIssue({
-        message: `${texts}.${member}.${fault}`,
-        path: [{ type: "object", origin: "value", input: { ...values }, key: member, value: values[member] }],
+        message: `${texts}.${property}.${fault}`,
+        path: [{ type: "object", origin: "value", input: { ...values }, key: property, value: values[property] }],
       });
-    for (const [member, isNeeded] of needed) if (isNeeded(values) && !String(values[member]).trim()) refuse(member, "required");
+    for (const [property, isNeeded] of needed) if (isNeeded(values) && !String(values[property]).trim()) refuse(property, "required");
     if (hasLetter(values) && values.theme.trim().length > automation.fields.theme.max) refuse("theme", "max");
     if (countsDays(values) && Number(values.days) > lastArchivationDay(values)) refuse("days", "max");
   }),

@@ -5,8 +5,8 @@ import type { CandidateEntry } from "./store.ts";
 import { useCandidateCommands } from "./useCandidateCommands.tsx";
 
 type Place = Parameters<typeof useCandidateCommands>[0];
-const commandsFor = (members: object, permissions: Permission[], place: Place = "list") =>
-  commandNames(() => useCandidateCommands(place)({ id: "nina", status: "active", ...members } as CandidateEntry), permissions);
+const commandsFor = (properties: object, permissions: Permission[], place: Place = "list") =>
+  commandNames(() => useCandidateCommands(place)({ id: "nina", status: "active", ...properties } as CandidateEntry), permissions);
 
 test.each<[string, object, Place, string]>([
   ["in the list", {}, "list", "view edit copy createUser archiveAction add history delete"],
@@ -15,8 +15,8 @@ test.each<[string, object, Place, string]>([
   ["who is archived", { status: "archived" }, "page", "edit copy createUser activateAction add history delete"],
   ["who became an employee", { associatedUser: { id: "u" } }, "page", "edit copy archiveAction add history delete"],
   ["of another office", { readonly: true }, "list", "view history"],
-])("who may do everything can do with somebody %s: …", (_, members, place, commands) =>
-  expect(commandsFor(members, ["all"], place)).toBe(commands),
+])("who may do everything can do with somebody %s: …", (_, properties, place, commands) =>
+  expect(commandsFor(properties, ["all"], place)).toBe(commands),
 );
 
 const read: Permission = "candidates.information.main.read";

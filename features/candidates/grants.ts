@@ -1,11 +1,11 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
 /** A part of a candidate's record, as keys name it. */
 const part = <const P extends string>(name: P) => `candidates.information.${name}` as const;
 const main = part("main.read");
-const line = (key: Permission, ...needs: Permission[]) => rightsLine("candidates", key, needs.length ? needs : undefined);
+const line = (key: Permission, ...needs: Permission[]) => permissionEntry("candidates", key, needs.length ? needs : undefined);
 const [comments, writeComments] = ["candidates.comments.read", "candidates.comments.write"] as const;
 const others = "candidates.location.other.read";
 

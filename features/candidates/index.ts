@@ -10,7 +10,7 @@ import { candidatesRoutes } from "./routes.tsx";
 const section = sectionFeature({
   key: "candidates",
   module: "recruiting",
-  rights: { read: "candidates.information.main.read", write: "candidates.create" },
+  permissions: { read: "candidates.information.main.read", write: "candidates.create" },
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,

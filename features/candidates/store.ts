@@ -36,7 +36,7 @@ export const candidates = declareSection({
   place: "candidates.common",
   path: "/candidates/common",
   record: candidate,
-  rights: { read: "candidates.information.main.read", write: "candidates.create" },
+  permissions: { read: "candidates.information.main.read", write: "candidates.create" },
   keys: { edit: { required: candidateFormKeys, compare: "some" }, delete: "candidates.archive.delete" },
   allows: (_command, { readonly }) => !readonly,
   module: "recruiting",

@@ -20,7 +20,7 @@ export function useArchiving(isListed: boolean) {
   }, []);
 
   return useMemo(() => {
-    const mayMove = can("candidates.information.vacancies.write");
+    const canMove = can("candidates.information.vacancies.write");
     /** As the service has the candidate now: colleagues add hirings. */
     const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
 
@@ -31,7 +31,7 @@ export function useArchiving(isListed: boolean) {
       return !!saved;
     }
     async function settle(id: Id, of: EndingsOf, status?: "archived") {
-      const openOf = (candidate: CandidateEntry) => (mayMove && candidate.status === "active" ? openHirings(candidate) : []);
+      const openOf = (candidate: CandidateEntry) => (canMove && candidate.status === "active" ? openHirings(candidate) : []);
       // what is known to be open is asked about at once; a list knows too little for a new employee
       const held = status || !isListed ? get(id) : undefined;
       const known = held && openOf(held).length > 0 ? held : await latestOf(id);

@@ -54,7 +54,7 @@ export function useCandidateCommands(
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
     // there is nothing to choose for those who may not know of vacancies
-    const mayAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
+    const canAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
     async function employ(id: Id) {
       if (await endHirings(id)) void navigate(`/users/new?candidate=${id}`, { state: backTo(id) });
     }
@@ -85,13 +85,13 @@ export function useCandidateCommands(
           type: "submenu",
           text: text("add"),
           icon: <AddRegular />,
-          show: !readonly && (mayAddVacancy || add.some(({ show }) => show !== false)),
+          show: !readonly && (canAddVacancy || add.some(({ show }) => show !== false)),
           submenu: [
             {
               type: "action",
               text: text("addVacancy"),
               icon: <BriefcaseRegular />,
-              show: mayAddVacancy,
+              show: canAddVacancy,
               action: () => addToVacancy({ candidateId: id }),
             },
             ...add,

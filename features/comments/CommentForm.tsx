@@ -39,7 +39,7 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
 export function CommentForm({ place, onSent }: { place: Place; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { write } = useComments();
-  const mayAttach = useCan()("files.module.write");
+  const canAttach = useCan()("files.module.write");
   const isSending = useCommentSending();
   const methods = useForm({ resolver: formResolver(rules), defaultValues: empty });
   const unsent = useUnsentComment(place.entityId);
@@ -74,7 +74,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
 
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: send }} startsWriting className="flex-none border-t border-line px-5 pt-3 pb-4">
-      <DropZone label={t("comments:components.uploadField.dropFiles")} {...(mayAttach && { onFiles: attach })}>
+      <DropZone label={t("comments:components.uploadField.dropFiles")} {...(canAttach && { onFiles: attach })}>
         {files.length > 0 && (
           <div className="mb-2 flex max-h-32 flex-wrap gap-1 overflow-y-auto">
             {files.map((file) => (
@@ -92,7 +92,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
           className="w-full [&_.MuiInputBase-root]:min-h-10 [&_.MuiInputBase-root]:py-1"
           end={
             <span className="-mr-2 flex flex-none items-center self-end">
-              {mayAttach && (
+              {canAttach && (
                 <TooltipIconButton title={t(`${texts}.textArea.buttons.attach`)} onClick={choose}>
                   <AttachRegular fontSize={20} />
                 </TooltipIconButton>

@@ -101,20 +101,20 @@ type CommentItemProps = {
   item: CommentEntry;
   isOwn: boolean;
   /** To change it, if it is one's own. */
-  mayWrite: boolean;
-  mayDelete: boolean;
+  canWrite: boolean;
+  canDelete: boolean;
   isEdited: boolean;
   edit: (id: Id | null) => void;
   remove: (id: Id) => void;
 };
 
 /** What somebody wrote, with its files. */
-export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, edit, remove }: CommentItemProps) => {
+export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, edit, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
   const { dropFile } = useComments();
   const { timezone } = useTimezone();
   const { id, text, user, files } = item;
-  const mayEdit = isOwn && mayWrite;
+  const canEdit = isOwn && canWrite;
   const isChanged = !!useUnsentComment(id).first;
   return (
     <article
@@ -126,7 +126,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
         <OverflowText component="h3" className="min-w-0 flex-1 font-semibold! text-ink">
           {user?.name ?? t(`${texts}.comment.deletedEmployee`)}
         </OverflowText>
-        {mayDelete && !isEdited && (
+        {canDelete && !isEdited && (
           <ActionsMenu
             id={id}
             noPadding
@@ -135,7 +135,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
                 type: "action",
                 text: t("comments:components.actionMenu.title.edit"),
                 icon: <Edit20Regular />,
-                show: mayEdit,
+                show: canEdit,
                 action: () => edit(id),
               },
               {
@@ -154,7 +154,7 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
         <EditForm item={item} onClose={() => edit(null)} />
       ) : (
         text && (
-          <p className="pr-1 break-words whitespace-pre-wrap" onDoubleClick={() => mayEdit && edit(id)}>
+          <p className="pr-1 break-words whitespace-pre-wrap" onDoubleClick={() => canEdit && edit(id)}>
             {text}
           </p>
         )
@@ -162,12 +162,12 @@ export const CommentItem = memo(({ item, isOwn, mayWrite, mayDelete, isEdited, e
       {!!files?.length && (
         <ul className="my-1.5 mr-1 grid gap-1">
           {files.map((file) => (
-            <FileRow key={file.id} file={file} onDelete={mayDelete ? () => dropFile(id, file.id) : undefined} />
+            <FileRow key={file.id} file={file} onDelete={canDelete ? () => dropFile(id, file.id) : undefined} />
           ))}
         </ul>
       )}
       <footer className="flex justify-end gap-2 pr-1 text-xs text-muted">
-        {isChanged && mayEdit && !isEdited && (
+        {isChanged && canEdit && !isEdited && (
           <button type="button" onClick={() => edit(id)} className="rounded-sm font-semibold text-accent-ink hover:underline">
             {t(`${texts}.comment.unsaved`)}
           </button>

@@ -67,8 +67,8 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
                 <CommentItem
                   item={comment}
                   isOwn={isOwn}
-                  mayWrite={canWrite}
-                  mayDelete={canWrite && (isOwn || canOtherDelete)}
+                  canWrite={canWrite}
+                  canDelete={canWrite && (isOwn || canOtherDelete)}
                   isEdited={comment.id === edited}
                   edit={edit}
                   remove={removeOne}

@@ -17,7 +17,7 @@ export const CommentsThread = (props: CommentsThreadProps) => <Thread key={props
 
 function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, onDelete }: CommentsThreadProps) {
   const { t } = useTranslation("comments");
-  const mayListFiles = useCan()("files.module.read") && withFiles;
+  const canListFiles = useCan()("files.module.read") && withFiles;
   const place = useMemo(() => ({ entityType, entityId }), [entityType, entityId]);
   const [pane, setPane] = useState<Pane>("comments");
   const [destination, setDestination] = useState<Destination>({ to: "end" });
@@ -53,7 +53,7 @@ function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, on
           className="flex-none border-b border-line px-5"
         >
           <Tab value="comments" id={`${id}-comments`} label={t("comments:components.sideBar.tabs.label.comments")} />
-          {mayListFiles && <Tab value="files" id={`${id}-files`} label={t("comments:components.sideBar.tabs.label.files")} />}
+          {canListFiles && <Tab value="files" id={`${id}-files`} label={t("comments:components.sideBar.tabs.label.files")} />}
         </Tabs>
       )}
       <div className="grid min-h-0 flex-1 grid-cols-[minmax(0,1fr)] grid-rows-[minmax(0,1fr)]">
@@ -64,7 +64,7 @@ function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, on
             {permissions.canWrite && <CommentForm place={place} onSent={follow} />}
           </>,
         )}
-        {mayListFiles && panel("files", <CommentsFilesTab place={place} isChosen={pane === "files"} goTo={goTo} />)}
+        {canListFiles && panel("files", <CommentsFilesTab place={place} isChosen={pane === "files"} goTo={goTo} />)}
       </div>
     </div>
   );

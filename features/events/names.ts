@@ -6,6 +6,6 @@ export const typesNames = {
   address: "/events-types",
   param: "eventTypeId",
   title: "events:navMenu.eventsTypes",
-  rights: { read: "events.type.module.read", write: "events.type.module.write" },
+  permissions: { read: "events.type.module.read", write: "events.type.module.write" },
   module: "calendar",
 } as const satisfies SectionNames;

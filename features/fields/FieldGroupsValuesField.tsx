@@ -25,14 +25,19 @@ const isFilled = ({ value, fieldValuesOptions }: FieldValuesFormField) => !!valu
 type FieldShape = ReturnType<typeof shapeOf>;
 
 /** A card in which something stands opens with a draft of these. */
-const members = ["fieldGroups"];
+const properties = ["fieldGroups"];
 
 /** The part of a person's form with the company's own fields: a card for each group that has any. */
 export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
   const groups = useWatch({
     name: "fieldGroups",
     compute: (list?: FieldValuesFormGroup[]) =>
-      list?.map(({ id, name, fields }) => ({ id, name, holds: fields.some(isFilled) ? members : undefined, fields: fields.map(shapeOf) })),
+      list?.map(({ id, name, fields }) => ({
+        id,
+        name,
+        holds: fields.some(isFilled) ? properties : undefined,
+        fields: fields.map(shapeOf),
+      })),
   });
   return groups?.map(
     ({ id, name, holds, fields }, group) =>

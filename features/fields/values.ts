@@ -10,7 +10,7 @@ export type FieldValueEntry = {
 };
 
 declare module "#core/records/joined.ts" {
-  interface AddedMembers {
+  interface AddedProperties {
     "user.fieldsValues": FieldValueEntry[];
     "candidate.fieldsValues": FieldValueEntry[];
   }
@@ -42,10 +42,10 @@ export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValue
   for (const { field, value } of entries ?? []) {
     // a group that was just deleted takes its fields along
     if (!field?.group) continue;
-    const { group, options, ...members } = field;
+    const { group, options, ...properties } = field;
     if (!groups.has(group.id)) groups.set(group.id, { ...group, fields: [] });
-    const offered = members.type !== "text" && { options: (options ?? []).toSorted(ascending) };
-    groups.get(group.id)!.fields.push({ ...members, ...offered, fieldValue: value });
+    const offered = properties.type !== "text" && { options: (options ?? []).toSorted(ascending) };
+    groups.get(group.id)!.fields.push({ ...properties, ...offered, fieldValue: value });
   }
   return [...groups.values()].map((group) => ({ ...group, fields: group.fields.toSorted(descending) })).toSorted(descending);
 }

@@ -2,7 +2,7 @@ import { fileUsers, userFiles } from "#common/records/added/files.ts";
 import { FolderOpenFilled, FolderOpenRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 import { DocumentFiles } from "./DocumentFiles.tsx";
 import { filesRoutes } from "./routes.tsx";
 
@@ -35,9 +35,9 @@ export default feature({
         {
           title: "files:rolesBlock.title",
           list: [
-            rightsLine("files", "files.module.read"),
-            rightsLine("files", "files.information.other.download", ["files.module.read"]),
-            rightsLine("files", "files.module.write", ["files.module.read"]),
+            permissionEntry("files", "files.module.read"),
+            permissionEntry("files", "files.information.other.download", ["files.module.read"]),
+            permissionEntry("files", "files.module.write", ["files.module.read"]),
           ],
         },
       ],

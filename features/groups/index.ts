@@ -1,5 +1,5 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
-import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { menuEntry, permissionEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { groupsOfPeople } from "./joins.ts";
 import { groupsNames } from "./names.ts";
 import { groupRoutes } from "./routes.tsx";
@@ -30,10 +30,10 @@ export default withSections(
     view: async () => (await import("./page/GroupsInfoPage.tsx")).GroupsInfoPage,
     routes: groupRoutes,
     grants: [
-      rightsLine("groups", read, ["users.module.read", "users.information.general.other.read"]),
-      rightsLine("groups", "groups.module.write", [read]),
-      rightsLine("groups", "groups.information.assign", [read]),
-      rightsLine("groups", "groups.posts.manage", [read]),
+      permissionEntry("groups", read, ["users.module.read", "users.information.general.other.read"]),
+      permissionEntry("groups", "groups.module.write", [read]),
+      permissionEntry("groups", "groups.information.assign", [read]),
+      permissionEntry("groups", "groups.posts.manage", [read]),
     ],
   }),
 );

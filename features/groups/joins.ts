@@ -6,7 +6,7 @@ import type { Joins } from "#core/records/join.ts";
 export const groupsOfPeople: Joins = { groups: { kind: "group", joins: { heads: joinTo("groupsMembers", ["user"]) } } };
 
 declare module "#core/records/joined.ts" {
-  interface AddedMembers {
+  interface AddedProperties {
     "user.groups": { id: Id; name: string; heads?: RecordWith<"groupsMembers", "user">[] }[];
   }
 }

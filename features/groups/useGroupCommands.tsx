@@ -11,7 +11,7 @@ import { useMembers } from "./people/useMembers.ts";
 export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("groups");
   const { add } = useMembers();
-  const mayAssign = useCan()("groups.information.assign");
+  const canAssign = useCan()("groups.information.assign");
   return useMemo(() => {
     const text = (name: string) => t(`groups:components.actionMenu.title.${name}`);
     return (group) => {
@@ -26,10 +26,10 @@ export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
           type: "submenu",
           text: text("add"),
           icon: <PeopleTeamRegular />,
-          show: mayAssign || group.isLed,
+          show: canAssign || group.isLed,
           submenu: [entry("addHead", "head", <PersonStarRegular />), entry("addMember", "member", <PersonAddRegular />)],
         },
       ];
     };
-  }, [t, mayAssign, add]);
+  }, [t, canAssign, add]);
 }

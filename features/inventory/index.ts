@@ -1,13 +1,13 @@
 import { BoxFilled, BoxRegular } from "@fluentui/react-icons";
 import { fileInventories, userInventories } from "#common/records/added/inventory.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { menuEntry, rightsLine, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
+import { menuEntry, permissionEntry, sectionFeature, withSections } from "#kit/section/sectionFeature.tsx";
 import { itemRoutes } from "./items/routes.tsx";
 import { itemsNames, typesNames } from "./names.ts";
 
-const [items, types] = [itemsNames.rights, typesNames.rights];
-const line = (...[right, needs]: [Parameters<typeof rightsLine>[1], Parameters<typeof rightsLine>[2]?]) =>
-  rightsLine("inventory", right, needs);
+const [items, types] = [itemsNames.permissions, typesNames.permissions];
+const line = (...[permission, needs]: [Parameters<typeof permissionEntry>[1], Parameters<typeof permissionEntry>[2]?]) =>
+  permissionEntry("inventory", permission, needs);
 
 /** A record's own pages light the entry of its section up, and what lies below them only the group. */
 const withPages = (address: string) => new RegExp(`^${address}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");

@@ -7,7 +7,7 @@ export const itemsNames = {
   key: "inventory",
   title: "inventory:navMenu.list",
   module: "hr",
-  rights: { read: "inventories.module.read", write: "inventories.module.write" },
+  permissions: { read: "inventories.module.read", write: "inventories.module.write" },
 } as const satisfies SectionNames;
 
 /** What the company wants to know of them. */
@@ -15,5 +15,5 @@ export const typesNames = {
   key: "inventory.types",
   param: "typeId",
   module: "hr",
-  rights: { read: "inventories.types.read", write: "inventories.types.write" },
+  permissions: { read: "inventories.types.read", write: "inventories.types.write" },
 } as const satisfies SectionNames;

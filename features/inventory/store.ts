@@ -9,7 +9,7 @@ const inItem = ["type", "user", "histories.user", "fieldValues", "valueOptions",
 export type InventoryEntry = RecordWith<"inventory", (typeof inItem)[number]>;
 
 /** The form shows what the type asks about. */
-const toWrite = { required: [itemsNames.rights.write, typesNames.rights.read] };
+const toWrite = { required: [itemsNames.permissions.write, typesNames.permissions.read] };
 
 export const inventories = declareSection({
   ...itemsNames,

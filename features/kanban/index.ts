@@ -1,9 +1,9 @@
 import { BoardFilled, BoardRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 import { kanbanRoutes } from "./routes.tsx";
 
-const right = "kanban.module";
+const permission = "kanban.module";
 
 export default feature({
   key: "kanban",
@@ -17,7 +17,7 @@ export default feature({
         icon: BoardRegular,
         activeIcon: BoardFilled,
         ordering: 20,
-        permissions: [right],
+        permissions: [permission],
         modules: ["recruiting"],
       },
     ],
@@ -27,7 +27,7 @@ export default feature({
       permissions: [
         {
           title: "kanban:rolesBlock.title",
-          list: [rightsLine("kanban", right, ["candidates.information.main.read", "vacancies.module.read", "steps.module.read"])],
+          list: [permissionEntry("kanban", permission, ["candidates.information.main.read", "vacancies.module.read", "steps.module.read"])],
         },
       ],
     },

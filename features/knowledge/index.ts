@@ -1,7 +1,7 @@
 import { BookOpenFilled, BookOpenRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
 import { loadNamedExport } from "#core/lazy.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 import { knowledgeRoutes } from "./routes.tsx";
 
 const publicRead = "knowledge.module.public.read";
@@ -40,10 +40,10 @@ export default feature({
         {
           title: "knowledge:rolesBlock.title",
           list: [
-            rightsLine("knowledge", publicRead, ["users.module.read", "users.information.general.other.read"]),
-            rightsLine("knowledge", create, [publicRead]),
-            rightsLine("knowledge", privateRead, [publicRead]),
-            rightsLine("knowledge", "knowledge.module.fullAccess", [publicRead, privateRead, create]),
+            permissionEntry("knowledge", publicRead, ["users.module.read", "users.information.general.other.read"]),
+            permissionEntry("knowledge", create, [publicRead]),
+            permissionEntry("knowledge", privateRead, [publicRead]),
+            permissionEntry("knowledge", "knowledge.module.fullAccess", [publicRead, privateRead, create]),
           ],
         },
       ],

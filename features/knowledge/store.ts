@@ -21,7 +21,7 @@ export const knowledge = declareSection({
   place: "knowledge.common",
   module: "hr",
   // each article tells what its reader may do with it
-  rights: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
+  permissions: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
   relations: { item: ["content"] },
   asks: { item: asked },
   hasPage: true,

@@ -6,7 +6,7 @@ export const LanguagesRangesField = abilitiesField({
   feature: "languages",
   one: "Language",
   many: "Languages",
-  member: "languageId",
+  property: "languageId",
   pickers: languagesPickers,
   useLevels() {
     const levels = useLevels();

@@ -10,7 +10,7 @@ export const formCards: PersonFormCardPart[] = [
   {
     after: { users: "inventories", candidates: "experiences", profile: "inventories" },
     title: "languages:components.viewBox.title",
-    members: ["languages"],
+    properties: ["languages"],
     Content: () => <LanguagesRangesField name="languages" markDirty />,
   },
 ];

@@ -1,8 +1,8 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-const line = (right: Permission, ...needs: Permission[]): PermissionEntry => rightsLine("leave", right, needs);
+const line = (permission: Permission, ...needs: Permission[]): PermissionEntry => permissionEntry("leave", permission, needs);
 const divider: PermissionEntry = { type: "divider" };
 
 /** What a role may be given of leave, and what each right is of no use without. */

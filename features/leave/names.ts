@@ -9,7 +9,7 @@ export const policiesNames = {
   key: "leave.policies",
   title: "leave:navMenu.policy",
   param: "policyId",
-  rights: { read: "leaves.policies.read", write: "leaves.policies.write" },
+  permissions: { read: "leaves.policies.read", write: "leaves.policies.write" },
   module,
 } as const satisfies SectionNames;
 
@@ -18,7 +18,7 @@ export const typesNames = {
   key: "leave.types",
   title: "leave:navMenu.policyTypes",
   param: "policyTypeId",
-  rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
+  permissions: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
   module,
 } as const satisfies SectionNames;
 
@@ -27,6 +27,6 @@ export const requestsNames = {
   key: "leave.requests",
   address: "/leave",
   param: "requestId",
-  rights: { write: "leaves.requests.other.write" },
+  permissions: { write: "leaves.requests.other.write" },
   module,
 } as const satisfies SectionNames;

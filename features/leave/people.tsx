@@ -16,8 +16,8 @@ const backTo = ({ id }: Person) => ({ returnTo: `/users/${id}`, returnToTitle: "
 
 function Balances({ person }: Of) {
   const navigate = useNavigate();
-  const mayRead = useCan()("users.information.leaves.accruals.other.read");
-  if (!mayRead || !("leaveAccruals" in person) || !person.leaveAccruals) return null;
+  const canRead = useCan()("users.information.leaves.accruals.other.read");
+  if (!canRead || !("leaveAccruals" in person) || !person.leaveAccruals) return null;
   return (
     <LeavePolicyAssignedInfoBox
       list={person.leaveAccruals}

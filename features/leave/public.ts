@@ -4,6 +4,6 @@ export { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "./marks.ts
 export { LeaveAccrualHistoryBox } from "./onDemand.tsx";
 export { leavePeriodOptions, leaveWeekdayOptions } from "./periodOptions.ts";
 export { LeavePolicyTypesMultiSelectField } from "./pickers.tsx";
-export { useRequestUrl } from "./requests/mayOpen.ts";
+export { useRequestUrl } from "./requests/canOpen.ts";
 export { useRequestMark } from "./requests/RequestStatus.tsx";
 export { useLeavePolicyTypesList } from "./store.ts";

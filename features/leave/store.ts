@@ -4,7 +4,7 @@ import { writeDaySpan } from "#core/i18n/days.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 import { policiesNames, requestsNames, typesNames } from "./names.ts";
-import { mayOpenRequest } from "./requests/mayOpen.ts";
+import { canOpenRequest } from "./requests/canOpen.ts";
 
 export const leaveTypes = declareSection({
   ...typesNames,
@@ -54,6 +54,6 @@ export const leaveRequests = declareSection({
   toldAs: ({ policy, startDate, endDate }) => [policy?.type?.name, writeDaySpan(startDate, endDate)].filter(Boolean).join(", "),
   // whoever is away takes a request back, and nobody changes it
   allows: () => false,
-  opens: mayOpenRequest,
+  opens: canOpenRequest,
   event: "leave:request.update",
 });

@@ -15,8 +15,8 @@ const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holiday
 /** Whoever may change only the office in which they work is led away from others, once it is known which that is. */
 function useIsOthers({ mode, item }: RecordFormProps<Office>) {
   const { data: profile } = useProfile();
-  const mayChangeAll = useCan()("locations.module.other.write");
-  return mode === "edit" && !!item && !!profile && profile.locationId !== item.id && !mayChangeAll;
+  const canChangeAll = useCan()("locations.module.other.write");
+  return mode === "edit" && !!item && !!profile && profile.locationId !== item.id && !canChangeAll;
 }
 
 export function LocationsForm(props: RecordFormProps<Office>) {
@@ -24,7 +24,7 @@ export function LocationsForm(props: RecordFormProps<Office>) {
   // a new office stands where the company does, unless told otherwise
   const { value: country, isKnown } = useStartSetting("main.country");
   const can = useCan();
-  const mayChooseHolidays = can("holidays.module.write");
+  const canChooseHolidays = can("holidays.module.write");
   const field = (name: string) => ({ name, label: t(`locations:components.form.fieldLabel.${name}`), markDirty: true });
   if (useIsOthers(props)) return <Navigate to={props.section.address} replace />;
   if (props.mode === "create" && !isKnown) return null;
@@ -34,7 +34,7 @@ export function LocationsForm(props: RecordFormProps<Office>) {
       {...props}
       presets={{ country }}
       rows={rows}
-      toBody={({ holidays, ...values }) => (holidays && mayChooseHolidays ? { ...values, holidays } : values)}
+      toBody={({ holidays, ...values }) => (holidays && canChooseHolidays ? { ...values, holidays } : values)}
     >
       <CountrySelectField {...field("country")} required className="md:col-start-1" />
       <InputTextField {...field("city")} />
@@ -42,7 +42,7 @@ export function LocationsForm(props: RecordFormProps<Office>) {
       <InputTextField {...field("address")} className="md:col-span-3" />
       {can("holidays.module.read") && (
         <div className="md:col-span-3">
-          <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!mayChooseHolidays} />
+          <HolidaysMultiSelectField markDirty fullWidthOptions disabled={!canChooseHolidays} />
         </div>
       )}
     </DictionaryForm>

@@ -1,18 +1,18 @@
 import { withWords } from "#core/i18n/translator.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
 export default dictionaryFeature({
   key: "locations",
   module: "hr",
   ordering: 7,
-  rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
+  permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
   grants: [
-    rightsLine("locations", "locations.module.self.read"),
-    rightsLine("locations", "locations.module.other.read", ["locations.module.self.read"]),
+    permissionEntry("locations", "locations.module.self.read"),
+    permissionEntry("locations", "locations.module.other.read", ["locations.module.self.read"]),
     { type: "divider" },
-    rightsLine("locations", "locations.module.self.write", ["locations.module.self.read"]),
-    rightsLine("locations", "locations.module.other.write", ["locations.module.self.write", "locations.module.other.read"]),
+    permissionEntry("locations", "locations.module.self.write", ["locations.module.self.read"]),
+    permissionEntry("locations", "locations.module.other.write", ["locations.module.self.write", "locations.module.other.read"]),
   ],
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).locations,

@@ -10,7 +10,7 @@ export const locations = declareSection({
   key: "locations",
   record: location,
   module: "hr",
-  rights: { read: "locations.module.self.read", write: "locations.module.self.write" },
+  permissions: { read: "locations.module.self.read", write: "locations.module.self.write" },
   relations: { item: ["holidays"] },
   asks: { list: ["users.count"] },
   paged: true,

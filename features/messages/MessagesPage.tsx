@@ -27,7 +27,7 @@ import { PersonPanel, PersonPanelTitle } from "./chat/PersonPanel.tsx";
 import { addChatId } from "./form/openAddChat.tsx";
 import { useAddChat } from "./form/useAddChat.ts";
 import { ChatList } from "./list/ChatList.tsx";
-import { chatTypeOf, rightTo } from "./rights.ts";
+import { chatTypeOf, permissionTo } from "./permissions.ts";
 import { useChat, useChatList, useMessageRequests } from "./store.ts";
 
 const texts = "messages:pages.list";
@@ -103,10 +103,10 @@ export function MessagesPage() {
   }, [chatId]);
 
   // whoever may read any letters reads those of strangers
-  if (params.type !== type || !can(rightTo(type, "read")))
+  if (params.type !== type || !can(permissionTo(type, "read")))
     return <Navigate to={pathname.replace(/^(\/messages)(\/[^/]+)?/, "$1/unknown")} replace />;
   const tabs = chatTypes
-    .filter((name) => can(rightTo(name, "read")))
+    .filter((name) => can(permissionTo(name, "read")))
     .map((name) => ({ name, label: t(`messages:components.chatList.tabs.label.${name === "unknown" ? "other" : name}`) }));
 
   function reload() {
@@ -129,7 +129,7 @@ export function MessagesPage() {
     {
       ...tool("createChat"),
       icon: <ChatAdd20Regular />,
-      show: can(rightTo("unknown", "write")),
+      show: can(permissionTo("unknown", "write")),
       action: () => navigate(`/messages/${type}/new`),
     },
   ];

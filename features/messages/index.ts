@@ -2,7 +2,7 @@ import { MailFilled, MailRegular } from "@fluentui/react-icons";
 import { candidateChats, userChats } from "#common/records/added/messages.ts";
 import { feature } from "#core/feature.ts";
 import { lazyNamed, loadNamedExport } from "#core/lazy.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 import { messagesRoutes } from "./routes.tsx";
 
 const [usersRead, candidatesRead] = ["messages.module.users.read", "messages.module.candidates.read"] as const;
@@ -37,10 +37,10 @@ export default feature({
         {
           title: "messages:rolesBlock.title",
           list: [
-            rightsLine("messages", usersRead, ["users.information.general.other.read"]),
-            rightsLine("messages", candidatesRead, ["candidates.information.main.read"]),
-            rightsLine("messages", usersWrite, ["users.module.read", usersRead]),
-            rightsLine("messages", candidatesWrite, ["candidates.information.main.read", candidatesRead]),
+            permissionEntry("messages", usersRead, ["users.information.general.other.read"]),
+            permissionEntry("messages", candidatesRead, ["candidates.information.main.read"]),
+            permissionEntry("messages", usersWrite, ["users.module.read", usersRead]),
+            permissionEntry("messages", candidatesWrite, ["candidates.information.main.read", candidatesRead]),
           ],
         },
       ],

@@ -15,7 +15,7 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
 const mailboxes: RecordsPlace = {
   address: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
-  right: { required: ["settings.modules.write", "messages.module.users.read"] },
+  permission: { required: ["settings.modules.write", "messages.module.users.read"] },
 };
 
 /** Chooses the mailbox from which somebody writes. */

@@ -74,7 +74,7 @@ const useLists = declareList({
   initial: { orderBy: "chattedAt" },
   saved: {
     of: chatTypes,
-    members: ["search"],
+    properties: ["search"],
     when: { permissions: ["messages.module.users.read", "messages.module.candidates.read"], module: "messages" },
   },
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),

@@ -1,23 +1,23 @@
 import { useTranslation } from "react-i18next";
-import type { NoticeDeclaration, NoticeLine } from "#common/notice.ts";
+import type { NotificationDeclaration, NotificationLine } from "#common/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
-import { featureOf, noticeIcon, sayLine } from "./noticeParts.tsx";
+import { featureOf, notificationIcon, sayLine } from "./notificationParts.tsx";
 
 /** What is told of one notice: what happened, and below it to whom or what. */
-export function NotificationEntry({ notice, data }: { notice: NoticeDeclaration; data: object }) {
-  const { t } = useTranslation(featureOf(notice));
-  const lines = (notice.tells?.(data) ?? []).flatMap((line) => line ?? []);
+export function NotificationEntry({ notification, data }: { notification: NotificationDeclaration; data: object }) {
+  const { t } = useTranslation(featureOf(notification));
+  const lines = (notification.tells?.(data) ?? []).flatMap((line) => line ?? []);
   return (
     <span className="flex w-full gap-3">
-      {noticeIcon(notice)}
+      {notificationIcon(notification)}
       <span className="min-w-0">
-        <b className="block font-semibold text-ink">{t(`${notice.words}.title`, { ...data })}</b>
+        <b className="block font-semibold text-ink">{t(`${notification.words}.title`, { ...data })}</b>
         {lines.map((line, place) => (
           <span key={place} className="block text-xs">
-            {sayLine(line, notice, t) ?? <Dates line={line} />}
+            {sayLine(line, notification, t) ?? <Dates line={line} />}
           </span>
         ))}
       </span>
@@ -27,7 +27,7 @@ export function NotificationEntry({ notice, data }: { notice: NoticeDeclaration;
 
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
-function Dates({ line }: { line: NoticeLine }) {
+function Dates({ line }: { line: NotificationLine }) {
   const { timezone } = useTimezone();
   if (typeof line === "string" || "text" in line) return null;
   if ("moment" in line) return <DateTimeText value={line.moment} timezone={timezone} format={mediumDateTime} />;

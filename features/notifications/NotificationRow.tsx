@@ -12,7 +12,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { NotificationEntry } from "./NotificationEntry.tsx";
-import { allNotices } from "./noticeParts.tsx";
+import { allNotifications } from "./notificationParts.tsx";
 
 type RowProps = {
   item: Pick<Notification, "id" | "type" | "data" | "createdAt" | "readAt"> & { isGone?: boolean };
@@ -35,9 +35,9 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
   const { timezone } = useTimezone();
   const can = useCan();
   const reader = useAppSelector(({ auth }) => auth.id);
-  const notice = allNotices.find((one) => one.type === type);
+  const notification = allNotifications.find((one) => one.type === type);
   const data = dataOf(text);
-  const to = (!isGone && notice?.leadsTo?.(data, can, reader)) || "";
+  const to = (!isGone && notification?.leadsTo?.(data, can, reader)) || "";
   const content = {
     // the whole row can be pressed
     className:
@@ -48,7 +48,11 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
     },
     children: (
       <>
-        {notice ? <NotificationEntry notice={notice} data={data} /> : t("notifications:components.tooltipItem.type.unknown")}
+        {notification ? (
+          <NotificationEntry notification={notification} data={data} />
+        ) : (
+          t("notifications:components.tooltipItem.type.unknown")
+        )}
         {isGone && <span className="block pl-8 text-xs text-muted">{t("notifications:components.tooltipItem.gone")}</span>}
       </>
     ),

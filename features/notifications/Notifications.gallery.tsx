@@ -1,15 +1,15 @@
 import { useState } from "react";
 import { Provider } from "react-redux";
-import { declareNotice } from "#common/notice.ts";
-import { personChanged } from "#common/notices/users.ts";
-import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
+import { declareNotification } from "#common/notification.ts";
+import { personChanged } from "#common/notifications/users.ts";
+import { careerPageChanged, vacancyPublished } from "#common/notifications/vacancies.ts";
 import { authSlice } from "#core/session/authSlice.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { NotificationEntry } from "./NotificationEntry.tsx";
-import { NoticeSwitches } from "./NotificationSettingsSwitches.tsx";
+import { NotificationSwitches } from "./NotificationSettingsSwitches.tsx";
 
-const dated = declareNotice("vacancies:item.notification.closed", {
+const dated = declareNotification("vacancies:item.notification.closed", {
   words: "vacancies:notices.publication",
   tells: () => ["Office manager", { days: ["2026-07-06", "2026-07-17"] }, { moment: "2026-07-20T09:30:00Z" }],
 });
@@ -24,7 +24,7 @@ function Switches() {
   return (
     <Provider store={store}>
       <div className="grid max-w-120 gap-2">
-        <NoticeSwitches
+        <NotificationSwitches
           settings={settings}
           onChange={(type, state) => setSettings((held) => [...held.filter((one) => one.type !== type), { type, state }])}
         />
@@ -36,10 +36,10 @@ function Switches() {
 export default gallery("Notices", {
   Entries: () => (
     <div className="grid max-w-80 gap-4">
-      <NotificationEntry notice={personChanged as never} data={{ name: "Daria Kovalenko" }} />
-      <NotificationEntry notice={vacancyPublished as never} data={{ id: "1", name: "Baker", isPublished: true }} />
-      <NotificationEntry notice={careerPageChanged as never} data={{ settings: ["activated", "descriptionChanged"] }} />
-      <NotificationEntry notice={dated} data={{}} />
+      <NotificationEntry notification={personChanged as never} data={{ name: "Daria Kovalenko" }} />
+      <NotificationEntry notification={vacancyPublished as never} data={{ id: "1", name: "Baker", isPublished: true }} />
+      <NotificationEntry notification={careerPageChanged as never} data={{ settings: ["activated", "descriptionChanged"] }} />
+      <NotificationEntry notification={dated} data={{}} />
     </div>
   ),
   Switches,

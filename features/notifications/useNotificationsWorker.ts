@@ -1,5 +1,5 @@
 import { useEffect, useRef } from "react";
-import { eventOf, type NoticeDeclaration, type NoticeLine } from "#common/notice.ts";
+import { eventOf, type NotificationDeclaration, type NotificationLine } from "#common/notification.ts";
 import { useOnlineStatus } from "#core/hooks/useOnlineStatus.ts";
 import { writeDaySpan } from "#core/i18n/days.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
@@ -7,23 +7,23 @@ import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { isNotification, useServerEvents } from "#core/live/useSse.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
-import { allNotices, featureOf, sayLine } from "./noticeParts.tsx";
+import { allNotifications, featureOf, sayLine } from "./notificationParts.tsx";
 import { useSettingsResponse } from "./settings.ts";
 import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
-const isSpan = (line: NoticeLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
+const isSpan = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
 /** What is said of a notice while it is news: in words of its own, which may name its `days`, or as the tray will tell it. */
-function announce(notice: NoticeDeclaration, data: object) {
-  const { words, message } = notice;
-  const told = notice.tells?.(data) ?? [];
+function announce(notification: NotificationDeclaration, data: object) {
+  const { words, message } = notification;
+  const told = notification.tells?.(data) ?? [];
   const own = message && `${words}.${message(data)}`;
   if (own) {
     const span = told.find(isSpan);
     const days = span && writeDaySpan(...span.days);
     return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data, days }) };
   }
-  const lines = told.map((line) => sayLine(line, notice, translate));
+  const lines = told.map((line) => sayLine(line, notification, translate));
   return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
 }
 
@@ -71,11 +71,11 @@ export function useNotificationsWorker() {
   useConnectionNews();
   useResponseSnackbars("notifications", useNotificationsResponse());
   useResponseSnackbars("notifications", useSettingsResponse());
-  const follow = (notice: NoticeDeclaration) => async (payload: unknown) => {
+  const follow = (notification: NotificationDeclaration) => async (payload: unknown) => {
     const data = (payload as { data?: object } | null)?.data;
     if (!data) return;
-    await loadNamespaces(featureOf(notice));
-    show(announce(notice, data), "info");
+    await loadNamespaces(featureOf(notification));
+    show(announce(notification, data), "info");
   };
-  useServerEvents(Object.fromEntries(allNotices.map((notice) => [eventOf(notice), follow(notice)])));
+  useServerEvents(Object.fromEntries(allNotifications.map((declaration) => [eventOf(declaration), follow(declaration)])));
 }

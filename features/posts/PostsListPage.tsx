@@ -29,7 +29,7 @@ export function PostsListPage() {
   const records = posts.hooks.useList();
   const { load, remove } = posts.hooks.useOperations();
   const tools = useListTools(posts, records);
-  const mayFilter = useCan()("users.module.read");
+  const canFilter = useCan()("users.module.read");
   const [isFilterOpen, setFilterOpen] = useState(false);
   const talk = usePostTalk(load, remove);
   useNewPosts(records.load);
@@ -40,7 +40,7 @@ export function PostsListPage() {
 
   return (
     <PageWrapper>
-      {mayFilter && (
+      {canFilter && (
         <PageWithDrawer open={isFilterOpen} onClose={toggleFilter} title={t(text.filter)} isSticky>
           {filters}
         </PageWithDrawer>
@@ -49,7 +49,7 @@ export function PostsListPage() {
         <PageTitleHeader
           title={t(text.title)}
           status={status}
-          end={<ActionsMenu color="white" items={tools(mayFilter ? toggleFilter : undefined)} />}
+          end={<ActionsMenu color="white" items={tools(canFilter ? toggleFilter : undefined)} />}
         />
         <SearchField
           withBg

@@ -1,9 +1,9 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-const line = (right: Permission, ...needs: Permission[]) => rightsLine("processes", right, needs);
+const line = (permission: Permission, ...needs: Permission[]) => permissionEntry("processes", permission, needs);
 
 /** What processes bring to the page of a role and to the settings. */
 export const processesModules: FeatureDescriptor["modules"] = {

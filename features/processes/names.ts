@@ -8,7 +8,7 @@ const module = "hr";
 export const templatesNames = {
   key: "processes",
   title: "processes:navMenu.list",
-  rights: { read: "processes.module.read", write: "processes.module.write" },
+  permissions: { read: "processes.module.read", write: "processes.module.write" },
   module,
 } as const satisfies SectionNames;
 
@@ -17,7 +17,7 @@ export const assignedNames = {
   key: "processes.assigned",
   address: "/processes/active",
   param: "activeId",
-  rights: { read: "processes.active.read", write: "processes.module.write" },
+  permissions: { read: "processes.active.read", write: "processes.module.write" },
   hasForm: false,
   module,
 } as const satisfies SectionNames;

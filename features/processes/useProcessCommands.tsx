@@ -11,17 +11,17 @@ import type { ProcessEntry } from "./store.ts";
 export function useProcessCommands() {
   const { t } = useTranslation("processes");
   const { open } = useModalManager();
-  const mayAssign = useCan()("processes.users.other.assign");
+  const canAssign = useCan()("processes.users.other.assign");
   return useCallback(
     ({ id }: ProcessEntry): ActionsMenuItem[] => [
       {
         type: "action",
         text: t("processes:components.actionMenu.title.assign"),
         icon: <PersonAddRegular />,
-        show: mayAssign,
+        show: canAssign,
         action: () => void open(assignDialog({ processId: id })),
       },
     ],
-    [t, open, mayAssign],
+    [t, open, canAssign],
   );
 }

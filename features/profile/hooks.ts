@@ -5,10 +5,10 @@ import { employeeJoins, type Employee } from "#core/records/employee.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { noop } from "#core/requests/errors.ts";
 import { useAppDispatch, useAppSelector, useAppStore, type RootState } from "#core/state/hooks.ts";
-import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type OwnMembers } from "./store.ts";
+import { clearResponses, loadProfile, readOwnRecord, readProfile, updateProfile, type OwnProperties } from "./store.ts";
 
 /** The profile as screens show it, with records in place of ids. */
-export type Profile = Employee & OwnMembers;
+export type Profile = Employee & OwnProperties;
 
 function profileOf(state: RootState): Profile | null {
   const entity = readOwnRecord(state);

@@ -14,7 +14,9 @@ export default feature({
   // from the first moment, or the page would miss that somebody has changed the user's rights
   workers: [{ id: "profile", early: true, worker: loadNamedExport(() => import("./useProfileWorker.ts"), "useProfileWorker") }],
   modules: {
-    roles: { permissions: [{ title: "profile:rolesBlock.title", load: async () => (await import("./rights.ts")).profileRights }] },
+    roles: {
+      permissions: [{ title: "profile:rolesBlock.title", load: async () => (await import("./permissions.ts")).profilePermissions }],
+    },
     dashboard: {
       widgets: {
         availableDays: {

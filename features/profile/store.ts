@@ -14,14 +14,14 @@ import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 
 /** What only the own record tells. */
-export type OwnMembers = {
+export type OwnProperties = {
   slackChannelId?: string | null;
   /** How many results there are of the tests that one looks after. */
   quizzesResponsibleCount?: number;
 };
 
 /** The signed-in user's own employee record, with the name that is shown. */
-export type StoredProfile = User & OwnMembers & { name: string };
+export type StoredProfile = User & OwnProperties & { name: string };
 
 export type ProfileState = {
   response: SliceResponse | null;
@@ -54,7 +54,7 @@ function newsOf({ profile, user }: Records, known: StoredProfile | null): Partia
   const [own] = Object.values(profile ?? {});
   if (own) return own as Partial<StoredProfile>;
   const employee = known ? user?.[known.id] : undefined;
-  return employee && Object.fromEntries(Object.entries(employee).filter(([member]) => member === "id" || shared.includes(member)));
+  return employee && Object.fromEntries(Object.entries(employee).filter(([property]) => property === "id" || shared.includes(property)));
 }
 
 const slice = createSlice({

@@ -1,8 +1,8 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-const line = (right: Permission, dependencies?: Permission[]) => rightsLine("quizzes", right, dependencies);
+const line = (permission: Permission, dependencies?: Permission[]) => permissionEntry("quizzes", permission, dependencies);
 const divider: PermissionEntry = { type: "divider" };
 const ofUsers: Permission[] = ["quizzes.results.users.read", "quizzes.information.users.results.read"];
 const ofCandidates: Permission[] = ["quizzes.results.candidates.read", "quizzes.information.candidates.results.read"];

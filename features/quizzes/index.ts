@@ -24,7 +24,7 @@ export default withSections(
           activeIcon: CertificateFilled,
           ordering: 90,
           modules: ["quizzes"],
-          permissions: [tests.rights.read, questions.rights.read, ...results.rights.read],
+          permissions: [tests.permissions.read, questions.permissions.read, ...results.permissions.read],
           compare: "some",
           children: [
             menuEntry(tests, { match: withPages(tests.address) }),

@@ -7,7 +7,7 @@ export const tests = {
   address: "/tests",
   title: "quizzes:navMenu.tests",
   module: "quizzes",
-  rights: { read: "quizzes.tests.read", write: "quizzes.module.write" },
+  permissions: { read: "quizzes.tests.read", write: "quizzes.module.write" },
 } as const;
 
 /** The bank of questions from which tests are put together. */
@@ -17,7 +17,7 @@ export const questions = {
   address: "/tests/questions",
   param: "questionId",
   module: "quizzes",
-  rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
+  permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
 } as const;
 
 /** What questions are filed in. They are listed beside the questions. */
@@ -28,7 +28,7 @@ export const collections = {
   param: "questionCollectionId",
   title: "quizzes:navMenu.collections",
   module: "quizzes",
-  rights: questions.rights,
+  permissions: questions.permissions,
 } as const;
 
 /** What came of the tests that people took. */
@@ -38,6 +38,6 @@ export const results = {
   address: "/tests/results",
   param: "resultId",
   module: "quizzes",
-  rights: { read: ["quizzes.results.users.read", "quizzes.results.candidates.read"], write: "quizzes.results.users.verify" },
+  permissions: { read: ["quizzes.results.users.read", "quizzes.results.candidates.read"], write: "quizzes.results.users.verify" },
   hasForm: false,
 } as const;

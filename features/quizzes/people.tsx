@@ -10,7 +10,7 @@ import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
 import { PersonTestStatus } from "./people/PersonTestStatus.tsx";
-import { mayLookUp } from "./results/rights.ts";
+import { canLookUp } from "./results/permissions.ts";
 
 const texts = "quizzes.results:components.simpleListBox";
 
@@ -28,7 +28,7 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
       rowOf={(result) => ({
         icon: <PersonTestStatus {...result} />,
         text: result.quiz?.name,
-        to: mayLookUp(result, viewer) ? `${results.address}/${result.id}` : undefined,
+        to: canLookUp(result, viewer) ? `${results.address}/${result.id}` : undefined,
         returnTo: `/${section}/${id}`,
         returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
       })}
@@ -56,7 +56,7 @@ const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
   under: "assign",
   text: "quizzes:modals.getLink.buttons.submit",
   icon: <CertificateRegular />,
-  shows: ({ status }, { can }) => isPresent(status) && can(quizLinks.rights[section]),
+  shows: ({ status }, { can }) => isPresent(status) && can(quizLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: quizLinks, section, personId, Picker: TestPicker }),
 });
 

@@ -8,7 +8,7 @@ import { requestAction } from "#core/requests/action.ts";
 import { below, patch } from "#core/requests/ask.ts";
 import { declareSection } from "#kit/section/section.ts";
 import * as names from "./names.ts";
-import { mayDelete } from "./results/rights.ts";
+import { canDelete } from "./results/permissions.ts";
 
 const inTest = ["vacancies", "questions.question.options", "questions.question.tags", "responsible.user"] as const;
 /** A test as its page and its form show it. */
@@ -67,7 +67,7 @@ export const moveCollection = requestAction(
 );
 
 declare module "#core/records/joined.ts" {
-  interface AddedMembers {
+  interface AddedProperties {
     /** The people who look after the test. */
     "quizResult.responsible": { id: Id; name: string }[];
   }
@@ -96,7 +96,7 @@ export const results = declareSection({
   },
   // whoever holds one of them opens some results
   keys: { view: { required: opensResults }, delete: { required: [] } },
-  allows: (_command, result, can, viewer) => mayDelete(result, { can, id: viewer }),
+  allows: (_command, result, can, viewer) => canDelete(result, { can, id: viewer }),
   event: "quizzes:results.update",
   // a result has no name of its own
   nameOf: () => "Updated",

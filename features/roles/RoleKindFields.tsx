@@ -15,7 +15,7 @@ const texts = "roles:components.form";
 export function RoleKindFields() {
   const { t } = useTranslation("roles");
   const { held, change } = useHeldKeys();
-  const mayGrantAll = useCan()("all");
+  const canGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
   /** What the role held before it was allowed everything, in case that was a slip. */
   const before = useRef<string[]>([]);
@@ -34,7 +34,7 @@ export function RoleKindFields() {
   return (
     <div className="flex flex-col items-start gap-2 md:col-span-2 md:mt-1 md:*:-my-1.5">
       <FormControlLabel
-        control={<Checkbox checked={isSuper} disabled={!mayGrantAll} onChange={toggleSuper} />}
+        control={<Checkbox checked={isSuper} disabled={!canGrantAll} onChange={toggleSuper} />}
         label={t(`${texts}.fieldLabel.superUser`)}
       />
       <div className="flex items-center gap-2">

@@ -21,13 +21,13 @@ const schema = v.looseObject({
 
 export function RolesForm(props: RecordFormProps<Role>) {
   const { mode, item } = props;
-  const mayGrantAll = useCan()("all");
+  const canGrantAll = useCan()("all");
   /** A copy needs a name of its own, and leaves out what its maker could neither give nor take away. */
   const start = useMemo(() => {
     if (mode !== "copy" || !item) return item;
     const { permissions } = item;
-    return { ...item, name: "", permissions: permissions.filter((key) => isGrantable(key, permissions, mayGrantAll)) };
-  }, [mode, item, mayGrantAll]);
+    return { ...item, name: "", permissions: permissions.filter((key) => isGrantable(key, permissions, canGrantAll)) };
+  }, [mode, item, canGrantAll]);
   const isOwners = !!item?.permissions.includes("owner");
 
   return (

@@ -7,11 +7,11 @@ import { hooks } from "./store.ts";
 /** Those who may not do everything cannot give others a role that may. */
 function useGrantableRoles(...options: Parameters<typeof hooks.useSelect>) {
   const select = hooks.useSelect(...options);
-  const mayGrantAll = useCan()("all");
+  const canGrantAll = useCan()("all");
   const list = useMemo(() => {
-    const isGrantable = ({ permissions }: Role) => !permissions.includes("owner") && (mayGrantAll || !permissions.includes("all"));
+    const isGrantable = ({ permissions }: Role) => !permissions.includes("owner") && (canGrantAll || !permissions.includes("all"));
     return select.list.filter(isGrantable);
-  }, [select.list, mayGrantAll]);
+  }, [select.list, canGrantAll]);
   return { ...select, list };
 }
 

@@ -43,7 +43,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   const { search = "", texts, words, kind, iconOf, requests, isLeaving, askFirst = (leave) => leave() } = props;
   const { list, status, load } = props.accounts;
   const { t } = useTranslation(texts.split(":")[0]);
-  const mayWrite = useCan()("settings.modules.write");
+  const canWrite = useCan()("settings.modules.write");
   const { confirm } = useModalManager();
   const { dispatch } = useAppStore();
   const isStillHere = useStillHere();
@@ -73,7 +73,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   return (
     <PaneFrame
       footer={
-        mayWrite && (
+        canWrite && (
           <Button variant="contained" startIcon={<AddRegular />} loading={isLeaving} onClick={() => askFirst(() => void leave())}>
             {t(`${texts}.${words.add}`)}
           </Button>
@@ -94,7 +94,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
                       {t(`${texts}.status.title`)} {t(`${texts}.status.${account.status}`)}
                     </span>
                   </span>
-                  {mayWrite && (
+                  {canWrite && (
                     <TooltipIconButton title={t(`${texts}.button.delete`)} onClick={() => remove(account)}>
                       <DeleteRegular fontSize={20} />
                     </TooltipIconButton>

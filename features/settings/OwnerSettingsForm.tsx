@@ -56,7 +56,7 @@ export function OwnerSettingsForm() {
     location.reload();
   });
   return (
-    <SettingsPane form={{ methods, submit, status, canSave: !!heir }} mayWrite={isOwner}>
+    <SettingsPane form={{ methods, submit, status, canSave: !!heir }} canWrite={isOwner}>
       <div className="flex flex-col gap-2 sm:flex-row sm:items-end">
         <TextField
           className="flex-1"

@@ -33,15 +33,15 @@ const empty = { name: "", timezone: "", currency: "", country: "" };
 /** What the company is called, and where it is. */
 export function SettingsForm({ search = "" }: { search?: string }) {
   const { t } = useTranslation("settings");
-  const mayWrite = useCan()("settings.main.write");
+  const canWrite = useCan()("settings.main.write");
   const form = useSettingsForm({ keys, empty, schema });
-  const field = { disabled: !mayWrite, markDirty: true };
+  const field = { disabled: !canWrite, markDirty: true };
 
   const marked = (keyword: keyof typeof settingsMainKeywords, children: ReactNode) => (
     <HighlightFrame show={matchesSearch(search, [settingsMainKeywords[keyword]], t)}>{children}</HighlightFrame>
   );
   return (
-    <SettingsPane form={form} mayWrite={mayWrite}>
+    <SettingsPane form={form} canWrite={canWrite}>
       {marked("name", <InputTextField {...field} name="name" label={t(`${texts}.fieldLabel.name`)} required />)}
       {marked("timeZone", <TimeZoneSelectField {...field} name="timezone" />)}
       {marked("currency", <CurrenciesSelectField {...field} name="currency" />)}

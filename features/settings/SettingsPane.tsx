@@ -32,18 +32,18 @@ type SettingsPaneProps<V extends FieldValues> = {
     choose?: (one: Contested, side: Side) => void;
   };
   /** Whoever may not change anything here has nothing to save. */
-  mayWrite: boolean;
+  canWrite: boolean;
   children: ReactNode;
 };
 
 /** A pane with the fields of a form and the button that saves them. */
-export function SettingsPane<V extends FieldValues>({ form, mayWrite, children }: SettingsPaneProps<V>) {
+export function SettingsPane<V extends FieldValues>({ form, canWrite, children }: SettingsPaneProps<V>) {
   const { t } = useTranslation("settings");
   const { methods, submit, status, canSave = true, retry, contested = [], choose } = form;
   const save = <FormSaveButton label={t("settings:components.form.buttonLabel.save")} status={status} disabled={!canSave} />;
   return (
     <FormWrapper methods={methods} goesOn className="contents" formProps={{ onSubmit: submit }}>
-      <PaneFrame above={choose && <ContestedFields list={contested} choose={choose} />} footer={mayWrite && save}>
+      <PaneFrame above={choose && <ContestedFields list={contested} choose={choose} />} footer={canWrite && save}>
         {retry && <PartFailed retry={retry} />}
         {children}
       </PaneFrame>

@@ -31,12 +31,12 @@ export function chatPane({ keys, texts, keywords = [texts.isTold] }: ChatPaneOpt
   });
   return function ChatPane({ search = "" }: { search?: string }) {
     const { t } = useTranslation(texts.isTold.split(":")[0]);
-    const mayWrite = useCan()("settings.notifications.write");
+    const canWrite = useCan()("settings.notifications.write");
     const form = useSettingsForm({ keys, empty, schema });
     const isFound = matchesSearch(search, keywords, t);
-    const field = (name: keyof typeof keys) => ({ name, label: t(texts[name]), disabled: !mayWrite, markDirty: true });
+    const field = (name: keyof typeof keys) => ({ name, label: t(texts[name]), disabled: !canWrite, markDirty: true });
     return (
-      <SettingsPane form={form} mayWrite={mayWrite}>
+      <SettingsPane form={form} canWrite={canWrite}>
         <HighlightFrame show={isFound}>
           <InputTextField {...field("address")} />
         </HighlightFrame>

@@ -10,7 +10,7 @@ export const SkillsRangesField = abilitiesField({
   feature: "skills",
   one: "Skill",
   many: "Skills",
-  member: "skillId",
+  property: "skillId",
   pickers: skillsPickers,
   useLevels(id) {
     useRecord(entity, id, joins);

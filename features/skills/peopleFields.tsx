@@ -16,8 +16,8 @@ export const formCards: PersonFormCardPart[] = [
   {
     after: { users: "languages", candidates: "languages", profile: "languages" },
     title: "skills:components.viewBox.title",
-    members: ["skills"],
-    isShown: ({ may, can }) => may("skills") && can("skills.module.read"),
+    properties: ["skills"],
+    isShown: ({ canEdit, can }) => canEdit("skills") && can("skills.module.read"),
     Content: () => <SkillsRangesField name="skills" markDirty />,
   },
 ];

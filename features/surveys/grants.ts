@@ -1,11 +1,11 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
-import { rightsLine } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
 const divider = { type: "divider" } as const;
-const line = (right: Permission, ...needs: Permission[]): PermissionEntry => ({
-  ...rightsLine("surveys", right, needs),
-  tooltip: `surveys:rolesBlock.tooltip.${right}`,
+const line = (permission: Permission, ...needs: Permission[]): PermissionEntry => ({
+  ...permissionEntry("surveys", permission, needs),
+  tooltip: `surveys:rolesBlock.tooltip.${permission}`,
 });
 
 const forms = "surveys.forms.read";

@@ -8,7 +8,7 @@ export const surveysNames = {
   key: "surveys",
   address: "/forms",
   title: "surveys:navMenu.forms",
-  rights: { read: "surveys.forms.read", write: "surveys.module.write" },
+  permissions: { read: "surveys.forms.read", write: "surveys.module.write" },
   module,
 } as const satisfies SectionNames;
 
@@ -17,7 +17,7 @@ export const resultsNames = {
   key: "surveys.results",
   address: "/forms/results",
   param: "resultId",
-  rights: { read: ["surveys.results.candidates.read", "surveys.results.users.other.read"], write: "surveys.module.write" },
+  permissions: { read: ["surveys.results.candidates.read", "surveys.results.users.other.read"], write: "surveys.module.write" },
   hasForm: false,
   module,
 } as const satisfies SectionNames;
@@ -27,7 +27,7 @@ export const evaluationsNames = {
   key: "surveys.evaluations",
   address: "/forms/evaluations",
   param: "evaluationId",
-  rights: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
+  permissions: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
   module,
 } as const satisfies SectionNames;
 
@@ -36,7 +36,7 @@ export const runsNames = {
   key: "surveys.evaluationResults",
   address: "/forms/evaluations/results",
   param: "evaluationResultId",
-  rights: {
+  permissions: {
     read: ["surveys.evaluation.results.candidate.read", "surveys.evaluation.results.user.read"],
     write: "surveys.evaluation.write",
   },

@@ -5,7 +5,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { respondentOf } from "#features/tokens/public.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { deletionKeys, mayDeleteResult } from "./rights.ts";
+import { deletionKeys, canDeleteResult } from "./permissions.ts";
 import { evaluationsNames, resultsNames, runsNames, surveysNames } from "./names.ts";
 
 const savedBesides = ["filters", "perPage", "page"] as const;
@@ -72,7 +72,7 @@ export const surveyResults = declareSection({
   list: { orderBy: "created_at" },
   titleOf: (result) => respondentOf(result)?.name,
   keys: { view: "surveys.module.write", delete: { required: deletionKeys, compare: "some" } },
-  allows: (_command, result, can, viewer) => mayDeleteResult(result, { can, id: viewer }),
+  allows: (_command, result, can, viewer) => canDeleteResult(result, { can, id: viewer }),
   event: "surveys:result.update",
 });
 

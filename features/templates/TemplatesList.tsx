@@ -25,7 +25,7 @@ const filters = filterPanel(templates, () => import("./TemplatesFilters.tsx"));
 export function TemplatesList() {
   const { t } = useTranslation("templates");
   const { update } = templates.hooks.useOperations();
-  const canWrite = useCan()(templates.rights.write);
+  const canWrite = useCan()(templates.permissions.write);
   const commands = useCallback(
     ({ id, status }: Template): ActionsMenuItem[] => {
       const isActive = status === "active";

@@ -68,8 +68,8 @@ function useAvailability(value: string, saved: string) {
     // an answer counts only for what the field still holds
     let isCurrent = true;
     const timer = setTimeout(async () => {
-      const mayFit = value.length >= shortest && value.length <= longest;
-      const answer = mayFit ? await checkDomain(value) : undefined;
+      const canFit = value.length >= shortest && value.length <= longest;
+      const answer = canFit ? await checkDomain(value) : undefined;
       if (isCurrent) setValid(!!answer);
     }, checkDelay);
     return () => {
@@ -107,7 +107,7 @@ export function TenantsSubdomainForm() {
   useEffect(() => void (isEditing && input.current?.focus()), [isEditing]);
 
   return (
-    <SettingsPane form={form} mayWrite={isOwner}>
+    <SettingsPane form={form} canWrite={isOwner}>
       <div className="flex items-start gap-2">
         <InputTextField
           name="subdomain"

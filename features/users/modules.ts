@@ -32,7 +32,7 @@ export const usersModules: FeatureDescriptor["modules"] = {
       ],
     },
   ],
-  roles: { permissions: [{ title: "users:rolesBlock.title", load: async () => (await import("./rights.ts")).usersRights }] },
+  roles: { permissions: [{ title: "users:rolesBlock.title", load: async () => (await import("./permissions.ts")).usersPermissions }] },
   dashboard: {
     widgets: {
       birthdays: {

@@ -3,7 +3,7 @@ export { useUsersOwner } from "./owner.ts";
 export { UsersMultiSelectField, UsersSelectButton, UsersSingleSelectField, useChooseUsers } from "./pickers.tsx";
 export { userStatusStyles } from "./statusStyles.ts";
 export { OwnForm } from "./onDemand.ts";
-export { useMayRead } from "./useMayRead.ts";
+export { useCanRead } from "./useCanRead.ts";
 export { useToday } from "./useToday.ts";
 export { useUrlOfPerson } from "./useUrlOfPerson.ts";
 export { useUserById } from "./store.ts";

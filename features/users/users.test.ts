@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { dayMonthLabel } from "./dayMonthLabel.ts";
-import { usersRights } from "./rights.ts";
+import { usersPermissions } from "./permissions.ts";
 import { rolesBlock } from "./texts/en/rights.ts";
 
 test.each([
@@ -14,6 +14,6 @@ test.each([
 });
 
 test("a role can be given every right to people, each once", () => {
-  const given = usersRights.flatMap((entry) => (entry.type === "permissions" ? [entry.key] : []));
+  const given = usersPermissions.flatMap((entry) => (entry.type === "permissions" ? [entry.key] : []));
   expect(given.toSorted()).toEqual(Object.keys(rolesBlock.primary).toSorted());
 });

@@ -1,7 +1,7 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
 import { withWords } from "#core/i18n/translator.ts";
-import { rightsLine, sectionFeature } from "#kit/section/sectionFeature.tsx";
+import { permissionEntry, sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
 import { vacancyRoutes } from "./routes.tsx";
@@ -22,12 +22,12 @@ const section = sectionFeature({
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
   grants: [
-    rightsLine("vacancies", read, ["steps.module.read", "departments.module.read"]),
-    rightsLine("vacancies", readComments, [read]),
-    rightsLine("vacancies", write, [read, "steps.module.read", "departments.module.read"]),
-    rightsLine("vacancies", "vacancies.publications.publish", [write]),
-    rightsLine("vacancies", "vacancies.comments.write", [readComments]),
-    rightsLine("vacancies", "vacancies.comments.other.delete", ["vacancies.comments.write"]),
+    permissionEntry("vacancies", read, ["steps.module.read", "departments.module.read"]),
+    permissionEntry("vacancies", readComments, [read]),
+    permissionEntry("vacancies", write, [read, "steps.module.read", "departments.module.read"]),
+    permissionEntry("vacancies", "vacancies.publications.publish", [write]),
+    permissionEntry("vacancies", "vacancies.comments.write", [readComments]),
+    permissionEntry("vacancies", "vacancies.comments.other.delete", ["vacancies.comments.write"]),
   ],
 });
 

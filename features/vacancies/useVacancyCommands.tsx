@@ -28,7 +28,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
 
   return useMemo(() => {
     const text = (name: string) => t(`vacancies:components.actionMenu.title.${name}`);
-    const mayWrite = can("vacancies.module.write");
+    const canWrite = can("vacancies.module.write");
 
     return ({ id, isHot, isPublished, status }) => {
       const change = (name: string, icon: ReactElement, show: boolean, values: Partial<Vacancy>): ActionsMenuItem => ({
@@ -50,7 +50,7 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
           url: () => `/kanban/${id}`,
           ...(destination === "info" && { tooltip: text("kanban"), separate: "md" }),
         },
-        change(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, mayWrite, {
+        change(isHot ? "hotOff" : "hotOn", isHot ? <FireFilled style={{ color: "var(--red-mark)" }} /> : <FireRegular />, canWrite, {
           isHot: !isHot,
         }),
         divider,
@@ -68,9 +68,9 @@ export function useVacancyCommands(destination: "list" | "info"): (vacancy: Vaca
         },
         divider,
         status === "open"
-          ? change("close", <DismissCircleRegular />, mayWrite, { status: "close" })
-          : change("open", <CheckmarkCircleRegular />, mayWrite, { status: "open" }),
-        change("archive", <ArchiveRegular />, mayWrite && status !== "archive", { status: "archive" }),
+          ? change("close", <DismissCircleRegular />, canWrite, { status: "close" })
+          : change("open", <CheckmarkCircleRegular />, canWrite, { status: "open" }),
+        change("archive", <ArchiveRegular />, canWrite && status !== "archive", { status: "archive" }),
       ];
     };
   }, [t, destination, can, update, store]);

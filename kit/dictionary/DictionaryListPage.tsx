@@ -5,7 +5,7 @@ import { SortableList } from "../list/SortableList.tsx";
 import { SortingControl } from "../list/SortingControl.tsx";
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { useRecordCommands, useRecordRights } from "../section/commands.tsx";
+import { useRecordCommands, useRecordPermissions } from "../section/commands.tsx";
 import type { Section } from "../section/section.ts";
 import { useListTools } from "../section/useListTools.ts";
 import { listWords, orderWords } from "../section/words.ts";
@@ -36,10 +36,10 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const text = { ...listWords(section), ...orderWords(section) };
   const records = hooks.useList();
   const order = useOwnOrder(section, records);
-  const may = useRecordRights(section);
+  const isAllowed = useRecordPermissions(section);
   const commandsOf = useRecordCommands(section, { more });
   const listTools = useListTools(section, records);
-  const canOpen = useCallback((record: T) => may("edit", record), [may]);
+  const canOpen = useCallback((record: T) => isAllowed("edit", record), [isAllowed]);
   const urlOf = useCallback(({ id }: T) => `${address}/${id}/edit`, [address]);
 
   const end = useCallback(

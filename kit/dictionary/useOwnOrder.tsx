@@ -18,11 +18,11 @@ type List<T> = { list: T[]; search: string; filters: object; load: () => unknown
  * The highest `ordering` stands first. Only the dragged record is sent: the service moves the others as it is done here.
  */
 export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
-  const { words, record, rights, hooks, isDragged = false } = section;
+  const { words, record, permissions, hooks, isDragged = false } = section;
   const { t } = useTranslation(words);
   const dispatch = useAppDispatch();
   const { update } = hooks.useOperations();
-  const canWrite = useCan()(rights.write);
+  const canWrite = useCan()(permissions.write);
   const [isDragging, setDragging] = useState(false);
   const sending = useRef({ last: Promise.resolve() as Promise<unknown>, count: 0, isDoubted: false });
   // between the rows that are shown there may be others, whose places nobody sees

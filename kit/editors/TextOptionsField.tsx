@@ -12,7 +12,7 @@ type TextOptionsFieldProps = {
   label: string;
   fault: string;
   /** The member of an option that holds its text. */
-  member?: "text" | "label";
+  property?: "text" | "label";
   /** With fewer there is nothing to choose. */
   least?: number;
   markDirty?: boolean;
@@ -29,9 +29,9 @@ const Option = memo(function Option({ name, label, isClone, markDirty }: OptionP
 });
 
 /** A list of short texts: what can be chosen, or ticked. */
-export function TextOptionsField({ name, member = "text", least = 1, label, fault, markDirty = true }: TextOptionsFieldProps) {
+export function TextOptionsField({ name, property = "text", least = 1, label, fault, markDirty = true }: TextOptionsFieldProps) {
   const { t } = useTranslation(label.split(":")[0]);
-  const list = useEditorList(name, { [member]: "" });
+  const list = useEditorList(name, { [property]: "" });
   const isShort = useIsWrong(name) && list.fields.length < least;
   return (
     <DynamicOptionEditField
@@ -41,7 +41,7 @@ export function TextOptionsField({ name, member = "text", least = 1, label, faul
       alwaysShowAlert={isShort}
       alert={isShort ? t(fault) : undefined}
       content={(_, index, isClone) => (
-        <Option name={`${name}.${index}.${member}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
+        <Option name={`${name}.${index}.${property}`} label={t(label, { place: index + 1 })} {...{ isClone, markDirty }} />
       )}
     />
   );

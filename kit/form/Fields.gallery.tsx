@@ -100,9 +100,9 @@ const rows: Record<string, [member: keyof typeof filled, draw: (cell: Cell) => R
 function States() {
   const methods = useForm<Record<string, Record<string, unknown>>>({ defaultValues: start as never });
   useEffect(() => {
-    for (const [member, value] of Object.entries(filled)) {
-      methods.setValue(`Changed.${member}`, value, { shouldDirty: true });
-      methods.setError(`Error.${member}`, { message: member === "password" ? "Too short" : "Required field" });
+    for (const [property, value] of Object.entries(filled)) {
+      methods.setValue(`Changed.${property}`, value, { shouldDirty: true });
+      methods.setError(`Error.${property}`, { message: property === "password" ? "Too short" : "Required field" });
     }
   }, [methods]);
 
@@ -114,13 +114,13 @@ function States() {
           {state}
         </span>
       ))}
-      {Object.entries(rows).map(([title, [member, draw]]) => [
+      {Object.entries(rows).map(([title, [property, draw]]) => [
         <b key={title} className="pt-2 text-xs font-medium text-muted max-md:col-span-2">
           {title}
         </b>,
         ...states.map((state) => (
           <div key={title + state}>
-            {draw({ name: `${state}.${member}`, markDirty: true, disabled: state === "Disabled", readOnly: state === "Read-only" })}
+            {draw({ name: `${state}.${property}`, markDirty: true, disabled: state === "Disabled", readOnly: state === "Read-only" })}
           </div>
         )),
       ])}

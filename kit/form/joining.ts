@@ -24,11 +24,11 @@ function isAlike(a: unknown, b: unknown, isNew = false): boolean {
   return Object.keys({ ...a, ...b }).every((name) => !isContent(name) || isAlike(a[name], b[name], isNew));
 }
 
-const idOf = (row: unknown) => isRecord(row) && row[ids.find((member) => row[member]) ?? ""];
+const idOf = (row: unknown) => isRecord(row) && row[ids.find((property) => row[property]) ?? ""];
 
 function keyOf(row: unknown): string {
   if (!isRecord(row)) return String(row);
-  return String(idOf(row) || natures.flatMap((member) => row[member] || []).join(" "));
+  return String(idOf(row) || natures.flatMap((property) => row[property] || []).join(" "));
 }
 
 /** The keys of a list's rows. Those that are of one kind are told apart by their order. */

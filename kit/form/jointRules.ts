@@ -10,11 +10,11 @@ const toPath = (path: string) =>
   ];
 
 /** Adds rules over what hangs together in a form. They are looked at whatever else is wrong, so that all shows at once. */
-export const withJointRules = <V>(members: GenericSchema<any, any>, faultsOf: (values: V) => JointFault[]) =>
+export const withJointRules = <V>(properties: GenericSchema<any, any>, faultsOf: (values: V) => JointFault[]) =>
   pipe(
     unknown(),
     rawTransform(({ dataset, addIssue }) => {
-      const { output, issues = [] } = safeParse(members, dataset.value);
+      const { output, issues = [] } = safeParse(properties, dataset.value);
       for (const { message, path } of issues) addIssue({ message, path });
       for (const [path, message, isWrong] of faultsOf(output as V)) if (isWrong) addIssue({ message, path: toPath(path) });
       return output;

@@ -14,7 +14,7 @@ export type Contested = Clash & { side?: Side; other: unknown };
 type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
 const error = { type: contestedType, message: "core:components.contested.field" };
-const isMember = ({ at }: Clash) => at.length === 1;
+const isProperty = ({ at }: Clash) => at.length === 1;
 /** Lists, and values by their names or ids: two people can change one of them without being in each other's way. */
 const hasParts = (value: unknown) => Array.isArray(value) || isRecord(value);
 
@@ -32,7 +32,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
   const current = useRef(contested);
   const keep = (next: Contested[]) => void (isSame(next, current.current) || setContested((current.current = next)));
 
-  function joinMember(name: string, mine: unknown, theirs: unknown, clashes: Clash[] = []): unknown {
+  function joinProperty(name: string, mine: unknown, theirs: unknown, clashes: Clash[] = []): unknown {
     const before: unknown = base.current[name];
     if (joins[name]) return isSame(before, theirs) ? mine : joins[name](before, mine, theirs);
     return hasParts(theirs) ? join(before, mine, theirs, clashes, [name]) : undefined;
@@ -61,7 +61,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
       const clashes: Clash[] = [];
       for (const [name, value] of Object.entries(theirs)) {
         const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
-        if (isChangedTwice && joinMember(name, changes[name], value) !== undefined) {
+        if (isChangedTwice && joinProperty(name, changes[name], value) !== undefined) {
           // new rows are there at once, and all else is joined when the form is sent
           const rows = newRows(base.current[name], changes[name], value);
           if (rows.length && joinList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
@@ -70,7 +70,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
         if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });
         else base.current[name] = value;
       }
-      ask(form, clashes, (other) => !!other.side || !isMember(other));
+      ask(form, clashes, (other) => !!other.side || !isProperty(other));
     },
 
     /** Lists and documents are sent whole: this puts in what others have done in them. */
@@ -78,7 +78,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
       const clashes: Clash[] = [];
       for (const [name, mine] of Object.entries(pickChanges(form))) {
         const value: unknown = theirs[name];
-        const joined = joinMember(name, mine, value, clashes);
+        const joined = joinProperty(name, mine, value, clashes);
         if (joined === undefined) continue;
         base.current[name] = value;
         if (isSame(joined, mine)) continue;
@@ -96,7 +96,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
         chosen.other = getValues(path);
         setValue(path, one.other as never, { shouldDirty: true });
       }
-      if (isMember(one)) base.current[one.at[0]!] = one.theirs;
+      if (isProperty(one)) base.current[one.at[0]!] = one.theirs;
       keep(current.current.map((known) => (known === one ? chosen : known)));
       // without a path all others would go too
       if (path) clearErrors(path);

@@ -184,7 +184,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   }
 
   /** The service may call a link as whom it names: "responsible" for "responsibleId". */
-  const fieldOf = (member: string) => (!(member in empty) && `${member}Id` in empty ? `${member}Id` : member);
+  const fieldOf = (property: string) => (!(property in empty) && `${property}Id` in empty ? `${property}Id` : property);
 
   async function send(values: O) {
     // pressed again while the next page loads, it would make a second record, or the new rows of a known one twice
@@ -198,8 +198,8 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     } catch (failure) {
       if (!Array.isArray(failure)) throw failure;
       const refusal = firstError(failure);
-      for (const [member, messages] of Object.entries(refusal ? faultsOf(refusal) : {}))
-        methods.setError(fieldOf(member) as Path<V>, { type: refusedType, message: messages.join(" ") });
+      for (const [property, messages] of Object.entries(refusal ? faultsOf(refusal) : {}))
+        methods.setError(fieldOf(property) as Path<V>, { type: refusedType, message: messages.join(" ") });
     } finally {
       setSending(false);
       if (isSaved) draft.remove(draft.formId);

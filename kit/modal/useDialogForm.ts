@@ -30,8 +30,8 @@ export function useDialogForm<V extends FieldValues, O>(
       if (isDone === true) return close();
       // some dialogs show something else meanwhile, and their fields come back only now
       setTimeout(() => {
-        for (const [member, messages] of Object.entries(faults))
-          if (member in getValues()) setError(member as Path<V>, { type: refusedType, message: messages.join(" ") });
+        for (const [property, messages] of Object.entries(faults))
+          if (property in getValues()) setError(property as Path<V>, { type: refusedType, message: messages.join(" ") });
         // a button that turns cannot keep the focus
         if (document.activeElement?.contains(pressed)) pressed?.focus();
       });

@@ -40,13 +40,13 @@ const EducationField = memo(function EducationField({ rootName, index, className
   const { setValue, trigger } = useFormContext();
   const path = `${rootName}.${index}`;
   const isStudying = !!useWatch({ name: `${path}.currentlyStudying` });
-  const field = (member: keyof Education) => ({
-    name: `${path}.${member}`,
-    label: t(`core:components.educationField.${member}`),
+  const field = (property: keyof Education) => ({
+    name: `${path}.${property}`,
+    label: t(`core:components.educationField.${property}`),
     markDirty,
   });
-  const year = (member: "startYear" | "endYear", other: keyof Education) => ({
-    ...field(member),
+  const year = (property: "startYear" | "endYear", other: keyof Education) => ({
+    ...field(property),
     fallbackValue: thisYear(),
     className: "sm:flex-1",
     onChange: (_: unknown, commit: () => void) => {

@@ -62,8 +62,8 @@ export const ExperienceField = memo(function ExperienceField({ rootName, index, 
   const path = `${rootName}.${index}`;
   const isCurrent = !!useWatch({ name: `${path}.isCurrent` });
   useNoEndWhileCurrent(path, isCurrent);
-  const label = (member: keyof Experience) => t(`core:components.experienceField.${member}`);
-  const field = (member: keyof Experience) => ({ name: `${path}.${member}`, label: label(member), markDirty });
+  const label = (property: keyof Experience) => t(`core:components.experienceField.${property}`);
+  const field = (property: keyof Experience) => ({ name: `${path}.${property}`, label: label(property), markDirty });
   return (
     <div className={`flex flex-col gap-3 ${className}`}>
       <div className={fieldLine}>

@@ -63,17 +63,17 @@ type ProfileColumnsProps<T> = {
   /** What the section has itself, in the order of a phone. */
   pieces: ProfilePiece<T>[];
   item: T;
-  mayRead: (member: string) => boolean;
+  canRead: (property: string) => boolean;
 };
 
 /**
  * All that the viewer may know of a person: a wide column, a narrow one beside it, and on a phone a single one. What features
  * add stands among the section's own pieces.
  */
-export function ProfileColumns<T extends Person>({ section, pieces, item, mayRead }: ProfileColumnsProps<T>) {
+export function ProfileColumns<T extends Person>({ section, pieces, item, canRead }: ProfileColumnsProps<T>) {
   const added = usePeopleParts("cards", section);
   const all = useMemo(() => arrange(section, pieces, added), [section, pieces, added]);
-  const shown = all.filter(({ reads }) => !reads || mayRead(reads));
+  const shown = all.filter(({ reads }) => !reads || canRead(reads));
   return (
     <div className="grid items-start gap-2 sm:grid-cols-[minmax(0,2fr)_minmax(0,1fr)]">
       <Column pieces={shown.filter(({ isBeside }) => !isBeside)} item={item} />

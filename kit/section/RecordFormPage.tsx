@@ -74,7 +74,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
   const copied = useMemo(
-    () => origin.item && { ...origin.item, ...Object.fromEntries((section.notCopied ?? []).map((member) => [member, undefined])) },
+    () => origin.item && { ...origin.item, ...Object.fromEntries((section.notCopied ?? []).map((property) => [property, undefined])) },
     [origin.item, section],
   );
   const shown = isNew ? copied : item;

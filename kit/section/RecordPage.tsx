@@ -11,7 +11,7 @@ import { PageWrapper } from "../page/PageWrapper.tsx";
 import { useRecordCommands } from "./commands.tsx";
 import { RecordIncomplete } from "./RecordFailed.tsx";
 import type { Section, SectionRecord } from "./section.ts";
-import { useMayList } from "./useMayList.ts";
+import { useCanList } from "./useCanList.ts";
 import { recordWords } from "./words.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
@@ -31,7 +31,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
   const { words, address, hooks } = section;
   const { t } = useTranslation(words);
   const { item, hasFailed, load } = hooks.useItem();
-  const mayList = useMayList(section);
+  const canList = useCanList(section);
   const { to: cameFrom } = useReturnTo();
   const commandsOf = useRecordCommands(section, { place: "page", more });
   return (
@@ -40,7 +40,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
           subtitle={
-            (mayList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />
+            (canList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />
           }
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />

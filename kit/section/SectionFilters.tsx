@@ -25,7 +25,7 @@ export type FilterField = {
 export type SectionFilter = {
   fields: FilterField[];
   /** Tells which members of the records the viewer may read. */
-  useMayRead?: () => (member: string) => boolean;
+  useCanRead?: () => (property: string) => boolean;
   resolver?: Resolver<FieldValues>;
   /** Turns what the fields hold into what the list is asked for, where the two differ. */
   toFilters?: (values: FieldValues) => FieldValues;
@@ -36,14 +36,14 @@ const emptyOf = (field: FilterField) => ("Several" in field ? [] : field.empty =
 /** The filters that the viewer may use. */
 export function FilterFields({
   fields,
-  useMayRead = () => () => true,
+  useCanRead = () => () => true,
   remain,
   isOff,
-}: Pick<SectionFilter, "fields" | "useMayRead"> & FilterRoom<FieldValues>) {
+}: Pick<SectionFilter, "fields" | "useCanRead"> & FilterRoom<FieldValues>) {
   const can = useCan();
-  const mayRead = useMayRead();
+  const canRead = useCanRead();
   return fields
-    .filter(({ needs, reads }) => (!needs || can({ required: needs })) && [reads ?? []].flat().every(mayRead))
+    .filter(({ needs, reads }) => (!needs || can({ required: needs })) && [reads ?? []].flat().every(canRead))
     .map((field) => {
       const { name } = field;
       return "Several" in field ? (
@@ -66,7 +66,7 @@ export function SectionFilters({ of: section, filters: of }: SectionFiltersProps
 /** Its many fields are not drawn anew with each letter of a search and each row that comes. */
 const Form = memo(function Form({ section, of, filters, update }: FormProps) {
   const { t } = useTranslation(section.words);
-  const { fields, useMayRead, resolver, toFilters = (values) => values } = of;
+  const { fields, useCanRead, resolver, toFilters = (values) => values } = of;
   return (
     <FilterForm
       filters={filters}
@@ -75,7 +75,7 @@ const Form = memo(function Form({ section, of, filters, update }: FormProps) {
       resolver={resolver}
       resetLabel={t(listWords(section).resetFilter)}
     >
-      {(room) => <FilterFields {...{ fields, useMayRead }} {...room} />}
+      {(room) => <FilterFields {...{ fields, useCanRead }} {...room} />}
     </FilterForm>
   );
 });

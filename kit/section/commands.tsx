@@ -8,16 +8,20 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
-import { useMayList } from "./useMayList.ts";
+import { useCanList } from "./useCanList.ts";
 import { recordWords } from "./words.ts";
 
 /** Tells what the user may do with which record. */
-export function useRecordRights<T extends SectionRecord>({ rights, keys, allows }: Pick<Section<T>, "rights" | "keys" | "allows">) {
+export function useRecordPermissions<T extends SectionRecord>({
+  permissions,
+  keys,
+  allows,
+}: Pick<Section<T>, "permissions" | "keys" | "allows">) {
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
   return useCallback(
-    (command: RecordCommand, record: T) => can(keys?.[command] ?? rights.write) && (allows?.(command, record, can, viewer) ?? true),
-    [rights, keys, allows, can, viewer],
+    (command: RecordCommand, record: T) => can(keys?.[command] ?? permissions.write) && (allows?.(command, record, can, viewer) ?? true),
+    [permissions, keys, allows, can, viewer],
   );
 }
 
@@ -40,13 +44,13 @@ export function useRecordCommands<T extends SectionRecord>(
   const { t } = useTranslation(words);
   const navigate = useNavigateAfterReply();
   const { remove } = hooks.useOperations();
-  const may = useRecordRights(section);
+  const isAllowed = useRecordPermissions(section);
   const can = useCan();
   const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
-  const mayList = useMayList(section);
+  const canList = useCanList(section);
   const { to: cameFrom } = useReturnTo({ noUrl: "/" });
   // who may not see the list has come from somewhere else
-  const latest = useLatest({ backTo, onDeleted, wayOut: mayList ? address : cameFrom });
+  const latest = useLatest({ backTo, onDeleted, wayOut: canList ? address : cameFrom });
   const isOnPage = place === "page";
   return useMemo(() => {
     const { words, address, store, hasPage = false, hasForm = true } = section;
@@ -70,7 +74,7 @@ export function useRecordCommands<T extends SectionRecord>(
         text: t(text.edit),
         icon: <EditRegular />,
         isDefault: !hasPage,
-        show: hasForm && may("edit", record),
+        show: hasForm && isAllowed("edit", record),
         url: (id) => `${address}/${id}/edit`,
         ...(isOnPage && { tooltip: t(text.edit), separate: "md" }),
       },
@@ -78,7 +82,7 @@ export function useRecordCommands<T extends SectionRecord>(
         type: "action",
         text: t(text.copy),
         icon: <CopyRegular />,
-        show: hasForm && may("copy", record),
+        show: hasForm && isAllowed("copy", record),
         action: () => void navigate(`${address}/new?copy=${record.id}`, { state: latest.current.backTo?.(record) }),
       },
       ...(more?.(record) ?? []),
@@ -91,9 +95,9 @@ export function useRecordCommands<T extends SectionRecord>(
         isDelete: true,
         subject: record.name,
         path: store.path,
-        show: may("delete", record),
+        show: isAllowed("delete", record),
         action: erase,
       },
     ];
-  }, [section, t, may, more, isOnPage, showsPage, remove, navigate, latest]);
+  }, [section, t, isAllowed, more, isOnPage, showsPage, remove, navigate, latest]);
 }

@@ -1,5 +1,5 @@
 import type { TenantModule } from "#common/api.ts";
-import { rightsOf, type Permission } from "#common/permissions/index.ts";
+import { permissionsOf, type Permission } from "#common/permissions/index.ts";
 import type { RouteDescriptor } from "#core/feature.ts";
 
 /** Who may see a page. */
@@ -20,7 +20,7 @@ export type SectionNames = {
   /** Where its words stand, if not where the key says: the feature, and the member of its texts. */
   words?: string;
   /** What lets somebody in, and what to the forms. One of several keys to read is enough; without any everybody comes in. */
-  rights?: { read?: Permission | readonly Permission[]; write: Permission };
+  permissions?: { read?: Permission | readonly Permission[]; write: Permission };
   /** False where nobody adds or changes records by a form. */
   hasForm?: boolean;
   /** The company must have this module, or one of these. */
@@ -32,8 +32,8 @@ export function namesOf<N extends SectionNames>({ key, ...own }: N) {
   const pieces = key.split(".");
   const name = pieces.at(-1)!;
   const address = own.address ?? `/${pieces.join("/")}`;
-  const rights = own.rights ?? rightsOf(key);
-  const gate: Guard = rights.read ? { permissions: [rights.read].flat(), compare: "some" } : {};
+  const permissions = own.permissions ?? permissionsOf(key);
+  const gate: Guard = permissions.read ? { permissions: [permissions.read].flat(), compare: "some" } : {};
   return {
     /** As the names of texts have it: "pageTitle.results". */
     name,
@@ -43,7 +43,7 @@ export function namesOf<N extends SectionNames>({ key, ...own }: N) {
     param: own.param ?? "id",
     title: own.title ?? `${pieces[0]}:navMenu.${name}`,
     words: own.words ?? key,
-    rights,
+    permissions,
     /** Who may see the list, and mostly all else. */
     gate,
   };

@@ -78,7 +78,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
 ): Section<RecordWith<K, P>> {
   const { key, record, relations = [], asks, place = key, savedFor = "read", savedBesides = [], isDragged, ...rest } = options;
   const names = namesOf(options);
-  const { rights, gate } = names;
+  const { permissions, gate } = names;
   const { list = [], item = [] } = "length" in relations ? { list: relations, item: relations } : relations;
   const store = entityStore({
     ...rest,
@@ -91,7 +91,7 @@ export function declareSection<K extends Kind, const P extends PathOf<K> = never
     list: options.list ?? (isDragged ? { orderBy: "ordering" } : undefined),
     saved: {
       list: ["search", "orderBy", "orderDir", ...savedBesides],
-      when: { permissions: savedFor === "write" ? [rights.write] : gate.permissions, module: options.module },
+      when: { permissions: savedFor === "write" ? [permissions.write] : gate.permissions, module: options.module },
     },
   });
   const { one = capital(record.kind), many = capital(names.name) } = options;

@@ -45,24 +45,24 @@ function page(load: () => Promise<ComponentType>) {
 }
 
 /** A line of the page on which a role is given its rights. */
-export const rightsLine = (key: string, right: Permission, dependencies?: Permission[]) => ({
+export const permissionEntry = (key: string, permission: Permission, dependencies?: Permission[]) => ({
   type: "permissions" as const,
-  key: right,
-  title: `${key}:rolesBlock.primary.${right}`,
-  description: `${key}:rolesBlock.secondary.${right}`,
+  key: permission,
+  title: `${key}:rolesBlock.primary.${permission}`,
+  description: `${key}:rolesBlock.secondary.${permission}`,
   dependencies,
 });
 
 /** A section's entry in the menu, for features that put several into a group. */
 export function menuEntry({ module, hasForm = true, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
-  const { address, title, rights, gate } = namesOf(names);
+  const { address, title, permissions, gate } = namesOf(names);
   return {
     ...own,
     path: address,
     title,
     modules: module && [module].flat(),
     ...gate,
-    ...(hasForm && { create: `${address}/new`, createPermissions: [rights.write] }),
+    ...(hasForm && { create: `${address}/new`, createPermissions: [permissions.write] }),
   };
 }
 
@@ -80,11 +80,14 @@ export function sectionFeature({
   ...parts
 }: SectionParts): FeatureDescriptor {
   const { key, module, routes = [] } = parts;
-  const { address, param, words, rights, gate } = namesOf(parts);
+  const { address, param, words, permissions, gate } = namesOf(parts);
   const [feature = key, isOneOfMany] = key.split(".");
   const section = loadOnce(parts.section);
-  const toWrite = { permissions: [rights.write] };
-  const usual = [...(gate.permissions ?? []).map((right) => rightsLine(key, right)), rightsLine(key, rights.write, gate.permissions)];
+  const toWrite = { permissions: [permissions.write] };
+  const usual = [
+    ...(gate.permissions ?? []).map((permission) => permissionEntry(key, permission)),
+    permissionEntry(key, permissions.write, gate.permissions),
+  ];
   const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
@@ -150,7 +153,7 @@ export function sectionFeature({
  * itself what a role may be given, its sections do not say it again.
  */
 export function withSections(own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor {
-  const rightsLeft = own.modules?.roles && { roles: undefined };
-  const parts = sections.map((section) => ({ ...section, modules: { ...section.modules, ...rightsLeft } }));
+  const remainingPermissions = own.modules?.roles && { roles: undefined };
+  const parts = sections.map((section) => ({ ...section, modules: { ...section.modules, ...remainingPermissions } }));
   return [...parts, own].reduce(mergeDescriptor, {} as FeatureDescriptor);
 }

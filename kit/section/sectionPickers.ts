@@ -3,9 +3,9 @@ import type { Section, SectionRecord } from "./section.ts";
 
 /** The fields with which other features choose a record; the forms that hold them mostly call their members like this. */
 export const sectionPickers = <T extends SectionRecord>(
-  { name, words, record, hooks, address, title, keys, rights, hasForm = true }: Section<T>,
+  { name, words, record, hooks, address, title, keys, permissions, hasForm = true }: Section<T>,
   { one = record.kind, many = name }: { one?: string; many?: string } = {},
 ) => {
-  const recordsPlace = hasForm ? { address: `${address}/new`, title, right: keys?.add ?? rights.write } : undefined;
+  const recordsPlace = hasForm ? { address: `${address}/new`, title, permission: keys?.add ?? permissions.write } : undefined;
   return recordPickers({ texts: `${words}:components`, one, many, hooks, recordsPlace });
 };

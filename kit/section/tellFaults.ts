@@ -3,12 +3,12 @@ import { translate } from "#core/i18n/translator.ts";
 import { faultsOf, type RequestError } from "#core/requests/errors.ts";
 
 /** What a feature's form calls a member of its record, for those who do not see the field. */
-function memberName(feature: string, member: string) {
+function propertyName(feature: string, property: string) {
   const texts = [
-    `${feature}:components.form.fieldLabel.${member}`,
-    `${feature}:components.form.sectionTitle.${member}`,
+    `${feature}:components.form.fieldLabel.${property}`,
+    `${feature}:components.form.sectionTitle.${property}`,
     // what is chosen bears the name of its own section: "departmentId", "steps"
-    `${member.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
+    `${property.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
   ];
   const known = texts.find((key) => i18next.exists(key));
   return known && translate(known);
@@ -17,5 +17,5 @@ function memberName(feature: string, member: string) {
 /** What the service says is wrong, and with what. */
 export const tellFaults = (feature: string, refusal: RequestError) =>
   Object.entries(faultsOf(refusal))
-    .map(([member, messages]) => [memberName(feature, member), messages.join(", ")].filter(Boolean).join(": "))
+    .map(([property, messages]) => [propertyName(feature, property), messages.join(", ")].filter(Boolean).join(": "))
     .join("; ");

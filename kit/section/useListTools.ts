@@ -4,21 +4,21 @@ import { listTools } from "../list/listTools.tsx";
 import type { Section } from "./section.ts";
 import { listWords } from "./words.ts";
 
-type Of = Pick<Section, "words" | "name" | "one" | "address" | "rights" | "keys" | "hasForm">;
+type Of = Pick<Section, "words" | "name" | "one" | "address" | "permissions" | "keys" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];
 
 /** The commands of a section's list: choose filters, load again, add a record. */
 export function useListTools(section: Of, list: List) {
-  const { words, address, rights, keys, hasForm = true } = section;
+  const { words, address, permissions, keys, hasForm = true } = section;
   const { t } = useTranslation(words);
   const text = listWords(section);
-  const mayAdd = useCan()(keys?.add ?? rights.write) && hasForm;
+  const canAdd = useCan()(keys?.add ?? permissions.write) && hasForm;
   return (onFilter?: () => void) =>
     listTools({
       list,
       filter: onFilter && t(text.toggleFilter),
       reload: t(text.reload),
-      add: mayAdd ? t(text.add) : undefined,
+      add: canAdd ? t(text.add) : undefined,
       onFilter,
       addUrl: `${address}/new`,
     });

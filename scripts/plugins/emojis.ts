@@ -25,9 +25,9 @@ export const emojis: Plugin = {
     const language = id.slice(place.length + 1);
     const known = JSON.parse(await readFile(`${data}/${language}/data.json`, "utf8")) as Source[];
     const usual = known.filter(({ version }) => version <= newest).sort((one, other) => one.order - other.order);
-    const gathered = groups.map((members) =>
+    const gathered = groups.map((properties) =>
       usual
-        .filter(({ group }) => group !== undefined && members.includes(group))
+        .filter(({ group }) => group !== undefined && properties.includes(group))
         .map(({ emoji, label, tags = [] }) => [plain(emoji), label, tags.join(" ")]),
     );
     return `export default ${JSON.stringify(gathered)}`;

@@ -61,8 +61,8 @@ test("what features add to records reaches the client as plain data, whatever it
   );
   const code = await bundle('export * from "./common/records/added/loans.ts";');
   const { userLoans, panelLoan } = await import(/* @vite-ignore */ `data:text/javascript,${encodeURIComponent(code)}`);
-  expect(userLoans).toEqual({ kind: "user", members: { loans: { type: "many", kind: "loan", by: "userId" } }, shown: ["loans.item"] });
-  expect(panelLoan).toMatchObject({ kind: "dashboardPanels", members: { loanId: { type: "link", kind: "loan", owner: true } } });
+  expect(userLoans).toEqual({ kind: "user", properties: { loans: { type: "many", kind: "loan", by: "userId" } }, shown: ["loans.item"] });
+  expect(panelLoan).toMatchObject({ kind: "dashboardPanels", properties: { loanId: { type: "link", kind: "loan", owner: true } } });
 
   writeFileSync(join(root, "common/records/added/rules.ts"), "export const isLoan = () => true;");
   await expect(bundle('export * from "./common/records/added/rules.ts";')).rejects.toThrow(/only plain data.*"isLoan"/);

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { notices } from "#common/notices/index.ts";
+import { notificationDeclarations } from "#common/notifications/index.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { comment } from "#common/records/comment.ts";
 import { startTesting, type Testing } from "../testing.ts";
@@ -46,5 +46,5 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
 
 it("those who sign in to look around were told of everything that there is to be told", () => {
   const told = new Set(vorkan.store.all<{ type: string }>("SELECT DISTINCT type FROM notification").map(({ type }) => type));
-  expect(notices.map(({ type }) => type).filter((type) => !told.has(type))).toEqual([]);
+  expect(notificationDeclarations.map(({ type }) => type).filter((type) => !told.has(type))).toEqual([]);
 });

@@ -1,4 +1,4 @@
-import { rightsOf, type Area } from "#common/permissions/index.ts";
+import { permissionsOf, type Area } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { pick } from "./data/kind.ts";
 import { resource, type ResourceOptions, type Served } from "./resource.ts";
@@ -15,7 +15,7 @@ export const dictionary = <D extends RecordDeclaration>(
   resource({
     path: `/${key}`,
     record,
-    rights: rightsOf(key),
+    permissions: permissionsOf(key),
     orderBy: ["name", "created_at", "updated_at", ...orderBy],
     reduce: (row) => pick(row, ["id", "name", "ordering", "color", "icon"]),
     ...options,

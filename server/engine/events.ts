@@ -40,22 +40,22 @@ export class Events {
     tenant: Tenant,
     name: string,
     payload: object | ((person: Person) => object),
-    may: (person: Person) => boolean,
+    canReceive: (person: Person) => boolean,
     exceptPage?: string,
   ): void {
     let people: ReadonlyMap<string, Person | undefined> | undefined;
     const payloadFor = ({ user, page, isShared }: Stream) => {
       if (exceptPage && page === exceptPage && !isShared) return undefined;
       const person = (people ??= this.#people(tenant)).get(user);
-      if (!person || !may(person)) return undefined;
+      if (!person || !canReceive(person)) return undefined;
       return typeof payload === "function" ? payload(person) : payload;
     };
     this.#deliver(tenant, name, payloadFor, exceptPage);
   }
 
   /** The users with open pages who may know of something. */
-  audience(tenant: Tenant, may: (person: Person) => boolean): Set<string> {
-    return new Set([...this.#people(tenant).values()].flatMap((person) => (person && may(person) ? person.id : [])));
+  audience(tenant: Tenant, canReceive: (person: Person) => boolean): Set<string> {
+    return new Set([...this.#people(tenant).values()].flatMap((person) => (person && canReceive(person) ? person.id : [])));
   }
 
   /** Those who have open pages, maybe thousands, are read at once. */

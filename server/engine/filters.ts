@@ -21,22 +21,22 @@ const words = new Map([
 ]);
 
 /** The member has one of the asked values. "all" asks for everything, and the word for nothing for records without a value. */
-export const oneOf = (member: string, nothing = "null"): Filter => ({
-  of: [member],
+export const oneOf = (property: string, nothing = "null"): Filter => ({
+  of: [property],
   where(asked) {
     if (asked.includes("all")) return undefined;
     const values = asked.filter((value) => value !== nothing).map((value) => words.get(value) ?? value);
-    const sql = `${quoted(member)} IN (SELECT value FROM json_each(?))${values.length < asked.length ? ` OR ${quoted(member)} IS NULL` : ""}`;
+    const sql = `${quoted(property)} IN (SELECT value FROM json_each(?))${values.length < asked.length ? ` OR ${quoted(property)} IS NULL` : ""}`;
     return { sql, values: [JSON.stringify(values)] };
   },
 });
 
 /** The text holds what was asked, whatever the case; for folded members. */
-export const contains = (member: string): Filter => ({
-  of: [member],
+export const contains = (property: string): Filter => ({
+  of: [property],
   where(asked) {
     const text = fold(asked.join(",").trim());
-    return text ? { sql: `instr(${quoted(keyOf(member))}, ?)`, values: [text] } : undefined;
+    return text ? { sql: `instr(${quoted(keyOf(property))}, ?)`, values: [text] } : undefined;
   },
 });
 
@@ -44,10 +44,10 @@ export const contains = (member: string): Filter => ({
  * From the first asked value to the second, both included; "null" or none leaves a side open. Of moments whole days count, as
  * the company has them.
  */
-export const between = (member: string): Filter => ({
-  of: [member],
+export const between = (property: string): Filter => ({
+  of: [property],
   where([first = "null", last = "null"], { store }, { fields }) {
-    const field = fields[member];
+    const field = fields[property];
     const isMoment = !field || field.type === "moment";
     const read = (value: string, later: number) => {
       if (value === "null") return undefined;
@@ -56,27 +56,27 @@ export const between = (member: string): Filter => ({
     };
     const [from, until] = [read(first, 0), read(last, 1)];
     const sides = [
-      from !== undefined && { sql: `${quoted(member)} >= ?`, value: from },
-      until !== undefined && { sql: `${quoted(member)} ${isMoment ? "<" : "<="} ?`, value: until },
+      from !== undefined && { sql: `${quoted(property)} >= ?`, value: from },
+      until !== undefined && { sql: `${quoted(property)} ${isMoment ? "<" : "<="} ?`, value: until },
     ].filter((side) => side !== false);
     return sides.length > 0 ? { sql: sides.map(({ sql }) => sql).join(" AND "), values: sides.map(({ value }) => value) } : undefined;
   },
 });
 
 /** The last value of a range, where a request names the ends apart; `between` takes the first one alone. */
-export const until = (member: string): Filter => ({
-  ...between(member),
-  where: ([day = "null"], ...rest) => between(member).where(["null", day], ...rest),
+export const until = (property: string): Filter => ({
+  ...between(property),
+  where: ([day = "null"], ...rest) => between(property).where(["null", day], ...rest),
 });
 
 /**
  * Days that come round every year, such as birthdays: from the first asked day to the second, whatever their years. A
  * range may go on over New Year.
  */
-export const comingRound = (member: string): Filter => ({
-  of: [member],
+export const comingRound = (property: string): Filter => ({
+  of: [property],
   where([first = "", last = first]) {
-    const yearly = `substr(${quoted(member)}, 6)`;
+    const yearly = `substr(${quoted(property)}, 6)`;
     const [from, until] = [first.slice(5), last.slice(5)];
     return { sql: `${yearly} >= ? ${from <= until ? "AND" : "OR"} ${yearly} <= ?`, values: [from, until] };
   },
@@ -87,17 +87,17 @@ export const comingRound = (member: string): Filter => ({
  * "locations.country", "publications.platform". The word for nothing asks for records that have none there.
  */
 export const linkedTo = (path: string, nothing = "null"): Filter => {
-  const [member = "", inner = "id"] = path.split(".");
+  const [property = "", inner = "id"] = path.split(".");
   return {
     of: [path],
     where(asked, { store }, { kind, relations }) {
-      const relation = relations[member]!;
+      const relation = relations[property]!;
       const other = store.kinds.get(relation.kind)!.record;
       const column = quoted(`${inner}Id` in other.fields ? `${inner}Id` : inner);
       const found = `FROM ${quoted(other.kind)} WHERE ${column} IN (SELECT value FROM json_each(?))`;
       let [some, all] = ["", ""];
       if (relation.type === "links") {
-        const { table, from, to } = linksOf(kind, member, relation);
+        const { table, from, to } = linksOf(kind, property, relation);
         all = `SELECT ${from} FROM ${table}`;
         some = `${all} WHERE ${to} IN (SELECT id ${found})`;
       } else {

@@ -45,12 +45,12 @@ export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
     counts.set(record, (counts.get(record) ?? 0) + found);
   }
   for (const { record } of store.kinds.values()) {
-    for (const [member, field] of Object.entries(record.fields))
+    for (const [property, field] of Object.entries(record.fields))
       if (field.type === "link" && field.kind === kind && !isDeletedWithLinked(field))
-        count(record.kind, `${quoted(record.kind)} WHERE ${quoted(member)}`);
-    for (const [member, relation] of Object.entries(record.relations)) {
+        count(record.kind, `${quoted(record.kind)} WHERE ${quoted(property)}`);
+    for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== kind || relation.as !== undefined) continue;
-      const { table, to } = linksOf(record.kind, member, relation);
+      const { table, to } = linksOf(record.kind, property, relation);
       count(record.kind, `${table} WHERE ${to}`);
     }
   }

@@ -25,12 +25,12 @@ export class Person {
   }
 
   /** True when the key is held. What names no key is open to everybody who signed in. */
-  may(key: Permission | undefined): boolean {
-    return key === undefined || this.mayAny([key]);
+  can(key: Permission | undefined): boolean {
+    return key === undefined || this.canAny([key]);
   }
 
   /** True when one of the keys is held. */
-  mayAny(keys: readonly Permission[]): boolean {
+  canAny(keys: readonly Permission[]): boolean {
     return this.isOwner || this.#keys.has("all") || keys.some((key) => this.#keys.has(key));
   }
 }

@@ -40,13 +40,13 @@ const told: string[] = [];
 const sailors = resource({
   path: "/sailors",
   record: sailor,
-  rights: { read: key("sailors.read"), write: key("sailors.write") },
+  permissions: { read: key("sailors.read"), write: key("sailors.write") },
   orderBy: ["name", "phone"],
   sorts: {
     birthday: [nextFirst("born")],
     statusAndName: ["-status", "name"],
   },
-  members: { phone: { read: key("sailors.phone.read") }, born: { read: key("sailors.phone.read") } },
+  properties: { phone: { read: key("sailors.phone.read") }, born: { read: key("sailors.phone.read") } },
   filters: {
     phone: oneOf("phone"),
     born: comingRound("born"),
@@ -61,7 +61,7 @@ const sailors = resource({
 const boats: Served = resource({
   path: "/boats",
   record: boat,
-  rights: { write: key("boats.write") },
+  permissions: { write: key("boats.write") },
   orderBy: ["name", "captain.name"],
   filters: {
     crew: linkedTo("crew"),
@@ -91,11 +91,11 @@ const boats: Served = resource({
   ],
 });
 const harbours: Feature = {
-  ...resource({ path: "/harbours", record: harbour, rights: {}, orderBy: ["name"] }),
+  ...resource({ path: "/harbours", record: harbour, permissions: {}, orderBy: ["name"] }),
   extensions: [
     {
       adds: boatHarbour,
-      members: { harbourId: { read: key("harbours.read"), write: key("harbours.write") } },
+      properties: { harbourId: { read: key("harbours.read"), write: key("harbours.write") } },
       filters: { harbour: oneOf("harbourId") },
       sorts: { harbour: ["harbour.name", "-name"] },
     },

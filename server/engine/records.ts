@@ -2,10 +2,10 @@ import { languageCodes, type Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
-import { isOpen, pick, seenMembers, type Kind } from "./data/kind.ts";
+import { isOpen, pick, seenProperties, type Kind } from "./data/kind.ts";
 import { list, totalOf, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
-import { memberOf } from "./data/order.ts";
+import { propertyOf } from "./data/order.ts";
 import { Reply } from "./data/reply.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
 import { gather } from "./heavy/gather.ts";
@@ -27,9 +27,9 @@ export function answerList(call: Call, kind: Resource, { records, total }: Liste
  * Opens a list to people who may not read its records but choose one of them by name elsewhere: of each record they get
  * these members.
  */
-export function openByName<D extends RecordDeclaration>(kind: Resource<D>, keys: Permission[], members: string[]) {
-  const named: Resource<D> = { ...kind, reduce: (record) => pick(record, members) };
-  return ({ person }: Call) => (typeof kind.read === "string" && !person.may(kind.read) && person.mayAny(keys) ? named : kind);
+export function openByName<D extends RecordDeclaration>(kind: Resource<D>, keys: Permission[], properties: string[]) {
+  const named: Resource<D> = { ...kind, reduce: (record) => pick(record, properties) };
+  return ({ person }: Call) => (typeof kind.read === "string" && !person.can(kind.read) && person.canAny(keys) ? named : kind);
 }
 
 /** The records that a query asks for, in its order; a feature can ask for another part of them. */
@@ -46,16 +46,16 @@ export async function countFor<D extends RecordDeclaration>(call: Call, kind: Re
 function requestFor<D extends RecordDeclaration>(call: Call, given: Resource<D>, more: Partial<ListRequest> = {}): ListRequest {
   const { query, store, person } = call;
   const kind = store.kinds.whole(given);
-  if (!kind.reduce && typeof kind.read === "string" && !person.may(kind.read)) throw forbidden();
-  const isSeen = seenMembers(kind, call);
+  if (!kind.reduce && typeof kind.read === "string" && !person.can(kind.read)) throw forbidden();
+  const isSeen = seenProperties(kind, call);
   const [orderBy] = query.names("orderBy");
   const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
   const number = query.count("page");
   const searchIn = query.names("searchParams");
   return {
     search: query.text("search"),
-    searchIn: tableOf(kind.record).folded.filter((member) => isSeen(member) && (searchIn.length === 0 || searchIn.includes(member))),
-    orderBy: sorts?.every((sort) => isSeen(memberOf(sort))) ? sorts : "updatedAt",
+    searchIn: tableOf(kind.record).folded.filter((property) => isSeen(property) && (searchIn.length === 0 || searchIn.includes(property))),
+    orderBy: sorts?.every((sort) => isSeen(propertyOf(sort))) ? sorts : "updatedAt",
     descending: query.text("orderDir") === "DESC",
     page: number === undefined ? undefined : { number, size: Math.min(query.count("perPage") ?? 25, 1000) },
     ...more,
@@ -63,7 +63,7 @@ function requestFor<D extends RecordDeclaration>(call: Call, given: Resource<D>,
   };
 }
 
-function conditionsOf(call: Call, kind: Resource, isSeen: (member: string) => boolean): Condition[] {
+function conditionsOf(call: Call, kind: Resource, isSeen: (property: string) => boolean): Condition[] {
   const filters = Object.entries(kind.filters ?? {}).map(([name, { of, where, usual = [] }]) => {
     const asked = call.query.text(name) && of.every(isSeen) ? call.query.list(name) : usual;
     return asked.length > 0 ? where(asked, call, kind.record) : undefined;

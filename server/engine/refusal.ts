@@ -20,18 +20,18 @@ export class Refusal extends Error {
   }
 
   /** The same with other names for the members that are wrong. */
-  renamed(nameOf: (member: string) => string): Refusal {
+  renamed(nameOf: (property: string) => string): Refusal {
     if (!this.faults) return this;
     const faults: Faults = {};
-    for (const [member, found] of Object.entries(this.faults)) (faults[nameOf(member)] ??= []).push(...found);
+    for (const [property, found] of Object.entries(this.faults)) (faults[nameOf(property)] ??= []).push(...found);
     return new Refusal(this.status, this.reason, faults);
   }
 
   body(language: LanguageCode): RefusalBody {
     const message = say(language, this.reason, this.data);
     if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
-    const fields = Object.entries(this.faults).map(([member, faults]) => [
-      member,
+    const fields = Object.entries(this.faults).map(([property, faults]) => [
+      property,
       // many rows may be wrong in the same way
       [...new Set(faults.map((fault) => say(language, fault.message, fault.values)))],
     ]);
@@ -44,11 +44,11 @@ export const forbidden = (reason: Message = "forbidden") => new Refusal(403, rea
 /** With what the page needs to go on, such as the rules that were broken. */
 export const broken = (reason: Message, data?: Record<string, unknown>) => new Refusal(422, reason, undefined, data);
 /** What is wrong somewhere inside a member of a form is told of that member. */
-export function within<Result>(member: string, work: () => Result): Result {
+export function within<Result>(property: string, work: () => Result): Result {
   try {
     return work();
   } catch (error) {
-    throw error instanceof Refusal ? error.renamed(() => member) : error;
+    throw error instanceof Refusal ? error.renamed(() => property) : error;
   }
 }
 /** Names the members of the request's body that are wrong. */
@@ -56,5 +56,5 @@ export const invalid = (faults: Record<string, Message | Fault[]>) =>
   new Refusal(
     422,
     "validation",
-    Object.fromEntries(Object.entries(faults).map(([member, found]) => [member, Array.isArray(found) ? found : [{ message: found }]])),
+    Object.fromEntries(Object.entries(faults).map(([property, found]) => [property, Array.isArray(found) ? found : [{ message: found }]])),
   );

@@ -31,12 +31,12 @@ const menu = declareRecord("menu", { name: text({ required: true, folded: true }
 const dishes = resource({
   path: "/dishes",
   record: dish,
-  rights: { read: key("dishes.read"), write: (person, { name }) => person.may(key("dishes.write")) && name !== "Secret" },
+  permissions: { read: key("dishes.read"), write: (person, { name }) => person.can(key("dishes.write")) && name !== "Secret" },
   orderBy: ["name", "ordering"],
   filters: { spicy: oneOf("spicy"), side: oneOf("sideId"), origin: contains("origin") },
   rows: [{ record: step }, { record: hint }, { record: timer }],
   brings: ["side"],
-  members: { recipe: { read: key("recipes.read"), write: key("recipes.write") } },
+  properties: { recipe: { read: key("recipes.read"), write: key("recipes.write") } },
   reduce: (row) => pick(row, ["id", "name", "ordering"]),
   dragged: true,
   check: (_, { values }, record) => {
@@ -46,9 +46,9 @@ const dishes = resource({
 const menus = resource({
   path: "/menus",
   record: menu,
-  rights: {},
+  permissions: {},
   orderBy: ["name"],
-  visible: ({ person }) => (person.may(key("menus.staff")) ? undefined : { sql: "name <> ?", values: ["Staff"] }),
+  visible: ({ person }) => (person.can(key("menus.staff")) ? undefined : { sql: "name <> ?", values: ["Staff"] }),
   counts: { dishesCount: "dishes" },
   event: "menus:changed",
 });

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import { signedIn, type Call, type Cause, type Route } from "./call.ts";
 import type { Change } from "./data/change.ts";
-import type { Kind, Right } from "./data/kind.ts";
+import type { Kind, PermissionRule } from "./data/kind.ts";
 import type { Condition } from "./data/list.ts";
 import type { Row, Stored } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
@@ -25,7 +25,7 @@ export type Written<D = RecordDeclaration> = {
 /** How the records of a kind are served. */
 export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> & {
   /** Who may make, change and delete; asked about a new record before it has an id. */
-  write?: Right<D>;
+  write?: PermissionRule<D>;
   /** What narrows the list, by its name in requests. */
   filters?: Record<string, Filter>;
   /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
@@ -48,7 +48,7 @@ export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> 
 
 export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = Omit<Resource<D>, "read" | "write" | "sorts"> & {
   path: string;
-  rights: { read?: Right<D>; write?: Right<D> };
+  permissions: { read?: PermissionRule<D>; write?: PermissionRule<D> };
   /** By which members the list can be sorted, as they stand in requests. */
   orderBy: string[];
   /** What else it can be sorted by. */
@@ -68,7 +68,7 @@ export type Served<D extends RecordDeclaration = RecordDeclaration> = Feature & 
 
 export function resource<D extends RecordDeclaration>({
   path,
-  rights,
+  permissions,
   orderBy,
   sorts,
   rows = [],
@@ -80,7 +80,7 @@ export function resource<D extends RecordDeclaration>({
   const kind: Resource<D> = {
     event: `${path.split("/").filter(Boolean).join(":")}:item.update`,
     ...options,
-    ...rights,
+    ...permissions,
     sorts: { ...each(orderBy.map(camelCase)), ...sorts },
   };
   if (typeof kind.read === "function" && !kind.reduce && !kind.visible)
@@ -107,6 +107,6 @@ export function resource<D extends RecordDeclaration>({
 }
 
 /** Sorting by one member alone. */
-export const each = (members: string[]) => Object.fromEntries(members.map((member) => [member, [member]]));
+export const each = (properties: string[]) => Object.fromEntries(properties.map((property) => [property, [property]]));
 
 const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";

@@ -1,6 +1,6 @@
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
-import { seenMembers } from "./data/kind.ts";
+import { seenProperties } from "./data/kind.ts";
 import type { Condition } from "./data/list.ts";
 import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
@@ -9,7 +9,7 @@ import { quoted } from "./data/table.ts";
  * The records by whose names others are found that have none of their own, by the member that links to them. One in
  * between is named with its own link: `{ policyId: { through: policy, member: "typeId", to: type } }`.
  */
-type Named = Record<string, RecordDeclaration | { through: RecordDeclaration; member: string; to: RecordDeclaration }>;
+type Named = Record<string, RecordDeclaration | { through: RecordDeclaration; property: string; to: RecordDeclaration }>;
 
 const names = ["name", "firstName", "middleName", "lastName"];
 
@@ -23,19 +23,19 @@ export function searchNames(call: Call, named: Named): { search: string; conditi
     .split(/[\s\0]+/)
     .filter(Boolean)
     .slice(0, 10);
-  const places = Object.entries(named).flatMap(([member, given]) => {
+  const places = Object.entries(named).flatMap(([property, given]) => {
     const [inner, to] = "through" in given ? [given, given.to] : [undefined, given];
     const kind = store.kinds.get(to.kind)!;
-    const seen = names.filter((one) => one in kind.record.fields && seenMembers(kind, call)(one));
-    return seen.length > 0 ? [{ member, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
+    const seen = names.filter((one) => one in kind.record.fields && seenProperties(kind, call)(one));
+    return seen.length > 0 ? [{ property, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {
-    const found = places.flatMap(({ member, inner, record, seen, limit }) => {
+    const found = places.flatMap(({ property, inner, record, seen, limit }) => {
       const match = searchFor(record, word, seen)?.indexed;
       if (!match) return [];
       const ids = `SELECT id FROM ${quoted(record.kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
-      const linked = inner ? `SELECT id FROM ${quoted(inner.through.kind)} WHERE ${quoted(inner.member)} IN (${ids})` : ids;
-      const sql = `${quoted(member)} IN (${linked})`;
+      const linked = inner ? `SELECT id FROM ${quoted(inner.through.kind)} WHERE ${quoted(inner.property)} IN (${ids})` : ids;
+      const sql = `${quoted(property)} IN (${linked})`;
       return [{ sql, values: [...match.values, ...(limit?.values ?? [])] }];
     });
     return { sql: found.map(({ sql }) => sql).join(" OR ") || "false", values: found.flatMap(({ values }) => values) };

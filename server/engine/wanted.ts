@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from "node:util";
 import { readValue } from "#common/values.ts";
 import type { Call } from "./call.ts";
-import { hiddenMembers, isOpen, writable, type Kind } from "./data/kind.ts";
+import { hiddenProperties, isOpen, writable, type Kind } from "./data/kind.ts";
 import type { Row, Stored } from "./data/table.ts";
 import { forbidden } from "./refusal.ts";
 
@@ -21,11 +21,11 @@ export const isEmpty = (body: Row) => Object.keys(body).length === 0;
 
 /** Only what the user sees counts, or it could be found out by guessing. */
 function repeats(kind: Kind, sent: Row, record: Stored, { person, store }: Call): boolean {
-  const hidden = hiddenMembers(kind, record, person, store);
-  const isStored = ([member, value]: [string, unknown]) => {
-    const field = hidden.has(member) ? undefined : kind.record.fields[member];
+  const hidden = hiddenProperties(kind, record, person, store);
+  const isStored = ([property, value]: [string, unknown]) => {
+    const field = hidden.has(property) ? undefined : kind.record.fields[property];
     const said = field && readValue(field, value);
-    return !!said && !said.fault && isDeepStrictEqual(said.value, record[member]);
+    return !!said && !said.fault && isDeepStrictEqual(said.value, record[property]);
   };
   return isOpen(kind, record, person, store) && !isEmpty(sent) && Object.entries(sent).every(isStored);
 }

@@ -8,32 +8,32 @@ import { isEmpty } from "./wanted.ts";
 export type Words = { [sent: string]: string | Words };
 
 /** A member that has another word in forms is read under that word alone. */
-export function toMembers(words: Words, body: Row): Row {
+export function toProperties(words: Words, body: Row): Row {
   const renamed = Object.values(words);
   const entries = Object.entries(body).flatMap(([sent, value]) => {
     const to = Object.hasOwn(words, sent) ? words[sent] : undefined;
     if (typeof to === "string") return [[to, value]];
-    if (to) return [[sent, eachRow(value, (row) => toMembers(to, row))]];
+    if (to) return [[sent, eachRow(value, (row) => toProperties(to, row))]];
     return renamed.includes(sent) ? [] : [[sent, value]];
   });
   return Object.fromEntries(entries);
 }
 
 /** The word under which a form has sent a member, or would have. */
-function wordFor(words: Words, member: string, body: Row): string {
-  const known = Object.keys(words).filter((word) => words[word] === member);
-  return known.find((word) => word in body) ?? known[0] ?? member;
+function wordFor(words: Words, property: string, body: Row): string {
+  const known = Object.keys(words).filter((word) => words[word] === property);
+  return known.find((word) => word in body) ?? known[0] ?? property;
 }
 
 /** An answer to a form: it reads the body under the names of the declaration, and what it refuses goes back under the form's own. */
 export const inWords =
   <Answer>(words: Words = {}, answer: (call: Call) => Answer) =>
   async (call: Call): Promise<Awaited<Answer>> => {
-    const body = toMembers(words, call.body);
+    const body = toProperties(words, call.body);
     if (isEmpty(body) && !isEmpty(call.body)) throw forbidden();
     try {
       return await answer({ ...call, body });
     } catch (error) {
-      throw error instanceof Refusal ? error.renamed((member) => wordFor(words, member, call.body)) : error;
+      throw error instanceof Refusal ? error.renamed((property) => wordFor(words, property, call.body)) : error;
     }
   };

@@ -19,8 +19,8 @@ const told: string[] = [];
 const loans = resource({
   path: "/loans",
   record: loan,
-  rights: { write: (person, { readerId }) => person.id === readerId },
-  members: { state: { write: key("loans.state") } },
+  permissions: { write: (person, { readerId }) => person.id === readerId },
+  properties: { state: { write: key("loans.state") } },
   words: { title: "book", reader: "readerId" },
   orderBy: ["book"],
   filters: { state: oneOf("state") },
@@ -32,14 +32,14 @@ const loans = resource({
     void told.push(`${values.book ?? before?.book}: ${before?.state} → ${values.state}`),
   routes: (kind) => [
     signedIn("PATCH", "/loans/lend/:id", (call) =>
-      answerWritten(call, kind, change(call, kind, { state: "lent" }, { may: key("loans.lend") })),
+      answerWritten(call, kind, change(call, kind, { state: "lent" }, { permission: key("loans.lend") })),
     ),
     signedIn("PATCH", "/loans/return", (call) =>
       answerWritten(
         call,
         kind,
         onEach(call, "ids", (id) =>
-          change(call, kind, ({ book }) => ({ state: "back", book: `${book}!` }), { id, may: key("loans.lend") }),
+          change(call, kind, ({ book }) => ({ state: "back", book: `${book}!` }), { id, permission: key("loans.lend") }),
         ),
       ),
     ),
@@ -47,10 +47,12 @@ const loans = resource({
       answerWritten(
         call,
         kind,
-        onEach(call, "readers", (readerId) => create(call, kind, { readerId, book: "rules", state: "lent" }, { may: key("loans.lend") })),
+        onEach(call, "readers", (readerId) =>
+          create(call, kind, { readerId, book: "rules", state: "lent" }, { permission: key("loans.lend") }),
+        ),
       ),
     ),
-    signedIn("POST", "/loans/remind/:id", (call) => ({ data: permitted(call, kind, { may: key("loans.lend") }).readerId })),
+    signedIn("POST", "/loans/remind/:id", (call) => ({ data: permitted(call, kind, { permission: key("loans.lend") }).readerId })),
   ],
 });
 

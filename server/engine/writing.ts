@@ -8,7 +8,7 @@ import { keepAnswer, keptAnswer } from "./answers.ts";
 import type { Call, Cause } from "./call.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
 import { takeFiles } from "./data/files.ts";
-import { allows, draftOf, isOpen, type Kind, type Right } from "./data/kind.ts";
+import { allows, draftOf, isOpen, type Kind, type PermissionRule } from "./data/kind.ts";
 import { knownTo } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
 import type { Person } from "./person.ts";
@@ -24,7 +24,7 @@ import { isEmpty, wanted } from "./wanted.ts";
 type Given<D> = Values<D> & { [M in keyof RelationsOf<D>]?: unknown };
 type Command<D> = {
   /** The right to the command, where it is another one than that to change the record. */
-  may?: Right<D>;
+  permission?: PermissionRule<D>;
   /** The record, where the address does not name it. */
   id?: Id;
 };
@@ -33,10 +33,10 @@ type Command<D> = {
 export function permitted<D extends RecordDeclaration>(
   call: Call,
   kind: Resource<D>,
-  { may = kind.write, id = call.params.id! }: Command<D> = {},
+  { permission = kind.write, id = call.params.id! }: Command<D> = {},
 ): Stored<D> {
   const record = existing(call, kind, id);
-  if (!allows(may, call.person, record, call.store)) throw forbidden();
+  if (!allows(permission, call.person, record, call.store)) throw forbidden();
   return record;
 }
 
@@ -45,11 +45,11 @@ export function create<D extends RecordDeclaration>(
   call: Call,
   kind: Resource<D>,
   values?: Given<D>,
-  { may = kind.write }: Command<D> = {},
+  { permission = kind.write }: Command<D> = {},
 ): Id {
   const { id: _, ...sent } = call.body;
   const body = values ?? wanted(call, kind, kind.readBody?.(sent, call) ?? sent);
-  if (!allows(may, call.person, draftOf(kind, body), call.store)) throw forbidden();
+  if (!allows(permission, call.person, draftOf(kind, body), call.store)) throw forbidden();
   return put(call, kind, body).id;
 }
 
@@ -86,12 +86,12 @@ export function change(call: Call, kind: Resource, values?: Row | ((record: Stor
 type Left = { updatedAt: unknown };
 
 const newsIn = (values: Row, record: Row): Row =>
-  Object.fromEntries(Object.entries(values).filter(([member, value]) => !isDeepStrictEqual(value, record[member])));
+  Object.fromEntries(Object.entries(values).filter(([property, value]) => !isDeepStrictEqual(value, record[property])));
 
 /** Does something to each of the records that a request names in a list: to all of them or to none. */
-export function onEach(call: Call, member: string, work: (id: Id) => Id): Id[] {
-  const ids = call.body[member];
-  if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ [member]: "list" });
+export function onEach(call: Call, property: string, work: (id: Id) => Id): Id[] {
+  const ids = call.body[property];
+  if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ [property]: "list" });
   return call.store.transaction(() => [...new Set<Id>(ids)].map(work));
 }
 
@@ -133,10 +133,10 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
 
 /** Links of which a body tells only what comes and goes. */
 function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): Row {
-  const links = Object.entries(record.relations).filter(([member, { type }]) => type === "links" && isRow(body[member]));
+  const links = Object.entries(record.relations).filter(([property, { type }]) => type === "links" && isRow(body[property]));
   return {
     ...body,
-    ...Object.fromEntries(links.map(([member]) => [member, listAfter(body[member], () => store.getLinks(record, id, member))])),
+    ...Object.fromEntries(links.map(([property]) => [property, listAfter(body[property], () => store.getLinks(record, id, property))])),
   };
 }
 

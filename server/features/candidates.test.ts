@@ -338,10 +338,10 @@ describe("who may", () => {
   }
   const renamed = (viewer: SignedIn, id: Id, more: object = {}) => viewer.patch(`${path}/${id}`, { firstName: "Ina", ...more });
   const total = async (viewer: SignedIn, query: string) => (await viewer.get(`${path}?page=1&perPage=1&${query}`)).body.meta?.total;
-  const seen = async (viewer: SignedIn, member: string, id = has.near!) =>
-    (await viewer.get(`${path}/${id}?relations=tags,contacts,linked_vacancies.*`)).body.data?.candidate[id][member];
-  const isSeen = async (viewer: SignedIn, member: string) => {
-    const value = await seen(viewer, member);
+  const seen = async (viewer: SignedIn, property: string, id = has.near!) =>
+    (await viewer.get(`${path}/${id}?relations=tags,contacts,linked_vacancies.*`)).body.data?.candidate[id][property];
+  const isSeen = async (viewer: SignedIn, property: string) => {
+    const value = await seen(viewer, property);
     return Array.isArray(value) ? value.length > 0 : !!value;
   };
 

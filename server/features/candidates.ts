@@ -23,7 +23,7 @@ import { answerHistory, historyKind } from "./candidates/history.ts";
 import { announceCandidate, announceFormer, candidateKind, formerOf } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
-import { knowsCandidate, mayReadCandidate, mayWriteCandidate } from "./candidates/rights.ts";
+import { knowsCandidate, canReadCandidate, canWriteCandidate } from "./candidates/permissions.ts";
 import { commentsBeside } from "./comments/public.ts";
 import { searchedText } from "./people/public.ts";
 import { candidateSettings } from "./candidates/settings.ts";
@@ -32,7 +32,7 @@ import { candidateWidgets } from "./candidates/widgets.ts";
 const path = "/candidates/common";
 
 function checkReader({ person }: Call) {
-  if (!person.may("candidates.information.main.read")) throw forbidden();
+  if (!person.can("candidates.information.main.read")) throw forbidden();
 }
 
 function answerCandidates(call: Call): ApiEnvelope<Id[]> {
@@ -57,7 +57,7 @@ const served = resource({
   ...candidateKind,
   ...candidateForm,
   path,
-  rights: { read: mayReadCandidate, write: mayWriteCandidate },
+  permissions: { read: canReadCandidate, write: canWriteCandidate },
   orderBy: ["email", "created_at", "updated_at", "status"],
   sorts: candidateSorts,
   filters: candidateFilters,
@@ -77,9 +77,9 @@ const served = resource({
 
 /** What is said beside a candidate. Who was that candidate once finds nothing there. */
 const beside = commentsBeside("candidates", commentCandidate, ({ person, store }, id) => ({
-  read: person.may("candidates.comments.read") && knowsCandidate(person, id, store),
-  write: person.may("candidates.comments.write"),
-  removeOthers: person.may("candidates.comments.other.delete"),
+  read: person.can("candidates.comments.read") && knowsCandidate(person, id, store),
+  write: person.can("candidates.comments.write"),
+  removeOthers: person.can("candidates.comments.other.delete"),
   isAboutSelf: formerOf(store, person.id) === id,
 }));
 

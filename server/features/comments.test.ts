@@ -10,7 +10,7 @@ let testing: Testing;
 beforeAll(async () => void (testing = await startTesting()));
 afterAll(() => testing.close());
 
-const keys = (beside: string, ...rights: string[]) => rights.map((right) => `${beside}.comments.${right}`);
+const keys = (beside: string, ...permissions: string[]) => permissions.map((permission) => `${beside}.comments.${permission}`);
 const staff = ["users.module.read", "users.location.other.read"];
 const talker = (...more: string[]) => testing.person([...staff, ...keys("users", "read", "write"), ...more]);
 const colleague = () => testing.store.insert(user, { firstName: "Daria", lastName: "K", email: `${Math.random()}@vorkan.test` });

@@ -13,20 +13,21 @@ import { forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 import { change, create, remove } from "../engine/writing.ts";
 import type { Store } from "../engine/data/store.ts";
-import { rightsIn, subjectOfComment, threadAt, threadOf, type Thread } from "./comments/threads.ts";
+import { threadPermissions, subjectOfComment, threadAt, threadOf, type Thread } from "./comments/threads.ts";
 
-const rightsTo = (person: Person, record: Partial<Comment>, store: Store) => rightsIn(contextOf(store, person), threadOf(record));
+const commentPermissions = (person: Person, record: Partial<Comment>, store: Store) =>
+  threadPermissions(contextOf(store, person), threadOf(record));
 const isAuthor = (person: Person, { userId }: Partial<Comment>) => userId === person.id;
 
 const kind: Resource<typeof comment> = {
   record: comment,
-  read: (person, record, store) => rightsTo(person, record, store).read,
+  read: (person, record, store) => commentPermissions(person, record, store).read,
   write(person, record, store) {
-    const { write, removeOthers } = rightsTo(person, record, store);
+    const { write, removeOthers } = commentPermissions(person, record, store);
     return isAuthor(person, record) ? write : removeOthers === true;
   },
   // nobody speaks in the name of somebody else
-  members: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
+  properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   tellsOf: subjectOfComment,
   // nothing can show it without its author
   brings: ["user"],
@@ -35,7 +36,7 @@ const kind: Resource<typeof comment> = {
     if (record) values.edited = true;
     else {
       const { kind: beside, id } = threadAt({ store }, body.entityType, body.entityId);
-      Object.assign(values, { userId: person.id, [beside.member]: id });
+      Object.assign(values, { userId: person.id, [beside.property]: id });
     }
     const text = values.text === undefined ? record?.text : values.text;
     const held = filesOf(store, record?.id);
@@ -60,22 +61,22 @@ function announceComment(
   const thread = threadOf(record);
   if (!thread) return;
   const data: CommentEvent = { id: record.id, ...what, entityType: thread.kind.target, entityId: thread.id };
-  const mayRead = (person: Person) => rightsIn(contextOf(store, person), thread).read;
-  service.events.send(tenant, "comments:item.update", { data }, mayRead, page);
+  const canRead = (person: Person) => threadPermissions(contextOf(store, person), thread).read;
+  service.events.send(tenant, "comments:item.update", { data }, canRead, page);
 }
 
 /** How many newer ones stand beside the same record. Later ones have higher row numbers. */
-const placeOf = (store: Store, { kind: { member }, id }: Thread, record: Id): number =>
+const placeOf = (store: Store, { kind: { property }, id }: Thread, record: Id): number =>
   store.first<{ place: number }>(
-    `SELECT count(*) AS place FROM comment WHERE ${quoted(member)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
+    `SELECT count(*) AS place FROM comment WHERE ${quoted(property)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
     id,
     record,
   )!.place;
 
 /** Which one was the newest beside the same record before this one was written. */
-const precededBy = (store: Store, { kind: { member }, id }: Thread, record: Id): { follows?: Id } => ({
+const precededBy = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
-    `SELECT id AS follows FROM comment WHERE ${quoted(member)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
+    `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
      ORDER BY _row DESC LIMIT 1`,
     id,
     record,
@@ -86,12 +87,12 @@ const precededBy = (store: Store, { kind: { member }, id }: Thread, record: Id):
 function answerThread(call: Call) {
   const { store, query } = call;
   const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
-  const { read, isAboutSelf } = rightsIn(call, thread);
+  const { read, isAboutSelf } = threadPermissions(call, thread);
   const reply = new Reply(call);
   if (isAboutSelf) return reply.envelope([], { total: 0 });
   if (!read) throw forbidden();
 
-  const beside = `${quoted(thread.kind.member)} = ?`;
+  const beside = `${quoted(thread.kind.property)} = ?`;
   const total = store.remember(
     `comments beside ${thread.id}`,
     () => store.first<{ total: number }>(`SELECT count(*) AS total FROM comment WHERE ${beside}`, thread.id)!.total,
@@ -121,9 +122,9 @@ function answerComment(call: Call, id: Id) {
 function write(call: Call) {
   const { text, files, entityType, entityId } = call.body;
   const thread = threadAt(call, entityType, entityId);
-  if (!rightsIn(call, thread).write) throw forbidden();
+  if (!threadPermissions(call, thread).write) throw forbidden();
   thread.kind.checkNew?.(call, thread.id);
-  return answerComment(call, create(call, kind, { text, files } as object, { may: () => true }));
+  return answerComment(call, create(call, kind, { text, files } as object, { permission: () => true }));
 }
 
 function removeComment(call: Call) {

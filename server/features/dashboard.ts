@@ -11,14 +11,14 @@ import { announce, change } from "../engine/writing.ts";
 const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
 
 /** Refuses settings and places that no page could show, by the name that the request has for them. */
-function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, member: string) {
-  if (!isPlace(coordinates) || !isRow(payload)) throw invalid({ [member]: "choice" });
+function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, property: string) {
+  if (!isPlace(coordinates) || !isRow(payload)) throw invalid({ [property]: "choice" });
 }
 
 const panels = resource({
   path: "/dashboard",
   record: dashboardPanel,
-  rights: { read: (person, { userId }) => userId === person.id, write: (person, { userId }) => userId === person.id },
+  permissions: { read: (person, { userId }) => userId === person.id, write: (person, { userId }) => userId === person.id },
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   indexes: [["userId"]],
   orderBy: ["created_at"],

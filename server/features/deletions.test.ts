@@ -50,7 +50,7 @@ type Scene = {
   address: string;
   reader: SignedIn;
   /** The member that is closed, where the rest is for everybody. */
-  member?: string;
+  property?: string;
   remove: () => Promise<Answer>;
 };
 
@@ -101,7 +101,7 @@ const scenes = (): Record<string, () => Scene> => ({
     const former = vorkan.person([], { locationId: id, status: "archived", salary: "900" });
     const keys = ["users.module.read", "users.information.dismissed.other.read", "users.information.salary.other.read"];
     const reader = vorkan.person(keys, { locationId: kyiv });
-    return { address: `/users/common/${former.id}`, reader, member: "salary", remove: () => admin.delete(`/locations/${id}`) };
+    return { address: `/users/common/${former.id}`, reader, property: "salary", remove: () => admin.delete(`/locations/${id}`) };
   },
   "a former candidate, when the office is deleted": () => {
     const id = office("Dnipro");
@@ -189,10 +189,10 @@ const scenes = (): Record<string, () => Scene> => ({
 it("opens nothing that was closed", async () => {
   const seen: Record<string, unknown> = {};
   for (const [name, arrange] of Object.entries(scenes())) {
-    const { address, reader, member, remove } = arrange();
+    const { address, reader, property, remove } = arrange();
     async function sees(person: SignedIn) {
       const { status, body } = await person.get(address);
-      return status === 200 && (!member || !!Object.values<Record<string, unknown>>(body.data.user)[0]![member]);
+      return status === 200 && (!property || !!Object.values<Record<string, unknown>>(body.data.user)[0]![property]);
     }
     // the one with all keys shows that it is there, and stays
     const look = async () => ({ reader: await sees(reader), admin: await sees(admin) });

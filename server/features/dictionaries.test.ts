@@ -35,7 +35,7 @@ type Case = {
   /** The member of an employee that names a record. */
   heldAs?: string;
   /** The keys that open it, where they do not carry its name. */
-  rights?: { read: string; write: string | string[] };
+  permissions?: { read: string; write: string | string[] };
   event?: string | false;
   /** The keys of those who are shown its names, where not everybody is. */
   clerks?: string[];
@@ -131,7 +131,7 @@ const dictionaries: Record<string, Case> = {
       [{ name: " ", country: "" }, ["name", "country"]],
     ],
     shown: { readonly: true },
-    rights: {
+    permissions: {
       read: "locations.module.other.read",
       write: ["locations.module.self.write", "locations.module.other.write"],
     },
@@ -183,7 +183,7 @@ const dictionaries: Record<string, Case> = {
     shown: { icon: "circle" },
     change: [{ icon: "flight" }, { icon: "flight", note: null }],
     refused: [tooLong, unnamed, [{ name: "x", icon: "rocket" }, ["icon"]]],
-    rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
+    permissions: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
     event: "leave:type.update",
   },
   "/events/types": {
@@ -191,7 +191,7 @@ const dictionaries: Record<string, Case> = {
     shown: { color: "no_color" },
     change: [{ color: "teal" }, { color: "teal", note: null }],
     refused: [tooLong, unnamed, [{ name: "x", color: "plaid" }, ["color"]]],
-    rights: { read: "events.type.module.read", write: "events.type.module.write" },
+    permissions: { read: "events.type.module.read", write: "events.type.module.write" },
     event: "events:eventTypes.update",
   },
   "/fields/groups": {
@@ -214,7 +214,7 @@ const dictionaries: Record<string, Case> = {
         [{ name: "Size", type: "radio-group", options: [{ label: long }] }],
       ].map((fields): [Row, string[]] => [{ name: "x", fields }, ["fields"]]),
     ],
-    rights: { read: "fields.module.read", write: "fields.module.write" },
+    permissions: { read: "fields.module.read", write: "fields.module.write" },
     clerks: ["profile.information.fields.read"],
     event: "fields:groups.update",
   },
@@ -227,12 +227,12 @@ afterAll(() => vorkan.close());
 describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, change, refused, heldAs, ...more }) => {
   const key = path.slice(1);
   const { kind } = record;
-  const { rights = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, clerks } = more;
+  const { permissions = { read: `${key}.module.read`, write: `${key}.module.write` }, event = `${key}:item.update`, clerks } = more;
   let [editor, reader, clerk]: SignedIn[] = [];
   const add = async (name: string) => (await editor!.post(path, { ...body, name })).body.result as string;
   beforeAll(() => {
-    editor = vorkan.person([rights.read, rights.write].flat());
-    reader = vorkan.person([rights.read]);
+    editor = vorkan.person([permissions.read, permissions.write].flat());
+    reader = vorkan.person([permissions.read]);
     clerk = vorkan.person(clerks);
   });
 
@@ -243,8 +243,10 @@ describe.each(Object.entries(dictionaries))("%s", (path, { record, body, shown, 
 
     const changed = await editor!.patch(`${path}/${id}`, change[0], { "x-sse-id": "own" });
     expect(changed.body.data[kind][id]).toMatchObject(change[1]);
-    const untouched = Object.keys(record.fields).filter((member) => !(member in change[0]));
-    expect(vorkan.store.get(record, id)).toMatchObject(Object.fromEntries(untouched.map((member) => [member, (before as Row)[member]])));
+    const untouched = Object.keys(record.fields).filter((property) => !(property in change[0]));
+    expect(vorkan.store.get(record, id)).toMatchObject(
+      Object.fromEntries(untouched.map((property) => [property, (before as Row)[property]])),
+    );
     expect((await editor!.patch(`${path}/${id}`, {}, { "x-sse-id": "own" })).body.data[kind][id]).toMatchObject(change[1]);
 
     const told = event ? [{ name: event, payload: { data: { id } } }] : [];

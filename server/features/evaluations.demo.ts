@@ -1,6 +1,6 @@
 // Whom the demo company evaluates, by whom, and how far that is.
 import type { Id } from "#common/api.ts";
-import { evaluationAssigned } from "#common/notices/surveys.ts";
+import { evaluationAssigned } from "#common/notifications/surveys.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { surveyEvaluation, surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import type { Scale } from "#common/scales.ts";

@@ -2,14 +2,14 @@
 import type { Id } from "#common/api.ts";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import type { PaletteColor } from "#common/kinds.ts";
-import { eventPlanned } from "#common/notices/events.ts";
+import { eventPlanned } from "#common/notifications/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
 import { fromWall, readWall, writeWall } from "#common/wallTime.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { noticeAbout } from "./events/news.ts";
+import { notificationData } from "./events/news.ts";
 import { lastEndOf } from "./events/series.ts";
 import { tellBefore } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -119,7 +119,7 @@ export function fillEvents(demo: Demo): void {
 
   singles.forEach(plan);
   const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: today, at: "16:00", minutes: 45, who: everybody });
-  tellBefore(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, noticeAbout(store, coffee)]]);
+  tellBefore(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
   const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [place, { id, firstName, lastName }] of asked.entries()) {
     const day = [-12, -5, 1, 3, 8, 11][place]!;

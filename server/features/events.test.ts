@@ -1,7 +1,7 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { addDays } from "#common/calendarDays.ts";
-import type { EventNotice } from "#common/notices/events.ts";
+import type { EventNotification } from "#common/notifications/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import { department } from "#common/records/department.ts";
@@ -193,7 +193,7 @@ test.each([
     alone.id,
     added.id,
   );
-  const ofThese = told.filter(({ data: about }) => [result, moved, written].includes((JSON.parse(about) as EventNotice).eventId));
+  const ofThese = told.filter(({ data: about }) => [result, moved, written].includes((JSON.parse(about) as EventNotification).eventId));
   expect(ofThese.map(({ userId }) => userId).sort()).toEqual([guest.id, alone.id, added.id].sort());
 });
 
@@ -413,7 +413,7 @@ test("only those who are newly invited are told of an event", async () => {
   await by.patch(`/events/${result}`, weeklyForm(testing, [first.id, second.id], { recurrence: null }));
   const told = testing.store
     .find(notification, "type = 'events:item.notification.new'")
-    .map(({ userId, data }) => ({ userId, ...(JSON.parse(data) as EventNotice) }))
+    .map(({ userId, data }) => ({ userId, ...(JSON.parse(data) as EventNotification) }))
     .filter(({ eventId }) => eventId === result);
   expect(told.map(({ userId }) => userId)).toEqual([first.id, second.id]);
   expect(told[1]).toMatchObject({ eventName: "Team", from: "2026-10-04 22:30", to: "2026-10-04 23:30" });

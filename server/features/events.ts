@@ -28,7 +28,7 @@ import { childrenOf } from "./events/series.ts";
 import { removeEvent } from "./events/remove.ts";
 import { eventSettings, tellChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
-import { isMember, mayReadEvent, mayWriteEvent, visibleEvents } from "./events/rights.ts";
+import { isMember, canReadEvent, canWriteEvent, visibleEvents } from "./events/permissions.ts";
 
 function deriveEvent({ id, seriesId, candidateId, calendarAccountId }: Stored<typeof event>, { store, person }: Context) {
   const isInvited = (seriesId ?? candidateId) !== null && isMember(store, id, person.id);
@@ -47,9 +47,9 @@ function intervieweeOf(store: Store, id: Id) {
 
 const events: Resource<typeof event> = {
   record: event,
-  read: mayReadEvent,
+  read: canReadEvent,
   visible: visibleEvents,
-  write: mayWriteEvent,
+  write: canWriteEvent,
   brings: ["type", "children"],
   // there may be a thousand people at a meeting
   asked: { members: "members" },
@@ -62,7 +62,7 @@ const events: Resource<typeof event> = {
 
 const types = dictionary("events.type", eventType, {
   path: "/events/types",
-  rights: { read: "events.type.module.read", write: "events.type.module.write" },
+  permissions: { read: "events.type.module.read", write: "events.type.module.write" },
   event: "events:eventTypes.update",
 });
 
@@ -81,7 +81,7 @@ function answerEvent(call: Call, id: Id) {
 }
 
 function plan(call: Call) {
-  if (!call.person.may("events.module.write")) throw forbidden();
+  if (!call.person.can("events.module.write")) throw forbidden();
   const id = call.store.transaction(() => {
     const written = writeEvent(call, readEvent(call), call.person.id);
     tellChatOf(call, written);
@@ -123,14 +123,14 @@ const removal = (call: Call) =>
 
 const accounts: Resource<typeof eventAccount> = {
   record: eventAccount,
-  read: (person) => person.mayAny(["events.module.write", "settings.modules.write"]),
+  read: (person) => person.canAny(["events.module.write", "settings.modules.write"]),
   write: "settings.modules.write",
   event: false,
 };
 
 /** Forms ask for them whoever fills them in, so that nobody is refused. */
 function answerAccounts(call: Call) {
-  const listed = call.person.may("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
+  const listed = call.person.can("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
   return answerList(call, accounts, listed);
 }
 
@@ -142,7 +142,7 @@ function connect(call: Call) {
 }
 
 function askForCalendar(call: Call) {
-  if (!call.person.may("settings.modules.write")) throw forbidden();
+  if (!call.person.can("settings.modules.write")) throw forbidden();
   return { data: askForAccount(call, "calendar") };
 }
 

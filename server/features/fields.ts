@@ -45,7 +45,7 @@ const readers: Record<FieldEntity, Permission[]> = {
 };
 
 function visible({ person }: Context): Sql {
-  const isKnown = (keys: Permission[]) => ["fields.module.read" as const, ...keys].some((key) => person.may(key));
+  const isKnown = (keys: Permission[]) => ["fields.module.read" as const, ...keys].some((key) => person.can(key));
   const entities = Object.entries(readers).flatMap(([entity, keys]) => (isKnown(keys) ? [entity] : []));
   return { sql: "entity IN (SELECT value FROM json_each(?))", values: [JSON.stringify(entities)] };
 }

@@ -23,8 +23,8 @@ const carDeck = declareRecord("carDeck", { radioId: link("carRadio", { required:
 const cars = resource({
   path: "/cars",
   record: car,
-  rights: { read: key("cars.read"), write: key("cars.write") },
-  members: { papers: { read: key("cars.papers") }, repairs: { read: key("cars.papers") } },
+  permissions: { read: key("cars.read"), write: key("cars.write") },
+  properties: { papers: { read: key("cars.papers") }, repairs: { read: key("cars.papers") } },
   rows: [{ record: carRepair }, { record: carRadio }, { record: carDeck }],
   orderBy: ["name"],
 });

@@ -7,7 +7,7 @@ import { directoryRoutes } from "./files/directories.ts";
 import { download, permit } from "./files/download.ts";
 import { answerFiles } from "./files/list.ts";
 import { receive } from "./files/receive.ts";
-import { allowed, anyFile, directoryKind, fileKind } from "./files/rights.ts";
+import { allowed, anyFile, directoryKind, fileKind } from "./files/permissions.ts";
 import { show } from "./files/show.ts";
 import { statistics } from "./files/statistics.ts";
 import { clean, moveToTrash, remove, restore } from "./files/trash.ts";

@@ -1,5 +1,5 @@
 // The groups of the demo company: some lead, some only take part, and some talk on a wall of their own.
-import { groupPostPublished } from "#common/notices/groups.ts";
+import { groupPostPublished } from "#common/notifications/groups.ts";
 import { comment } from "#common/records/comment.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";

@@ -15,7 +15,7 @@ import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
 import { isPresent } from "./users/public.ts";
 import { wallRoutes } from "./groups/posts.ts";
-import { groupsOf, mayAddPeople, mayReadGroup, readableGroups } from "./groups/rights.ts";
+import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
 /** Only what a group holds of people is open to others than those who look after groups. */
@@ -29,9 +29,9 @@ const atWork = (type: GroupMemberRole) => ({
 const served = resource({
   path: "/groups",
   record: group,
-  rights: {
-    read: mayReadGroup,
-    write: (person, record, store) => person.may(write) || (record.id !== undefined && mayAddPeople(person, record, store)),
+  permissions: {
+    read: canReadGroup,
+    write: (person, record, store) => person.can(write) || (record.id !== undefined && canAddPeople(person, record, store)),
   },
   visible(context) {
     const { sql, values } = readableGroups(context);
@@ -39,7 +39,7 @@ const served = resource({
   },
   orderBy: ["name", "created_at", "updated_at"],
   filters: { userIds: linkedTo("members.user") },
-  members: ownMembers,
+  properties: ownMembers,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
   check: (call, change, record) => followPeople(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({

@@ -11,7 +11,7 @@ import { position } from "#common/records/position.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 const [publicRead, privateRead] = ["knowledge.module.public.read", "knowledge.module.private.read"];
-const [fullAccess, mayCreate] = ["knowledge.module.fullAccess", "knowledge.module.create"];
+const [fullAccess, canCreate] = ["knowledge.module.fullAccess", "knowledge.module.create"];
 const path = "/knowledge/common";
 
 let vorkan: Testing;
@@ -27,7 +27,7 @@ afterAll(async () => {
 });
 beforeEach(() => {
   vorkan.store.run("DELETE FROM knowledgeArticle");
-  editor = vorkan.person([fullAccess, mayCreate]);
+  editor = vorkan.person([fullAccess, canCreate]);
 });
 
 const write = async (name: string, body: object = {}): Promise<string> => (await editor.post(path, { name, ...body })).body.result;
@@ -75,15 +75,15 @@ describe("who may do what with an article", () => {
     const subjects = { user: person.id, department: departmentId, position: positionId };
     const id = await write("Pay", { isPublic, status, text: paragraph("What a designer earns") });
     const child = await write("Bonus", { parent_id: id });
-    const given = Object.entries(granted).map(([type, right]): [AccessSubject, string, AccessType] => [
+    const given = Object.entries(granted).map(([type, permission]): [AccessSubject, string, AccessType] => [
       type as "user",
       subjects[type as "user"],
-      right,
+      permission,
     ]);
     expect((await editor.patch(`${path}/${id}`, grants(...given))).status).toBe(200);
 
     const isSeen = access !== undefined;
-    const [mayEdit, isFull] = [access === "edit" || access === "full", access === "full"];
+    const [canEdit, isFull] = [access === "edit" || access === "full", access === "full"];
     const found = await person.get(`${path}/${id}`);
     expect([found.status, found.body.data?.knowledgeArticle[id].access]).toEqual(isSeen ? [200, access] : [404, undefined]);
     expect((await level(person)).includes("Pay")).toBe(isSeen);
@@ -94,7 +94,7 @@ describe("who may do what with an article", () => {
     if (below.status === 200) expect(below.body.data.knowledgeArticle[child].parent).toBe(isSeen ? id : null);
 
     const refused = isSeen ? 403 : 404;
-    expect((await person.patch(`${path}/${id}`, { name: "Salary" })).status).toBe(mayEdit ? 200 : refused);
+    expect((await person.patch(`${path}/${id}`, { name: "Salary" })).status).toBe(canEdit ? 200 : refused);
     const listed = await person.get(`/knowledge/access?knowledgeId=${id}`);
     expect(listed.body.result).toHaveLength(isFull ? given.length : 0);
     expect((await person.patch(`${path}/${id}`, { access: [] })).status).toBe(isFull ? 200 : refused);
@@ -182,7 +182,7 @@ it("finds names, or words of the text, and leaves a branch out", async () => {
 });
 
 it("opens pictures to the readers of the article that shows them, and no foreign ones", async () => {
-  const author = vorkan.person([publicRead, mayCreate]);
+  const author = vorkan.person([publicRead, canCreate]);
   const [reader, stranger] = [vorkan.person([publicRead]), vorkan.person([publicRead])];
   async function upload(person: SignedIn): Promise<string> {
     const body = new FormData();
@@ -267,11 +267,11 @@ it("changes the grants that somebody names, and lets nobody in again whom others
   // from a dialog that was opened before
   await editor.patch(`${path}/${id}`, { access: { add: [grant(di, "edit")], change: [grant(ann, "edit"), grant(bo, "full")] } });
   const { data } = (await editor.get(`/knowledge/access?knowledgeId=${id}`)).body;
-  const rights = Object.values<{ userId: string; accessType: string }>(data.knowledgeAccessArticle).map((one) => [
+  const permissions = Object.values<{ userId: string; accessType: string }>(data.knowledgeAccessArticle).map((one) => [
     one.userId,
     one.accessType,
   ]);
-  expect(Object.fromEntries(rights)).toEqual({ [bo]: "full", [cy]: "close", [di]: "edit" });
+  expect(Object.fromEntries(permissions)).toEqual({ [bo]: "full", [cy]: "close", [di]: "edit" });
 });
 
 it("gives the grants whole with their subjects, and refuses texts that are too long", async () => {

@@ -12,7 +12,7 @@ import { answerGrants, grantKind } from "./knowledge/grants.ts";
 import { articleKind, contentKind, wholeArticle } from "./knowledge/kind.ts";
 import { arrange } from "../engine/siblings.ts";
 import { inNameOrText } from "./knowledge/search.ts";
-import { branchesOf, rightTo, sightOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
+import { branchesOf, accessTo, sightOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
 
 const path = "/knowledge/common";
 
@@ -82,7 +82,7 @@ function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tre
       tenant,
       "knowledge:item.update",
       { data: { id } },
-      (person) => [before, now].some((tree) => rightTo(tree.get(id), person, teamsOf(store, person)) !== undefined),
+      (person) => [before, now].some((tree) => accessTo(tree.get(id), person, teamsOf(store, person)) !== undefined),
       page,
     );
 }
@@ -90,9 +90,9 @@ function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tre
 function change(call: Call) {
   const { store, person, body } = call;
   const record = known(call);
-  const right = sightOf(call).rights.get(record.id);
-  if (right === "view" || (body.access !== undefined && right !== "full")) throw forbidden();
-  if (body.ordering !== undefined && !person.may("knowledge.module.fullAccess")) throw forbidden();
+  const permission = sightOf(call).permissions.get(record.id);
+  if (permission === "view" || (body.access !== undefined && permission !== "full")) throw forbidden();
+  if (body.ordering !== undefined && !person.can("knowledge.module.fullAccess")) throw forbidden();
   const before = treeOf(store);
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
   const opened = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
@@ -110,11 +110,11 @@ function add(call: Call) {
 function remove(call: Call) {
   const { store } = call;
   const record = known(call);
-  const { rights } = sightOf(call);
-  if (rights.get(record.id) !== "full") throw forbidden();
+  const { permissions } = sightOf(call);
+  if (permissions.get(record.id) !== "full") throw forbidden();
   const before = treeOf(store);
   const branch = branchesOf(before, [record.id]);
-  if (!branch.every((id) => rights.get(id) === "full")) throw forbidden(withOthers);
+  if (!branch.every((id) => permissions.get(id) === "full")) throw forbidden(withOthers);
   const answer = answerOne(call, articleKind, record.id);
   store.transaction(() => {
     for (const id of branch.toReversed()) {

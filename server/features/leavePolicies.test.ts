@@ -56,9 +56,9 @@ it.each([
   ["a rule without its number", { rules: [rule("maxDaysPerRequest", "")] }, "rules"],
   ["a rule without its unit", { rules: [rule("minPeriodBeforeRequest", "2")] }, "rules"],
   ["fewest and most days that contradict", { rules: [rule("minDaysPerRequest", "3"), rule("maxDaysPerRequest", ["3"])] }, "rules"],
-])("refuses %s", async (_, more, member) => {
+])("refuses %s", async (_, more, property) => {
   const { status, body } = await hr.post("/leave/policy", monthly(more));
-  expect([status, Object.keys(body.fields)]).toEqual([422, [member]]);
+  expect([status, Object.keys(body.fields)]).toEqual([422, [property]]);
 });
 
 it("keeps of a policy what counts, with who approves in their order, and changes only what it is sent", async () => {

@@ -1,6 +1,6 @@
 // Who wanted to be away in the demo company during the last year, and who is today.
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { leaveApproved, leaveAsked, leaveRejected } from "#common/notices/leave.ts";
+import { leaveApproved, leaveAsked, leaveRejected } from "#common/notifications/leave.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -10,7 +10,7 @@ import { madeOn } from "./leave/booking.ts";
 import { demoTypes } from "./leave/demoPolicies.ts";
 import { beginRequest, settleRequest } from "./leave/requests/booked.ts";
 import { workOf } from "./leave/requests/judge.ts";
-import { noticeAbout } from "./leave/requests/news.ts";
+import { notificationData } from "./leave/requests/news.ts";
 import { tellBefore } from "./notifications.demo.ts";
 import { fillUsers, type Colleague } from "./users.demo.ts";
 
@@ -135,10 +135,10 @@ function tellOfLeave(demo: Demo): void {
     const isAsked =
       "status = 'pending' AND id IN (SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?) ORDER BY createdAt DESC";
     const [waiting] = store.find(leaveRequest, `${isAsked} LIMIT 1`, userId);
-    if (waiting) tellBefore(demo, leaveAsked, [handle], [[6 + place * 7, noticeAbout(store, waiting)]]);
+    if (waiting) tellBefore(demo, leaveAsked, [handle], [[6 + place * 7, notificationData(store, waiting)]]);
     const wish: Wish = ownWishes[handle];
     const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);
     if (own && (own.status === "approved" || own.status === "rejected"))
-      tellBefore(demo, decided[own.status], [handle], [[-24 * (wish.decided ?? 0), noticeAbout(store, own)]]);
+      tellBefore(demo, decided[own.status], [handle], [[-24 * (wish.decided ?? 0), notificationData(store, own)]]);
   }
 }

@@ -307,7 +307,7 @@ describe("rights", () => {
     await acts.decides(approver!);
     const known = await lists(colleague, calendar);
     expect(known).toMatchObject({ userId: employee!.id, startDate: "2027-03-01" });
-    for (const member of ["note", "accrualId", "hasRuleViolations"]) expect(known).not.toHaveProperty(member);
+    for (const property of ["note", "accrualId", "hasRuleViolations"]) expect(known).not.toHaveProperty(property);
     expect(await lists(colleague, `/users/common/${employee!.id}?relations=leaveRequests`)).not.toHaveProperty("note");
     expect(await lists(stranger, calendar)).toBeNull();
     const today = "/leave/request/widgets/absent/any";

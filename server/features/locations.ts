@@ -3,7 +3,7 @@ import { signedIn } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Sort } from "../engine/data/order.ts";
-import { allows, pick, type Right } from "../engine/data/kind.ts";
+import { allows, pick, type PermissionRule } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import { contains, oneOf } from "../engine/filters.ts";
 import type { Person } from "../engine/person.ts";
@@ -28,21 +28,21 @@ const inUse = {
 
 const isOwn = (person: Person, { id }: Partial<Location>, store: Store) => !!id && id === officeOf(store, person.id);
 
-const read: Right<typeof location> = (person, record, store) =>
-  person.may("locations.module.other.read") || (person.may("locations.module.self.read") && isOwn(person, record, store));
+const read: PermissionRule<typeof location> = (person, record, store) =>
+  person.can("locations.module.other.read") || (person.can("locations.module.self.read") && isOwn(person, record, store));
 
-const write: Right<typeof location> = (person, record, store) => {
+const write: PermissionRule<typeof location> = (person, record, store) => {
   const isNew = !record.id;
-  if (person.may("locations.module.self.write") && (isNew || isOwn(person, record, store))) return true;
-  return !isNew && person.may("locations.module.other.write");
+  if (person.can("locations.module.self.write") && (isNew || isOwn(person, record, store))) return true;
+  return !isNew && person.can("locations.module.other.write");
 };
 
 const own = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
 /** Offices to look at, and not only to choose from. */
 function readable(context: Context): Sql | undefined {
-  if (context.person.may("locations.module.other.read")) return undefined;
-  return context.person.may("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
+  if (context.person.can("locations.module.other.read")) return undefined;
+  return context.person.can("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
 }
 
 const locales = { en: "en", ua: "uk", ru: "ru" };
@@ -63,7 +63,7 @@ const byCountry: Sort = {
 export const locations: Served = resource({
   path: "/locations",
   record: location,
-  rights: { read, write },
+  permissions: { read, write },
   orderBy: ["name", "created_at", "updated_at", "city"],
   sorts: { country: [byCountry] },
   filters: {
@@ -78,12 +78,12 @@ export const locations: Served = resource({
     },
   },
   counts: { usersCount: staffCount },
-  members: { holidays: { write: "holidays.module.write" } },
+  properties: { holidays: { write: "holidays.module.write" } },
   reduce: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
   // everybody sees where people work and when they are off
   inside: {
-    members: {},
+    properties: {},
     brings: ["holidays"],
     reduce: (row) => pick(row, ["id", "name", "readonly", "country", "city", "postalCode", "address"]),
   },

@@ -1,7 +1,7 @@
 // What the people of the demo company have written with candidates, with each other and with strangers.
 import type { Id } from "#common/api.ts";
 import { fillForRecipient } from "#common/letters.ts";
-import { letterCame, letterFailed } from "#common/notices/messages.ts";
+import { letterCame, letterFailed } from "#common/notifications/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat, type MessageStatus } from "#common/records/message.ts";

@@ -361,7 +361,7 @@ it("shows chats only to those who may read them, however they ask", async () => 
 it("gives a stranger's chat to whoever has the address once somebody else had it by mistake", async () => {
   const hr = vorkan.person(["all"]);
   const chat = vorkan.store.insert(messageChat, { name: "Work", type: "unknown", address: "vira@mail.test", lastLetterAt: "2026-01-01" });
-  const [wrong, right] = ["Ada", "Vira"].map((firstName) => vorkan.store.insert(candidate, { firstName, lastName: "Koval" })) as [
+  const [wrong, permission] = ["Ada", "Vira"].map((firstName) => vorkan.store.insert(candidate, { firstName, lastName: "Koval" })) as [
     string,
     string,
   ];
@@ -371,8 +371,8 @@ it("gives a stranger's chat to whoever has the address once somebody else had it
   };
   expect(await have(wrong, "vira@mail.test")).toEqual([wrong]);
   expect(await have(wrong, "ada@mail.test")).toEqual([wrong]);
-  expect(await have(right, "vira@mail.test")).toEqual([right]);
-  expect([wrong, right].map((id) => vorkan.store.get(candidate, id)!.chattedAt !== null)).toEqual([false, true]);
+  expect(await have(permission, "vira@mail.test")).toEqual([permission]);
+  expect([wrong, permission].map((id) => vorkan.store.get(candidate, id)!.chattedAt !== null)).toEqual([false, true]);
 });
 
 it("refuses letters that nobody could send", async () => {

@@ -34,7 +34,7 @@ import {
   type Correspondent,
 } from "./messages/letters.ts";
 import { wholeLetters } from "./messages/older.ts";
-import { mayReadChat, mayReadLetter, mayWriteChat, visibleChats, visibleLetters } from "./messages/rights.ts";
+import { canReadChat, canReadLetter, canWriteChat, visibleChats, visibleLetters } from "./messages/permissions.ts";
 
 const refusals = {
   noAddress: {
@@ -82,8 +82,8 @@ const byChats = {
 
 const chats: Resource<typeof messageChat> = {
   record: messageChat,
-  read: mayReadChat,
-  write: mayWriteChat,
+  read: canReadChat,
+  write: canWriteChat,
   visible: visibleChats,
   brings: ["account"],
   derive: ({ address }) => ({ email: [address], formerMailbox: undefined, isTakenOver: undefined }),
@@ -98,9 +98,9 @@ const chats: Resource<typeof messageChat> = {
 
 const letters: Resource<typeof message> = {
   record: message,
-  read: mayReadLetter,
+  read: canReadLetter,
   visible: visibleLetters,
-  write: (person, { chatId }, store) => !!chatId && mayWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
+  write: (person, { chatId }, store) => !!chatId && canWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
   brings: ["files"],
   indexes: [["status"], ["mailId"]],
   event: false,
@@ -111,7 +111,7 @@ const letters: Resource<typeof message> = {
 const accounts: Resource<typeof messageAccount> = { record: messageAccount, write: "settings.modules.write", event: false };
 
 function answerChats(call: Call) {
-  if (!mayReadChat(call.person, {}, call.store)) throw forbidden();
+  if (!canReadChat(call.person, {}, call.store)) throw forbidden();
   return answerList(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
 }
 
@@ -137,26 +137,26 @@ function answerChat(call: Call, id: Id) {
 /** With whom a chat is begun: one candidate or one employee whom the user may know. */
 function readCorrespondent(call: Call): Correspondent {
   const { body, store } = call;
-  const [type, member] =
+  const [type, property] =
     Array.isArray(body.users) && body.users.length > 0 ? (["users", "user"] as const) : (["candidates", "candidate"] as const);
   const sent = body[type];
   const [id] = Array.isArray(sent) ? sent.map(textOf) : [];
-  if (!id) throw invalid({ [member]: "required" });
-  const [found] = loadVisible(call, store.kinds.get(member)!, [id]);
-  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalid({ [member]: "unknown" });
-  if (!found.email) throw invalid({ [member]: refusals.noAddress });
+  if (!id) throw invalid({ [property]: "required" });
+  const [found] = loadVisible(call, store.kinds.get(property)!, [id]);
+  if (!found || (Array.isArray(sent) && sent.length > 1)) throw invalid({ [property]: "unknown" });
+  if (!found.email) throw invalid({ [property]: refusals.noAddress });
   return { type, id, address: found.email as string };
 }
 
 function begin(call: Call) {
   const { store, body, person } = call;
-  if (!mayWriteChat(person, {}, store)) throw forbidden();
+  if (!canWriteChat(person, {}, store)) throw forbidden();
   const name = readOne("name", messageChat.fields.name, body.name);
   if (/[\r\n]/.test(name)) throw invalid({ name: refusals.lineBreak });
   const account = store.get(messageAccount, textOf(body.account_id));
   if (!account) throw invalid({ account_id: body.account_id ? "unknown" : "required" });
   const to = readCorrespondent(call);
-  if (!mayWriteChat(person, { type: to.type }, store)) throw forbidden();
+  if (!canWriteChat(person, { type: to.type }, store)) throw forbidden();
   const newId = idOfAttempt(call, chats);
   if (newId && store.get(messageChat, newId)) return answerChat(call, newId);
   const { id } = store.transaction(() => beginChat(store, account.id, to, name, newId));
@@ -179,8 +179,8 @@ function removeChat(call: Call) {
 function checkNamed({ store, body }: Call, chat: Stored<typeof messageChat>): void {
   const { candidates, users } = peopleOf(store, chat.id);
   const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
-  for (const [member, known] of Object.entries(others))
-    if (body[member] && !known.includes(textOf(body[member]))) throw invalid({ [member]: "unknown" });
+  for (const [property, known] of Object.entries(others))
+    if (body[property] && !known.includes(textOf(body[property]))) throw invalid({ [property]: "unknown" });
   if (chat.type === "unknown" || (chat.status === "archived" && candidates.length + users.length === 0)) throw broken(refusals.nobody);
 }
 
@@ -201,7 +201,7 @@ function write(call: Call) {
 }
 
 function askForMailbox(call: Call) {
-  if (!call.person.may("settings.modules.write")) throw forbidden();
+  if (!call.person.can("settings.modules.write")) throw forbidden();
   return { data: askForAccount(call, "mail") };
 }
 
@@ -212,7 +212,7 @@ function connect(call: Call) {
   const id = findByAddress(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
   // these may be thousands, so pages load their lists anew
   if (reconnectChats(store, store.get(messageAccount, id)!))
-    service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => mayReadChat(person, {}, store));
+    service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
   return answerWritten(call, accounts, id);
 }
 

@@ -1,6 +1,6 @@
-import { isWanted, type NoticeDeclaration } from "#common/notice.ts";
-import { personChanged } from "#common/notices/users.ts";
-import { careerPageChanged, vacancyPublished } from "#common/notices/vacancies.ts";
+import { isWanted, type NotificationDeclaration } from "#common/notification.ts";
+import { personChanged } from "#common/notifications/users.ts";
+import { careerPageChanged, vacancyPublished } from "#common/notifications/vacancies.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -18,16 +18,16 @@ export const everybody = Object.keys(accounts).map((address) => address.split("@
  */
 export function tellBefore<Data extends object>(
   demo: Demo,
-  notice: NoticeDeclaration<Data>,
+  declaration: NotificationDeclaration<Data>,
   to: Handle[],
   told: [hours: number, data: Data][],
 ) {
   const { store, now } = demo;
-  const { type } = notice;
+  const { type } = declaration;
   const people = demo.of(fillUsers);
   for (const userId of to.flatMap((handle) => people.get(handle)?.id ?? [])) {
     const isChosen = store.find(notificationSetting, "userId = ? AND type = ?", userId, type).length > 0;
-    if (!isChosen && !isWanted(notice)) store.insert(notificationSetting, { userId, type, state: true });
+    if (!isChosen && !isWanted(declaration)) store.insert(notificationSetting, { userId, type, state: true });
     for (const [hours, data] of told) {
       const createdAt = new Date(now.getTime() - hours * hour).toISOString();
       const readAt = hours > 24 ? new Date(now.getTime() - (hours - 3) * hour).toISOString() : null;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from "vitest";
-import { leaveApproved } from "#common/notices/leave.ts";
-import { vacancyPublished } from "#common/notices/vacancies.ts";
+import { leaveApproved } from "#common/notifications/leave.ts";
+import { vacancyPublished } from "#common/notifications/vacancies.ts";
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { notification } from "#common/records/notification.ts";
 import { startTesting, type Testing } from "../testing.ts";

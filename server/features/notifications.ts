@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
-import type { NoticeDeclaration } from "#common/notice.ts";
-import { notices } from "#common/notices/index.ts";
+import type { NotificationDeclaration } from "#common/notification.ts";
+import { notificationDeclarations } from "#common/notifications/index.ts";
 import { notification, notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
@@ -9,22 +9,22 @@ import type { Context } from "../engine/context.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
-import { noticeJobs } from "../engine/notices.ts";
+import { notificationJobs } from "../engine/notifications.ts";
 import { outboxJobs } from "../engine/outbox.ts";
 import { existing } from "../engine/records.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
-import { mayChangeUser } from "./users/public.ts";
+import { canChangeUser } from "./users/public.ts";
 
 /** Switches a type of notice on or off, for oneself or for somebody else. */
 function change({ store, person, body }: Call) {
   const userId = textOf(body.userId ?? person.id);
   const { type, state } = body;
-  if (!person.may(userId === person.id ? "profile.settings.notifications.write" : "users.module.write")) throw forbidden();
+  if (!person.can(userId === person.id ? "profile.settings.notifications.write" : "users.module.write")) throw forbidden();
   const receiver = store.get(user, userId);
   if (!receiver) throw notFound();
-  if (!mayChangeUser(person, receiver, store)) throw forbidden();
-  if (!notices.some((notice) => notice.type === type)) throw invalid({ type: "choice" });
+  if (!canChangeUser(person, receiver, store)) throw forbidden();
+  if (!notificationDeclarations.some((notification) => notification.type === type)) throw invalid({ type: "choice" });
   if (typeof state !== "boolean") throw invalid({ state: "flag" });
 
   const known = store.find(notificationSetting, "userId = ? AND type = ?", userId, String(type))[0]?.id;
@@ -33,11 +33,13 @@ function change({ store, person, body }: Call) {
   return { data: { notificationSetting: { [id]: store.get(notificationSetting, id) } }, result: id };
 }
 
-const noticesByType = new Map((notices as NoticeDeclaration[]).map((notice) => [notice.type, notice]));
+const notificationsByType = new Map(
+  (notificationDeclarations as NotificationDeclaration[]).map((notification) => [notification.type, notification]),
+);
 
 /** Whether a notice leads to the page of a record that was deleted. */
 function isGone({ type, data }: Stored<typeof notification>, { store, person }: Context): boolean {
-  const address = noticesByType.get(type)?.leadsTo?.(JSON.parse(data) as object, (key) => person.may(key), person.id);
+  const address = notificationsByType.get(type)?.leadsTo?.(JSON.parse(data) as object, (key) => person.can(key), person.id);
   const [, id] = /^\/.*\/([\da-f-]{36})$/.exec(address ?? "") ?? [];
   return id !== undefined && !store.has(id);
 }
@@ -45,7 +47,7 @@ function isGone({ type, data }: Stored<typeof notification>, { store, person }: 
 const own = resource<typeof notification>({
   path: "/notifications",
   record: notification,
-  rights: { read: (person, { userId }) => userId === person.id, write: () => false },
+  permissions: { read: (person, { userId }) => userId === person.id, write: () => false },
   derive: (record, context) => ({ isGone: isGone(record, context) }),
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   // every page asks how many are unread: the index tells it alone, whatever somebody got in years
@@ -78,5 +80,5 @@ function read({ service, tenant, store, person, now, page }: Call, which: string
 export const notifications: Feature = {
   ...own,
   kinds: [...own.kinds, { record: notificationSetting, indexes: [["type", "userId"]] }],
-  jobs: { ...noticeJobs, ...outboxJobs },
+  jobs: { ...notificationJobs, ...outboxJobs },
 };

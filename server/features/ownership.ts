@@ -14,8 +14,8 @@ import { personOf } from "../engine/sessions.ts";
 import { announceUser, userKind } from "./users/public.ts";
 
 /** Whose company it is, and as what, is no secret. */
-const { roleId: _, ...members } = userKind.members!;
-const ownerKind: Kind<typeof user> = { ...userKind, members, brings: ["role"] };
+const { roleId: _, ...properties } = userKind.properties!;
+const ownerKind: Kind<typeof user> = { ...userKind, properties, brings: ["role"] };
 
 const isOwnersRole = "EXISTS (SELECT 1 FROM json_each(role.permissions) AS held WHERE held.value = 'owner')";
 

@@ -1,6 +1,6 @@
 // What the people of the demo company tell each other on the news wall.
 import type { Id } from "#common/api.ts";
-import { postPublished } from "#common/notices/posts.ts";
+import { postPublished } from "#common/notifications/posts.ts";
 import { comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
 import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts";

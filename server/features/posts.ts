@@ -11,7 +11,7 @@ import { commentsBeside } from "./comments/public.ts";
 import { countComments, checkTalk, talkBeside } from "./posts/comments.ts";
 import { chatOfPosts, tellOfPost } from "./posts/news.ts";
 import { reactionKind, sumReactions } from "./posts/reactions.ts";
-import { mayPublish, mayReadPost, mayWritePost, visiblePosts } from "./posts/rights.ts";
+import { canPublish, canReadPost, canWritePost, visiblePosts } from "./posts/permissions.ts";
 import { onNewsWall } from "./posts/walls.ts";
 
 const common = { write: ["settings.modules.write" as const], field: flag({ default: true }) };
@@ -19,14 +19,14 @@ const common = { write: ["settings.modules.write" as const], field: flag({ defau
 const served = resource({
   path: "/posts",
   record: post,
-  rights: { read: mayReadPost, write: mayWritePost },
+  permissions: { read: canReadPost, write: canWritePost },
   visible: visiblePosts,
   orderBy: ["created_at", "updated_at"],
   filters: { users: oneOf("userId") },
   narrow: onNewsWall,
   gathers: { reactions: sumReactions, comments: countComments },
   // who wrote it is no matter of forms
-  members: { userId: { write: () => false } },
+  properties: { userId: { write: () => false } },
   // a frame belongs to its picture
   readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
   check(call, { values }, known) {
@@ -39,7 +39,7 @@ const served = resource({
     tellOfPost(call, id);
   },
   routes: (kind) => {
-    const deleted = { ...kind, write: mayPublish };
+    const deleted = { ...kind, write: canPublish };
     return [signedIn("DELETE", "/posts/:id", (call) => remove(call, deleted)), lossesRoute("/posts", deleted)];
   },
 });

@@ -1,6 +1,12 @@
 // The processes that run in the demo company, and those that are over.
 import type { Id } from "#common/api.ts";
-import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "#common/notices/processes.ts";
+import {
+  processAssigned,
+  responsibleAssigned,
+  responsibleStepActivated,
+  stepAbandoned,
+  stepActivated,
+} from "#common/notifications/processes.ts";
 import { process } from "#common/records/process.ts";
 import {
   processAssign,
@@ -158,5 +164,5 @@ function tellOfProcesses(demo: Demo): void {
     [stepAbandoned, "admin", 52, told("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
     [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
   ] as const;
-  for (const [notice, to, hours, data] of news) if (data) tellBefore(demo, notice, [to], [[hours, data]]);
+  for (const [notification, to, hours, data] of news) if (data) tellBefore(demo, notification, [to], [[hours, data]]);
 }

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it, test } from "vitest";
 import type { Id } from "#common/api.ts";
-import { stepAbandoned } from "#common/notices/processes.ts";
+import { stepAbandoned } from "#common/notifications/processes.ts";
 import { department } from "#common/records/department.ts";
 import { notification } from "#common/records/notification.ts";
 import { position } from "#common/records/position.ts";

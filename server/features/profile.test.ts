@@ -115,8 +115,8 @@ describe("what people change in their own record", () => {
 
   it("is refused when it is more than anybody could have filled in", async () => {
     const person = vorkan.person(["all"]);
-    for (const [member, row] of Object.entries({ children: { name: "Мія" }, languages: { languageId: "uk" } })) {
-      const save = (length: number) => person.patch("/profile", { [member]: Array(length).fill(row) });
+    for (const [property, row] of Object.entries({ children: { name: "Мія" }, languages: { languageId: "uk" } })) {
+      const save = (length: number) => person.patch("/profile", { [property]: Array(length).fill(row) });
       expect([(await save(501)).status, (await save(500)).status]).toEqual([422, 200]);
     }
   });

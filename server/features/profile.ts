@@ -41,7 +41,7 @@ async function changeProfile(call: Call) {
   const hash = body.password === undefined ? undefined : await hashPassword(readPassword(body.password));
   const [own] = load(call, userKind, [person.id]);
   const isChanged = store.transaction(() => {
-    const saved = save(call, ownForm, pick(body, [...Object.keys(userKind.members!), "password"]), own);
+    const saved = save(call, ownForm, pick(body, [...Object.keys(userKind.properties!), "password"]), own);
     if (!hash) return saved.isChanged;
     store.update(user, person.id, { isTmpPassword: false });
     replacePassword(call, person.id, hash);

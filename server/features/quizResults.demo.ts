@@ -1,6 +1,6 @@
 // The tests that people of the demo company took, and those that wait for them.
 import type { Id } from "#common/api.ts";
-import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
+import { quizAssigned, quizFinished } from "#common/notifications/quizzes.ts";
 import { gradeOfChoice, outcomeOfEnd, outcomeOfReview } from "#common/quizScore.ts";
 import { quiz } from "#common/records/quiz.ts";
 import { quizAnswer, quizAnswerOption, quizResult } from "#common/records/quizResult.ts";

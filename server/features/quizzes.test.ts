@@ -315,7 +315,7 @@ describe("a result", () => {
     [["quizzes.results.users.self.verify"], "self", { list: true, read: true, judge: true, erase: false }],
     [["quizzes.results.users.delete"], "colleague", { ...none, erase: true }],
     [["quizzes.results.users.self.delete"], "self", { ...none, list: true, erase: true }],
-  ])("with %j somebody may do with the result of a %s: %o", async (keys, who, may) => {
+  ])("with %j somebody may do with the result of a %s: %o", async (keys, who, expected) => {
     const person = vorkan.person(keys);
     const { id, judge } = await finish({}, who === "self" ? person : undefined);
     const listed: Id[] = (await person.get("/quizzes/results")).body.result;
@@ -325,7 +325,7 @@ describe("a result", () => {
     const isCounted = (await page.received()).some(({ name }) => name === "quizzes:common.update");
     expect(isCounted).toBe(erased.status === 200);
     expect({ list: listed.includes(id), read: read.status === 200, judge: judged.status === 200, erase: erased.status === 200 }).toEqual(
-      may,
+      expected,
     );
   });
 

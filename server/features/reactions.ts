@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { once } from "../engine/once.ts";
 import { existing } from "../engine/records.ts";
 import { broken, forbidden } from "../engine/refusal.ts";
-import { mayReadPost, postKind, reactionKind, takenBy } from "./posts/public.ts";
+import { canReadPost, postKind, reactionKind, takenBy } from "./posts/public.ts";
 
 const oneEmoji = /^\p{RGI_Emoji}$/v;
 const noEmoji = { en: "A reaction is one emoji", ua: "Реакція — це один емодзі", ru: "Реакция — это один эмодзи" };
@@ -31,7 +31,7 @@ function toggle(call: Call) {
     reply.add(reactionKind, load(call, reactionKind, [touched]));
     if (given) store.remove(reaction, given.id);
     const data = { id: touched, action: given ? "relationDelete" : "relationCreate", entityId: target.id, entityType };
-    service.events.send(tenant, "reactions:item.update", { data }, (reader) => mayReadPost(reader, target, store), page);
+    service.events.send(tenant, "reactions:item.update", { data }, (reader) => canReadPost(reader, target, store), page);
     return touched;
   });
   return reply.envelope(id);

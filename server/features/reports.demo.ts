@@ -2,7 +2,7 @@
 import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
-import { reportReady } from "#common/notices/analytics.ts";
+import { reportReady } from "#common/notifications/analytics.ts";
 import { analyticReport, analyticSectionFieldValue, type AnalyticsReportStatus } from "#common/records/analyticReport.ts";
 import { analyticRegularReport } from "#common/records/analyticSchedule.ts";
 import { analyticSchema, type AnalyticsOptions } from "#common/records/analyticSchema.ts";

@@ -3,7 +3,7 @@ import { isGrantable, opensSomething, ownerKeys, recruiterOnlyPermissions } from
 import { role, type Role } from "#common/records/role.ts";
 import { token } from "#common/records/token.ts";
 import type { Call, Cause } from "../engine/call.ts";
-import { pick, type Right } from "../engine/data/kind.ts";
+import { pick, type PermissionRule } from "../engine/data/kind.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Person } from "../engine/person.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
@@ -54,9 +54,9 @@ const isStandard = (store: Store, id: Id) =>
 const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
 /** Nobody changes what the owner may do. */
-const unlessOwner: Right<typeof role> = (_, record) => !holds(record, "owner");
-const mayWrite: Right<typeof role> = (person, record) =>
-  person.may(holds(record, "all") && !holds(record, "owner") ? "all" : "roles.module.write");
+const unlessOwner: PermissionRule<typeof role> = (_, record) => !holds(record, "owner");
+const canWrite: PermissionRule<typeof role> = (person, record) =>
+  person.can(holds(record, "all") && !holds(record, "owner") ? "all" : "roles.module.write");
 
 /** Browsers keep an owner's lists by the key "all", which roles of older companies lack. */
 function completeOwners(store: Store): undefined {
@@ -83,7 +83,7 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   // a role that is no longer a recruiter's holds the keys of one on no ground
   const isStill = keys.includes("recruiter") || !before.includes("recruiter");
   const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
-  const refused = keys.filter((key) => !stood.includes(key) && !isGrantable(key, keys, person.may("all")));
+  const refused = keys.filter((key) => !stood.includes(key) && !isGrantable(key, keys, person.can("all")));
   if (refused.some((key) => !recruiterOnlyPermissions.includes(key))) throw forbidden(refusals.superUser);
   if (refused.length > 0) throw invalid({ permissions: refusals.recruiter });
 };
@@ -103,7 +103,7 @@ function checkRemoval(call: Call, record: Role): void {
 /** Those who hold the role learn of it even when the change took their right to read roles. */
 function announce({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
-  const concerns = (person: Person) => person.may("roles.module.read") || holders.has(person.id);
+  const concerns = (person: Person) => person.can("roles.module.read") || holders.has(person.id);
   // thousands may hold it, and each page asks only whether its own user does
   const payload = (person: Person) => ({ data: { id, userIds: holders.has(person.id) ? [person.id] : [] } });
   service.events.send(tenant, "roles:item.update", payload, concerns, page);
@@ -115,8 +115,8 @@ const shown = ["owner", "all", "recruiter"];
 export const roles = resource({
   path: "/roles",
   record: role,
-  rights: { read: "roles.module.read", write: mayWrite },
-  members: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
+  permissions: { read: "roles.module.read", write: canWrite },
+  properties: { note: { write: unlessOwner }, permissions: { write: unlessOwner } },
   firsts: { "what owners may": completeOwners },
   reduce: (record) => ({ ...pick(record, ["id", "name"]), permissions: shown.filter((key) => holds(record, key)) }),
   orderBy: ["name", "created_at", "updated_at"],

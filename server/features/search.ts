@@ -53,7 +53,7 @@ function search(call: Call, text: string, { kind, find, names }: Search): Listed
 function answer(call: Call) {
   const text = (call.query.text("search") ?? "").trim();
   const found = Object.entries(searches).flatMap(([name, of]) => {
-    const listed = text && call.person.may(of.read) ? search(call, text, of) : undefined;
+    const listed = text && call.person.can(of.read) ? search(call, text, of) : undefined;
     if (!listed?.records.length) return [];
     const { data, result } = answerList(call, of.kind, listed);
     const own = data[of.kind.record.kind]!;

@@ -12,7 +12,8 @@ import { setSetting, setting, settingOf } from "../engine/settings.ts";
 /** Whoever knows the address of a chat's webhook can write into that chat. */
 const isSecret = (key: string) => key.endsWith(".webhook.url");
 
-const mayWrite = (person: Person, { write }: Setting) => write.every((right) => (right === "owner" ? person.isOwner : person.may(right)));
+const canWrite = (person: Person, { write }: Setting) =>
+  write.every((permission) => (permission === "owner" ? person.isOwner : person.can(permission)));
 
 type Rules = ReadonlyMap<string, Setting>;
 const rulesOf = ({ service }: OpenCall): Rules => new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
@@ -24,7 +25,7 @@ function answer(call: OpenCall, person?: Person) {
   function isOpen({ key }: { key: string }) {
     if (!person) return key === "main.name";
     const rule = rules.get(key);
-    return !isSecret(key) || (rule !== undefined && mayWrite(person, rule));
+    return !isSecret(key) || (rule !== undefined && canWrite(person, rule));
   }
   const found = [...call.store.find(setting, "true"), ...kept].filter(isOpen);
   return {
@@ -46,7 +47,7 @@ function readChanges(call: Call): Change[] {
   for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
     const key = textOf(sent?.key);
     const rule = rules.get(key);
-    if (!rule || !mayWrite(call.person, rule)) continue;
+    if (!rule || !canWrite(call.person, rule)) continue;
     const result = readValue(rule.field, sent!.value ?? null);
     const value = result.fault ? "" : String(result.value ?? "");
     const message = value && rule.check?.(value, call);

@@ -25,10 +25,10 @@ export const steps = dictionary("steps", step, {
   dragged: true,
   filters: { type: oneOf("type"), isDefault: oneOf("default") },
   counts: { automationCount: "automations" },
-  members: { automations: { read: "steps.module.read" } },
+  properties: { automations: { read: "steps.module.read" } },
   inside: {
     read: followsHirings("steps.module.read"),
-    members: { automations: { read: followsHirings("steps.module.read") } },
+    properties: { automations: { read: followsHirings("steps.module.read") } },
   },
   reduce: (row) => pick(row, ["id", "name", "ordering", "color", "type"]),
   readBody: (body, { store }, record) =>

@@ -1,6 +1,6 @@
 // What the demo company asks by forms, and what it has learned.
 import type { Id } from "#common/api.ts";
-import { surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
+import { surveyAnswered, surveyAssigned } from "#common/notifications/surveys.ts";
 import { positions } from "#common/scales.ts";
 import { survey, surveyScale, type Survey } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";

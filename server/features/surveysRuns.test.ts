@@ -97,8 +97,8 @@ const refusedPlans: [string, object, string][] = [
   ["nobody to ask", { respondents: [] }, "respondents"],
   ["a place without a form", { respondents: [{ name: "Lead" }] }, "respondents"],
 ];
-test.each(refusedPlans)("an evaluation is refused for %s", async (_, values, member) => {
-  await expect(evaluate(vorkan.person(["all"]), values)).rejects.toThrow(`"${member}"`);
+test.each(refusedPlans)("an evaluation is refused for %s", async (_, values, property) => {
+  await expect(evaluate(vorkan.person(["all"]), values)).rejects.toThrow(`"${property}"`);
 });
 
 const beginnings: [string, object, object, number][] = [

@@ -8,7 +8,7 @@ import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
 import { linkOf } from "./tokens/links.ts";
-import { mayFollow } from "./tokens/rights.ts";
+import { canFollow } from "./tokens/permissions.ts";
 
 /**
  * What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is; and what is to be
@@ -30,7 +30,7 @@ export const tokenKind: Kind<typeof token> = {
   record: token,
   indexes: [["token"], ["surveyId", "type"]],
   visible,
-  members: { token: { read: mayFollow }, link: { read: mayFollow } },
+  properties: { token: { read: canFollow }, link: { read: canFollow } },
   brings: ["user", "candidate", "survey", "quiz", "assignedBy"],
   derive: (found, { store, web = "", person }) => ({
     link: linkOf(web, found),

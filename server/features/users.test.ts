@@ -29,7 +29,7 @@ describe("a colleague's record", () => {
   const address = ["address", "city", "country", "postalCode"];
   const dismissal = ["dismissalComment", "dismissalDate", "dismissalType"];
   const body = {
-    ...Object.fromEntries(Object.keys({ ...user.fields, ...user.relations }).map((member) => [member, ""])),
+    ...Object.fromEntries(Object.keys({ ...user.fields, ...user.relations }).map((property) => [property, ""])),
     fieldsValues: [],
   };
   let kyiv: string;
@@ -58,8 +58,8 @@ describe("a colleague's record", () => {
     const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;
     const told = Object.entries(data.user[colleague]).filter(([, value]) => value && value !== true && String(value));
     return told
-      .map(([member]) => member)
-      .filter((member) => !/^id$|.(Id|At)$/.test(member))
+      .map(([property]) => property)
+      .filter((property) => !/^id$|.(Id|At)$/.test(property))
       .sort();
   }
 
@@ -109,9 +109,9 @@ describe("a colleague's record", () => {
   });
 
   it("opens by a part of its own for every member, also for those that features add", () => {
-    const { record, members = {}, gathers = {} } = vorkan.store.kinds.get("user")!;
+    const { record, properties = {}, gathers = {} } = vorkan.store.kinds.get("user")!;
     const all = Object.keys({ ...record.fields, ...record.relations, ...gathers });
-    expect(all.filter((member) => !members[member])).toEqual([]);
+    expect(all.filter((property) => !properties[property])).toEqual([]);
   });
 
   it("is whole for those in offices where they work in none, and tells everybody who is the owner", async () => {

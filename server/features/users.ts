@@ -11,14 +11,14 @@ import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { announceUser, userByEmail, userKind } from "./users/kind.ts";
 import { newcomers } from "./users/newcomers.ts";
-import { mayChangeUser, mayReadUser } from "./users/rights.ts";
+import { canChangeUser, canReadUser } from "./users/permissions.ts";
 import { userSettings } from "./users/settings.ts";
 import { answerPeople, widgets } from "./users/widgets.ts";
 
 /** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
 function answerByEmail(call: Call) {
   const { store, person, params } = call;
-  const found = person.mayAny(keys) ? userByEmail(store, params.address!) : undefined;
+  const found = person.canAny(keys) ? userByEmail(store, params.address!) : undefined;
   return found ? answerOne(call, userKind, found.id) : { data: {}, result: null };
 }
 const keys: Permission[] = [
@@ -29,13 +29,13 @@ const keys: Permission[] = [
 ];
 
 /** Their files are changed elsewhere too, by the same right. */
-const served: Resource<typeof user> = { ...userKind, write: mayChangeUser, event: announceUser };
+const served: Resource<typeof user> = { ...userKind, write: canChangeUser, event: announceUser };
 
 /** What is said beside an employee, who finds nothing there. */
 const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) => ({
-  read: person.may("users.comments.read") && mayReadUser(person, store.get(user, id)!, store),
-  write: person.may("users.comments.write"),
-  removeOthers: person.may("users.comments.other.delete"),
+  read: person.can("users.comments.read") && canReadUser(person, store.get(user, id)!, store),
+  write: person.can("users.comments.write"),
+  removeOthers: person.can("users.comments.other.delete"),
   isAboutSelf: id === person.id,
 }));
 

@@ -20,7 +20,7 @@ import { placeOf } from "./vacancies/place.ts";
 import { countRoutes } from "./dashboard/public.ts";
 
 /** Without a status only open ones are counted. */
-const counted = { may: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;
+const counted = { permission: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
 
@@ -29,7 +29,7 @@ const path = "/vacancies/common";
 const served = resource({
   path,
   record: vacancy,
-  rights: { read: "vacancies.module.read", write: "vacancies.module.write" },
+  permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
   orderBy: ["name", "created_at", "updated_at"],
   // as words the statuses stand the other way round: open vacancies come first
@@ -44,7 +44,7 @@ const served = resource({
     locationIds: linkedTo("locations", "NULL"),
     employmentIds: linkedTo("employments"),
   },
-  members: {
+  properties: {
     isPublished: toPublish,
     publicShortDescription: toPublish,
     publicSalary: toPublish,
@@ -57,7 +57,7 @@ const served = resource({
   // whoever follows candidates through a vacancy sees its steps and what happens on them
   inside: {
     read: followsHirings("vacancies.module.read"),
-    members: { note: { read: "vacancies.module.read" } },
+    properties: { note: { read: "vacancies.module.read" } },
     brings: ["vacancySteps", "department"],
     derive: ({ id }, { store }) => placeOf(store, id),
   },
@@ -89,9 +89,9 @@ export const vacancies = {
   publicPages: careerPages,
   extensions: [
     commentsBeside("vacancies", commentVacancy, ({ person }) => ({
-      read: person.may("vacancies.comments.read"),
-      write: person.may("vacancies.comments.write"),
-      removeOthers: person.may("vacancies.comments.other.delete"),
+      read: person.can("vacancies.comments.read"),
+      write: person.can("vacancies.comments.write"),
+      removeOthers: person.can("vacancies.comments.other.delete"),
     })),
     { adds: extend(department, { vacancies: many("vacancy", "departmentId") }), counts: { vacanciesCount: "vacancies" } },
     { adds: extend(platform, { publications: many("platformsVacancy", "platformId") }), counts: { vacanciesCount: published } },

@@ -7,7 +7,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { loadSections } from "./loadSections.ts";
 import { NavMenuItem } from "./NavMenuItem.tsx";
-import { buildMenuGroups, filterMenuByModules, filterMenuByRights, isMenuEntryActive } from "./rules.ts";
+import { buildMenuGroups, filterMenuByModules, filterMenuByPermissions, isMenuEntryActive } from "./rules.ts";
 
 const menuGroups = buildMenuGroups(registry.menu ?? {}, { icon: LibraryRegular, activeIcon: LibraryFilled });
 
@@ -17,7 +17,7 @@ export function NavMenu({ isSmall }: { isSmall: boolean }) {
   const { pathname } = useLocation();
   const modules = useAppSelector((state) => state.auth.modules);
   const can = useCan();
-  const groups = useMemo(() => filterMenuByRights(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
+  const groups = useMemo(() => filterMenuByPermissions(can, filterMenuByModules(modules, menuGroups)), [can, modules]);
 
   useEffect(() => loadSections(groups, pathname), [groups, pathname]);
 

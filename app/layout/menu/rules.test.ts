@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { MenuEntry } from "#core/feature.ts";
 import { can } from "#core/session/can.ts";
-import { buildMenuGroups, filterMenuByModules, filterMenuByRights, isMenuEntryActive, sortMenuEntries } from "./rules.ts";
+import { buildMenuGroups, filterMenuByModules, filterMenuByPermissions, isMenuEntryActive, sortMenuEntries } from "./rules.ts";
 
 const entry = (title: string, more: Partial<MenuEntry> = {}): MenuEntry => ({ title, path: `/${title}`, ...more });
 
@@ -81,7 +81,7 @@ test.each([
     menu: ["core: home, posts", "recruiting: vacancies", "addition: registry (fields)"],
   },
 ])("$who", ({ modules, permissions, menu }) => {
-  const shown = filterMenuByRights((query) => can(permissions, query), filterMenuByModules([...modules], groups));
+  const shown = filterMenuByPermissions((query) => can(permissions, query), filterMenuByModules([...modules], groups));
   expect(inWords(shown)).toEqual(menu);
 });
 

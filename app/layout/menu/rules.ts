@@ -28,14 +28,14 @@ export const filterMenuByModules = (enabled: TenantModule[], entries: MenuEntry[
  * Drops what the user may not see, create shortcuts too, and whatever is left without a single entry.
  * One of its permissions opens a group or an entry; below an entry, `compare` decides.
  */
-export function filterMenuByRights(can: (query: PermissionQuery) => boolean, entries: MenuEntry[], level = 1): MenuEntry[] {
+export function filterMenuByPermissions(can: (query: PermissionQuery) => boolean, entries: MenuEntry[], level = 1): MenuEntry[] {
   return entries.flatMap((entry) => {
     const { permissions, compare, create, createPermissions, createCompare } = entry;
     if (permissions && !can({ required: permissions, compare: level < 3 ? "some" : compare })) return [];
-    const children = entry.children && filterMenuByRights(can, entry.children, level + 1);
+    const children = entry.children && filterMenuByPermissions(can, entry.children, level + 1);
     if (children?.length === 0) return [];
-    const mayCreate = !createPermissions || can({ required: createPermissions, compare: createCompare });
-    return { ...entry, children, create: mayCreate ? create : undefined };
+    const canCreate = !createPermissions || can({ required: createPermissions, compare: createCompare });
+    return { ...entry, children, create: canCreate ? create : undefined };
   });
 }
 

@@ -1,4 +1,4 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { Tip } from "#kit/list/Tip.tsx";
 import { useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
@@ -7,7 +7,7 @@ import type { Size } from "../../media/sizes.ts";
 const textOf = (value: unknown) => (typeof value === "string" ? value : "");
 
 /** A picture at its own address or, if it is one of ours, at the one where this reader may see it. */
-export function ImageView({ props = {}, size }: { props: Members | undefined; size: Size }) {
+export function ImageView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
   const { src } = useEditorFiles();
   const id = ownFileId(props.src);
   const alt = textOf(props.alt);

@@ -1,4 +1,4 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { isSame } from "#core/lib/same.ts";
 import { findBlock } from "../../core/blocks.ts";
 import type { Editor } from "../../core/Editor.ts";
@@ -10,7 +10,7 @@ import { newFrame } from "./index.ts";
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
 /** A frame that nobody has sized takes the shape of its picture: one of another shape could never be pulled to fit. */
-export const sizesFor = (props: Members = {}, picture?: Size) =>
+export const sizesFor = (props: Properties = {}, picture?: Size) =>
   picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, mostImage) : props.sizes;
 
 /** Fills a block and tells whether it is still there. A picture that came with its block is no step of its own. */

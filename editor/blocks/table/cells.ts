@@ -1,5 +1,5 @@
 import { newId } from "#common/document/ids.ts";
-import type { Element, Members } from "#common/document/types.ts";
+import type { Element, Properties } from "#common/document/types.ts";
 import type { Place } from "../kind.ts";
 
 export const table = "table";
@@ -8,8 +8,8 @@ export const cell = "table-data-cell";
 
 /** A column that says nothing of its width, or nothing of use, has this one. */
 export const usualWidth = 200;
-export const widthOf = (props: Members | undefined) => props?.width || usualWidth;
-export const drawnWidth = (props: Members | undefined) => Number(widthOf(props)) || usualWidth;
+export const widthOf = (props: Properties | undefined) => props?.width || usualWidth;
+export const drawnWidth = (props: Properties | undefined) => Number(widthOf(props)) || usualWidth;
 
 /** By its present place; `asHeader` of a cell matters only where the text leaves the system. */
 export const isHeaderCell = ({ parents, path }: Place) =>
@@ -19,7 +19,7 @@ export type TableOptions = { rows?: number; columns?: number; columnWidth?: numb
 
 export function buildTableElements(options: TableOptions = {}): Element {
   const { rows = 3, columns = 3, columnWidth, headerColumn = false, headerRow = false } = options;
-  const element = (type: string, children: Element["children"], props?: Members): Element => ({
+  const element = (type: string, children: Element["children"], props?: Properties): Element => ({
     id: newId(),
     type,
     children,

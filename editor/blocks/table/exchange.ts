@@ -1,6 +1,6 @@
 import { elementsOf, textOf } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
-import type { Element, Members } from "#common/document/types.ts";
+import type { Element, Properties } from "#common/document/types.ts";
 import type { Exchange, Writer } from "../../exchange/exchange.ts";
 import { cellToMarkdown } from "../../exchange/markdown.ts";
 import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
@@ -29,7 +29,7 @@ function readTable(node: HTMLElement): Draft | undefined {
 type Look = { before?: string; tableStyle?: string; indent: string; rowStyle?: string; cellStyle?: (tag: string) => string };
 
 const styled = (style: string | undefined) => (style ? ` style="${style}"` : "");
-const flag = (props: Members | undefined, name: string) => String(props?.[name] === true);
+const flag = (props: Properties | undefined, name: string) => String(props?.[name] === true);
 
 const writeTable =
   ({ before = "", tableStyle = "", indent, rowStyle, cellStyle }: Look): Writer =>

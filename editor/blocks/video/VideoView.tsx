@@ -1,4 +1,4 @@
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { safeAddress } from "../../drawing/address.ts";
 import { providerOf } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
@@ -13,7 +13,7 @@ const texts: PlayerTexts = {
 const textOf = (value: unknown) => (typeof value === "string" && value ? value : undefined);
 
 /** A video in its provider's player, or a file in the browser's own. */
-export function VideoView({ props = {}, size }: { props: Members | undefined; size: Size }) {
+export function VideoView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
   const provider = providerOf(props);
   if (provider && hasPlayer(provider, texts)) return <VideoPlayer key={provider.id} {...{ provider, size, texts }} />;
   return (

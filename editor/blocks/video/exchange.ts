@@ -1,5 +1,5 @@
 import type { Exchange } from "../../exchange/exchange.ts";
-import type { Members } from "#common/document/types.ts";
+import type { Properties } from "#common/document/types.ts";
 import { safeAddress } from "../../drawing/address.ts";
 import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
@@ -29,7 +29,7 @@ const playSign = `<svg viewBox="0 0 24 24" width="50" height="50" style="positio
 export const videoExchange: Exchange = {
   readers: { VIDEO: readVideo },
   toHtml({ props = {} }, meta) {
-    const isOn = props.settings as Members | undefined;
+    const isOn = props.settings as Properties | undefined;
     const chosen = Object.entries(settings).flatMap(([name, setting]) => (isOn?.[setting] === true ? [` ${name}="true"`] : []));
     const start = attributes({ ...metaAttributes(meta), src: safeAddress(props.src), ...sizeOf(props) });
     return `<div style="margin-left: ${20 * meta.depth}px; display: flex; width: 100%; justify-content:${flexAlignOf(meta)}"><video ${start}${chosen.join("")} style="margin: 0 auto;" ${attribute("objectFit", props.fit)}/></div>`;

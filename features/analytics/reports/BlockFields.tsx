@@ -172,8 +172,8 @@ function useChosenSchema(path: string) {
   useChangeEffect(() => {
     if (!item?.sections) return;
     const block: BlockValues = getValues(path);
-    for (const [member, value] of Object.entries(withPresets(block, item, today)))
-      if (!isSame(value, block[member as keyof BlockValues])) setValue(`${path}.${member}`, value, { shouldDirty: true });
+    for (const [property, value] of Object.entries(withPresets(block, item, today)))
+      if (!isSame(value, block[property as keyof BlockValues])) setValue(`${path}.${property}`, value, { shouldDirty: true });
     setPrepared(item);
   }, [item]);
   return prepared?.id === item?.id ? prepared : undefined;

@@ -14,7 +14,7 @@ const place = "components.forms.validation";
 const words = `${feature}:${place}`;
 
 const { name, description } = analyticReport.fields;
-const members = looseObject({
+const properties = looseObject({
   ...recordSchema({ fields: { name, description } }, feature).entries,
   blocks: array(looseObject(recordSchema({ fields: { name: analyticBlock.fields.name } }, feature, `${place}.block`).entries)),
 });
@@ -65,7 +65,7 @@ function faultsOfSchedule(values: ReportValues, today: string): JointFault[] {
 
 /** What a report or a schedule needs hangs on the schemas of its blocks. */
 export const reportRules = (find: (id: Id) => SchemaEntry | undefined, today: string) =>
-  withJointRules<ReportValues>(members, (values) => [
+  withJointRules<ReportValues>(properties, (values) => [
     ["blocks", `${feature}:components.form.multiReportsField.alert.error`, !values.blocks.length],
     ...(values.schedule ? faultsOfSchedule(values, today) : []),
     ...values.blocks.flatMap((block, index) => faultsOfBlock(block, `blocks.${index}`, find(block.schema_id), values.schedule, today)),

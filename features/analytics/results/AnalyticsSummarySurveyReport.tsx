@@ -17,26 +17,26 @@ type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; 
 export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }: AnalyticsSummarySurveyReportProps) {
   const { t } = useTranslation("analytics");
   if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
-  const labelOf = (member: string) =>
-    t(`${texts}.${results.includes(member) && !isDistributed(summary) ? "average." : ""}${member}`, member);
+  const labelOf = (property: string) =>
+    t(`${texts}.${results.includes(property) && !isDistributed(summary) ? "average." : ""}${property}`, property);
 
-  function draw([member, value]: [string, unknown]) {
-    if (member === "payload") return null;
-    if (member === "type")
+  function draw([property, value]: [string, unknown]) {
+    if (property === "payload") return null;
+    if (property === "type")
       return (
-        <Figure key={member} title={t(`${texts}.scale`)}>
+        <Figure key={property} title={t(`${texts}.scale`)}>
           <ScaleOf summary={summary} />
         </Figure>
       );
-    if (member === "data" && summary.type === "custom")
+    if (property === "data" && summary.type === "custom")
       return summary.data?.map(({ label, value: percent }, index) => (
-        <Figure key={`${member}${index}`} title={label}>
+        <Figure key={`${property}${index}`} title={label}>
           {written(percent)}%
         </Figure>
       ));
     return (
-      <Figure key={member} title={labelOf(member)}>
-        {results.includes(member) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
+      <Figure key={property} title={labelOf(property)}>
+        {results.includes(property) && summary.type !== "custom" ? <Result summary={summary} value={value} /> : JSON.stringify(value)}
       </Figure>
     );
   }

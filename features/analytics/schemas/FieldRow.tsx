@@ -16,8 +16,8 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const { getValues, setValue } = useFormContext();
   const category: string = useWatch({ name: `${path}.category` });
   const taken: string[] = useWatch({ name: "sections", compute: propertiesIn });
-  const change = (member: string, value: unknown) =>
-    setValue(`${path}.${member}`, value, { shouldDirty: true, shouldValidate: member === "category" });
+  const change = (property: string, value: unknown) =>
+    setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "category" });
   // a figure that is narrowed tells something else each time, any other is there once
   const exclude = taken.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
 

@@ -68,7 +68,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
   const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t, findFaults]);
   const cards = useMemo(() => withFormParts("candidates", candidateCards), []);
-  const fields = useCompanyFields("candidates", access.isNew && access.may("fieldGroups"));
+  const fields = useCompanyFields("candidates", access.isNew && access.canEdit("fieldGroups"));
 
   const form = useRecordForm<CandidateEntry, FormValues>({
     ...page,

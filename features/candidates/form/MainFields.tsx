@@ -15,11 +15,11 @@ import { useFormAccess } from "./access.ts";
 /** Who the candidate is. Whoever may only archive people sees here what they could mistake one for another by. */
 export function MainFields() {
   const { t } = useTranslation("candidates");
-  const { may, can, isNew, item } = useFormAccess();
+  const { canEdit, can, isNew, item } = useFormAccess();
   const { findByEmail } = useCandidateRequests();
   const born = candidateBirthDays(useToday());
   const field = useFormField("candidates");
-  const isNamed = may("firstName");
+  const isNamed = canEdit("firstName");
   return (
     <div className="grid gap-x-4 gap-y-5 md:grid-cols-3">
       {isNamed && (

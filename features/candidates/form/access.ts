@@ -1,7 +1,7 @@
 import { createContext, use } from "react";
 import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
 import type { Permission } from "#common/permissions/index.ts";
-import { mayWrite } from "#common/permissions/parts.ts";
+import { canWrite } from "#common/permissions/parts.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";
 import type { CandidateEntry } from "../store.ts";
@@ -16,7 +16,7 @@ export type FormAccess = {
   isOnBoard: boolean;
   can: (query: PermissionQuery) => boolean;
   /** Whether a member of the form can be changed here. */
-  may: (member: string) => boolean;
+  canEdit: (property: string) => boolean;
 };
 
 const parts = [...candidateParts, ...hiringParts];
@@ -41,12 +41,12 @@ export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = fals
     isNew,
     isOnBoard,
     can: holds,
-    may(member) {
+    canEdit(property) {
       // whoever makes a candidate says how it stands with the person
-      if (member === "status" && isNew && holds("candidates.create")) return true;
-      const part = parts.find(({ members }) => members.includes(names[member] ?? member));
-      const mayChange = !!part && mayWrite(part, false, (keys) => holds({ required: [...keys], compare: "some" }));
-      return mayChange && holds({ required: needs[member] ?? [] });
+      if (property === "status" && isNew && holds("candidates.create")) return true;
+      const part = parts.find(({ properties }) => properties.includes(names[property] ?? property));
+      const canChange = !!part && canWrite(part, false, (keys) => holds({ required: [...keys], compare: "some" }));
+      return canChange && holds({ required: needs[property] ?? [] });
     },
   };
 }

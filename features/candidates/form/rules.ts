@@ -10,16 +10,16 @@ import type { FormValues } from "./values.ts";
 
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
-export function candidateSchema({ may }: FormAccess, today: string, findFaults: (hiring: HiringForm) => JointFault[], t: TFunction) {
-  const person = personSchema<FormValues>({ feature: "candidates", fields, may, born: candidateBirthDays(today) }, t);
-  const isAsked = (member: string, { id }: HiringForm) =>
+export function candidateSchema({ canEdit }: FormAccess, today: string, findFaults: (hiring: HiringForm) => JointFault[], t: TFunction) {
+  const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
+  const isAsked = (property: string, { id }: HiringForm) =>
     // the vacancy of a hiring that is stored may be gone
-    member === "vacancyId" ? !id : !member.startsWith("candidateCash") || may(member);
+    property === "vacancyId" ? !id : !property.startsWith("candidateCash") || canEdit(property);
   return withJointRules<FormValues>(person, ({ vacancies }) =>
-    (may("vacancies") ? vacancies : []).flatMap((hiring, index) =>
+    (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>
       findFaults(hiring)
-        .filter(([member]) => isAsked(member, hiring))
-        .map(([member, ...fault]): JointFault => [`vacancies.${index}.${member}`, ...fault]),
+        .filter(([property]) => isAsked(property, hiring))
+        .map(([property, ...fault]): JointFault => [`vacancies.${index}.${property}`, ...fault]),
     ),
   );
 }

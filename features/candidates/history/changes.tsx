@@ -79,7 +79,7 @@ function ValueText({ field, value }: { field: string; value: unknown }) {
 export function Change({ field, oldValue, newValue, payload, relations }: HistoryEntry) {
   const { t, i18n } = useTranslation("candidates");
   const text = (name: string) => t(`${texts}.${name}`).trim();
-  const named = (member: string) => (payload[member] as string | undefined) || "-";
+  const named = (property: string) => (payload[property] as string | undefined) || "-";
   const related = relations[String(oldValue ?? newValue)] as Record<string, string | null> | undefined;
   const both = (draw: (value: unknown) => ReactNode, old = oldValue, now = newValue) => (
     <FromTo old={old ? draw(old) : undefined} now={now ? draw(now) : undefined} />

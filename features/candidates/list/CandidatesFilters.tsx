@@ -13,7 +13,7 @@ import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
 import type { FilterProps, SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./choiceFilters.tsx";
 
 const texts = "candidates:components.filters";
@@ -60,7 +60,7 @@ const way = { ...hirings, needs: ["locations.module.self.read" as const] };
 
 /** What narrows the list of candidates, besides what features add. */
 export const filters: SectionFilter = {
-  useMayRead,
+  useCanRead,
   fields: [
     {
       ...hirings,

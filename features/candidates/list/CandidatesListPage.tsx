@@ -8,7 +8,7 @@ import { useListTools } from "#kit/section/useListTools.ts";
 import { useNameSortField } from "../names.ts";
 import { candidates, useCandidatesList, type CandidateEntry } from "../store.ts";
 import { useCandidateCommands } from "../useCandidateCommands.tsx";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
 import { cardOf } from "./cards.tsx";
 import { columnsOf } from "./columns.tsx";
@@ -26,14 +26,14 @@ const pageOf = ({ id }: CandidateEntry) => `/candidates/${id}`;
 
 /** Those who might join the company. */
 export function CandidatesListPage() {
-  const mayRead = useMayRead();
+  const canRead = useCanRead();
   const records = useCandidatesList();
   const [view, setView] = useView();
   const nameField = useNameSortField();
   const commandsOf = useCandidateCommands("list");
   const tools = useListTools(candidates, records);
 
-  const [tags, hirings] = [mayRead("tags"), mayRead("linkedVacancies")];
+  const [tags, hirings] = [canRead("tags"), canRead("linkedVacancies")];
   const columns = useMemo(() => columnsOf(view, tags), [view, tags]);
   const card = useMemo(() => cardOf(view, { tags, hirings }), [view, tags, hirings]);
 

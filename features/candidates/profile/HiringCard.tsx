@@ -10,7 +10,7 @@ import { hiringButtonId } from "../hiring/followHiring.ts";
 import { HiringActionsMenu } from "../hiring/menu/HiringActionsMenu.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { HiringEntry } from "../store.ts";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { HiringSteps } from "./HiringSteps.tsx";
 
 type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => void };
@@ -18,16 +18,16 @@ type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => v
 /** What is known of a hiring, in lines; what the viewer may not know of it did not come along. */
 function useFacts(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
-  const mayRead = useMayRead();
+  const canRead = useCanRead();
   const { vacancy, employments, platform, platformFee, candidateCashSalary, candidateCashCurrency, location } = hiring;
   const line = (name: string, value?: string | null | false, more = {}) =>
     value ? [t(`candidates:components.stepBoxVacancy.${name}`, { [name]: value, ...more })] : [];
   return [
     ...line("department", vacancy?.department?.name),
     ...line("employments", employments?.map(({ name }) => name).join(", ")),
-    ...line("platform", mayRead("platformId") && platform?.name),
-    ...line("platformFee", mayRead("platformId") && platformFee),
-    ...line("salaryExpectations", mayRead("candidateCashSalary") && candidateCashSalary, { currency: candidateCashCurrency ?? "" }),
+    ...line("platform", canRead("platformId") && platform?.name),
+    ...line("platformFee", canRead("platformId") && platformFee),
+    ...line("salaryExpectations", canRead("candidateCashSalary") && candidateCashSalary, { currency: candidateCashCurrency ?? "" }),
     ...line("location", location?.name),
   ];
 }

@@ -11,7 +11,7 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import { StepStatusIcon } from "../hiring/steps/StepStatusIcon.tsx";
-import { useMayChangeHiring } from "../hiring/steps/useMayChangeHiring.ts";
+import { useCanChangeHiring } from "../hiring/steps/useCanChangeHiring.ts";
 import { useMoves } from "../hiring/steps/useMoves.tsx";
 import { useStepNote } from "../hiring/steps/useStepNote.tsx";
 import { currentStepOf, stepsOf, type Stage } from "../steps/steps.ts";
@@ -20,7 +20,7 @@ import { HiringStepMoves } from "./HiringStepMoves.tsx";
 
 /** The way through a vacancy from above, along which the candidate is moved here. */
 export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
-  const mayChange = useMayChangeHiring()(hiring);
+  const canChange = useCanChangeHiring()(hiring);
   const moves = useMoves(hiring);
   // the one opened at first stays open, wherever the candidate goes
   const [open, setOpen] = useState(() => currentStepOf(hiring)?.step?.id);
@@ -31,8 +31,8 @@ export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
         return (
           <Step
             key={id}
-            {...{ hiring, stage, moves, mayChange }}
-            isOpen={mayChange && open === id}
+            {...{ hiring, stage, moves, canChange }}
+            isOpen={canChange && open === id}
             onToggle={() => setOpen(open === id ? undefined : id)}
           />
         );
@@ -45,7 +45,7 @@ type StepProps = {
   hiring: HiringEntry;
   stage: Stage;
   moves: ReturnType<typeof useMoves>;
-  mayChange: boolean;
+  canChange: boolean;
   isOpen: boolean;
   onToggle: () => void;
 };
@@ -53,7 +53,7 @@ type StepProps = {
 const line =
   "not-last:after:absolute not-last:after:top-7 not-last:after:-bottom-2 not-last:after:left-[9px] not-last:after:w-0.5 max-sm:not-last:after:top-7.5 max-sm:not-last:after:-bottom-2.5";
 
-function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) {
+function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) {
   const { t } = useTranslation("candidates");
   const id = useId();
   const head = useRef<HTMLButtonElement>(null);
@@ -70,7 +70,7 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
         <StepStatusIcon status={own?.status} type={step.type} isBusy={moves.changed === step.id} />
       </span>
       <div className="flex h-9 items-center gap-3 max-sm:h-10">
-        {mayChange ? (
+        {canChange ? (
           <button
             ref={head}
             type="button"
@@ -95,7 +95,7 @@ function Step({ hiring, stage, moves, mayChange, isOpen, onToggle }: StepProps) 
         )}
         <Suspense>{vacancyStep && <StepDetails of={vacancyStep} className="-mx-2 last:-mr-1.5" />}</Suspense>
       </div>
-      {mayChange && (
+      {canChange && (
         <div id={id}>
           <Fold isOpen={isOpen}>
             {/* the button that was pressed may be gone when the move is done; the step stays */}

@@ -40,8 +40,8 @@ export function CandidatesMainInfoBox({ item }: Of) {
 
 function Face({ item }: Of) {
   const { update } = useCandidateOperations();
-  const mayChange = useCan()("candidates.information.main.write") && !item.readonly;
-  return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
+  const canChange = useCan()("candidates.information.main.write") && !item.readonly;
+  return <UsersAvatarBox item={item} save={canChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
 function Files({ item: { id, files, readonly } }: Of) {

@@ -15,12 +15,12 @@ const empty = { formatName: NameFormat.firstMiddleLast as NameFormat };
 /** How candidates are named. */
 export function CandidatesCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("core");
-  const mayWrite = useCan()("settings.modules.write");
+  const canWrite = useCan()("settings.modules.write");
   const form = useSettingsForm({ keys, empty, schema });
   return (
-    <SettingsPane form={form} mayWrite={mayWrite}>
+    <SettingsPane form={form} canWrite={canWrite}>
       <HighlightFrame show={matchesSearch(search, keywords.formatName, t)}>
-        <NameFormatSelectField format={NameFormat} disabled={!mayWrite} />
+        <NameFormatSelectField format={NameFormat} disabled={!canWrite} />
       </HighlightFrame>
     </SettingsPane>
   );

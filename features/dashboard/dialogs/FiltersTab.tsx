@@ -13,7 +13,7 @@ const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
 /** The filters of the list that a widget counts, under the widget's own names. */
 async function loadTab(type: string) {
   const { names, list } = await loadFilters(type);
-  const { fields, useMayRead } = (await list()).filters;
+  const { fields, useCanRead } = (await list()).filters;
   const own = Object.entries(names).flatMap(([name, of]) =>
     fields.filter((field) => field.name === of).map((field) => ({ ...field, name: placeOf(name) })),
   );
@@ -24,7 +24,7 @@ async function loadTab(type: string) {
     const remain = Math.max(0, FILTERS_LIMIT - Object.values(chosen).reduce((sum, value) => sum + countOf(value), 0));
     const isOff = (place: string) =>
       remain === 0 && !Object.entries(chosen).some(([name, value]) => placeOf(name) === place && countOf(value));
-    return <FilterFields {...{ fields: shown, useMayRead, remain, isOff }} />;
+    return <FilterFields {...{ fields: shown, useCanRead, remain, isOff }} />;
   }
   return { Tab };
 }

@@ -125,8 +125,8 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
   const isAuthor = !!opened && authorOf(opened)?.id === id;
   // calendars bring events without their people, and a form that began so would leave them out
   const isWhole = !!opened?.item.members;
-  const mayEdit = isWhole && can("events.other.write");
-  const mayDelete = isWhole && can(isAuthor ? "events.module.write" : "events.other.write");
+  const canEdit = isWhole && can("events.other.write");
+  const canDelete = isWhole && can(isAuthor ? "events.module.write" : "events.other.write");
 
   useEffect(
     () => actions({ edit: () => latest.current.edit(), delete: () => latest.current.delete() }, { rewrite: true }),
@@ -134,12 +134,12 @@ function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: ()
   );
   useEffect(() => {
     const tools: (ModalTool | false)[] = [
-      mayEdit && { icon: <EditRegular fontSize={20} />, action: "edit", label: t(`${texts}.tooltip.edit`) },
-      mayDelete && { icon: <DeleteRegular fontSize={20} />, action: "delete", label: t(`${texts}.tooltip.delete`) },
+      canEdit && { icon: <EditRegular fontSize={20} />, action: "edit", label: t(`${texts}.tooltip.edit`) },
+      canDelete && { icon: <DeleteRegular fontSize={20} />, action: "delete", label: t(`${texts}.tooltip.delete`) },
     ];
     update({
       title: t(`events:page.list.openModalTitle.${view === "edit" ? "edit" : "info"}`),
       toolbar: view === "edit" ? [] : tools.filter((tool) => !!tool),
     });
-  }, [view, mayEdit, mayDelete, t, update]);
+  }, [view, canEdit, canDelete, t, update]);
 }

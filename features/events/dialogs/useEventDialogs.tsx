@@ -23,14 +23,14 @@ function Title({ name }: { name: "create" | "info" }) {
  * own. `reload` loads again what the calendar shows.
  */
 export function useEventDialogs({ reload }: { reload: () => void }) {
-  const mayPlan = useCan()("events.module.write");
+  const canPlan = useCan()("events.module.write");
   const { open, closeAll } = useModalManager();
   const leave = useWayBack("/calendar");
   const latestReload = useLatest(reload);
   const { pathname, search } = useLocation();
   const asked = pathname.split("/")[2];
 
-  useEffect(() => void (mayPlan && loadWhenIdle(EventsForm.preload)), [mayPlan]);
+  useEffect(() => void (canPlan && loadWhenIdle(EventsForm.preload)), [canPlan]);
   useChangeEffect(() => {
     if (!asked) return undefined;
     // the list of a day leads here
@@ -41,7 +41,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
     const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: back }, ...config });
     if (asked !== "new") {
       // whoever opens an event may want to change it
-      if (mayPlan) void EventsForm.preload().catch(noop);
+      if (canPlan) void EventsForm.preload().catch(noop);
       const place = new URLSearchParams(search);
       const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
       show({
@@ -50,7 +50,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
         toolbar: [],
         component: <EventsInfoModal asked={{ eventId: asked, ...times }} leave={back} reload={loadAgain} />,
       });
-    } else if (mayPlan) {
+    } else if (canPlan) {
       const done = () => {
         loadAgain();
         back();

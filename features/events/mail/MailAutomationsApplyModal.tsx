@@ -70,13 +70,13 @@ function LetterForm({ automation, person, chosen, onSubmit }: ModalProps) {
     return true;
   });
   const isChanged = text !== usual;
-  const mayWrite = useCan()("messages.module.candidates.write");
+  const canWrite = useCan()("messages.module.candidates.write");
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <Alert severity="info" variant="outlined">
         {t(`${texts}.alert.main`, { name: person.name ?? "", mail: person.email })}
       </Alert>
-      {mayWrite ? (
+      {canWrite ? (
         <>
           <MessagesAccountSelectField name="messageAccountId" required markDirty />
           <InputTextField name="theme" required markDirty label={t(`${texts}.fieldLabel.theme`)} />

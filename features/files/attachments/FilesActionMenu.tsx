@@ -45,7 +45,7 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
   const download = useFileDownload();
   const { moveToTrash, restore, removeMany } = useFileCommands();
   const isPicture = item.mimetype.startsWith("image/");
-  const mayView = can(permissionsView) && viewableMimeTypes.includes(item.mimetype);
+  const canView = can(permissionsView) && viewableMimeTypes.includes(item.mimetype);
   const remove = (run: Promise<unknown>) => void run.then((isDone) => isDone && afterRemove?.());
   const viewing = { text: t(`${texts}.title.view`), icon: <Eye20Regular />, isDefault: true };
   return (
@@ -53,8 +53,8 @@ export function FilesActionMenu(props: FilesActionMenuProps) {
       id={item.id}
       color={color}
       items={[
-        { ...viewing, type: "url", show: mayView && isPicture && !!url, url: () => url! },
-        { ...viewing, type: "action", show: mayView && !isPicture, action: () => view.open(item.id) },
+        { ...viewing, type: "url", show: canView && isPicture && !!url, url: () => url! },
+        { ...viewing, type: "action", show: canView && !isPicture, action: () => view.open(item.id) },
         {
           type: "action",
           text: t(`${texts}.title.info`),

@@ -30,7 +30,7 @@ const bringIntoView = (element: HTMLElement | null) => element?.scrollIntoView({
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
   const { list, folders, place, system, uploads, refresh } = useFilesPage();
-  const mayAdd = useCan()("files.module.write") && !system;
+  const canAdd = useCan()("files.module.write") && !system;
   const view = useFileView();
   const navigate = useNavigate();
   const press = useTilePress();
@@ -89,8 +89,8 @@ export function FilesManagerPage() {
       count={list.isAt(place) ? list.total : undefined}
       status={list.status}
       isOpen={!system}
-      addButton={mayAdd && <FilesAddButton />}
-      onDropFiles={mayAdd && place ? (dropped) => void uploads.send(dropped, place) : undefined}
+      addButton={canAdd && <FilesAddButton />}
+      onDropFiles={canAdd && place ? (dropped) => void uploads.send(dropped, place) : undefined}
       toolbar={
         <>
           {isSearching ? (

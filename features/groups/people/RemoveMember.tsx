@@ -10,7 +10,7 @@ import { useMembers } from "./useMembers.ts";
 export function RemoveMember({ group, member }: { group: Id; member: { id: Id; name: string; user: { id: Id } } }) {
   const { t } = useTranslation("groups");
   const { remove } = useMembers();
-  const mayRemove = useCan()(groups.rights.write);
+  const canRemove = useCan()(groups.permissions.write);
   return (
     <ActionsMenu
       id={member.id}
@@ -22,7 +22,7 @@ export function RemoveMember({ group, member }: { group: Id; member: { id: Id; n
           color: "error",
           isDelete: true,
           subject: member.name,
-          show: mayRemove,
+          show: canRemove,
           action: () => remove(group, member.user.id),
         },
       ]}

@@ -38,7 +38,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
   );
   const talk = usePostTalk(load, erase);
   useNewPosts(loadWall);
-  const mayManage = useCan()(toManage[0]) || group.isLed;
+  const canManage = useCan()(toManage[0]) || group.isLed;
   const phase = useListPhase(wall.list.length, wall.status);
   const isSearched = !!wall.search.trim();
 
@@ -47,7 +47,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       <header className="flex min-h-11 items-center gap-2">
         <h2 className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.title`)}</h2>
         <WallSearch wall={wall} isOffered={isSearched || wall.list.length > 0} />
-        {mayManage && (
+        {canManage && (
           <ClampedTooltip title={t(`${texts}.tooltip.addPost`)}>
             <Button
               variant="contained"
@@ -63,7 +63,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
       </header>
       <PostsList
         list={wall.list}
-        permissions={mayManage ? undefined : toManage}
+        permissions={canManage ? undefined : toManage}
         editUrl={editUrl}
         onShowComments={talk.toggle}
         openCommentsPostId={talk.open}

@@ -6,8 +6,8 @@ export const formCards: PersonFormCardPart[] = [
   {
     after: { users: "children", profile: "children" },
     title: "inventory:components.inventoriesBox.title",
-    members: ["inventories"],
-    isShown: ({ may, can }) => may("inventories") && can("inventories.module.read"),
+    properties: ["inventories"],
+    isShown: ({ canEdit, can }) => canEdit("inventories") && can("inventories.module.read"),
     holds: {
       inventories: {
         empty: [],

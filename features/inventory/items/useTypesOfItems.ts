@@ -8,7 +8,7 @@ import { inventories } from "../store.ts";
 export function useTypesOfItems() {
   const { getState } = useAppStore();
   const { load } = inventories.hooks.useOperations();
-  const readsTypes = useCan()(typesNames.rights.read);
+  const readsTypes = useCan()(typesNames.permissions.read);
   useServerEvents({
     "inventories:types.update"(data) {
       if (readsTypes) return;

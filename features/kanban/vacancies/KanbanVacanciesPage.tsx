@@ -23,7 +23,7 @@ const texts = "kanban:pages.vacancies";
 export function KanbanVacanciesPage() {
   const { t } = useTranslation("kanban");
   const { key } = useLocation();
-  const mayAdd = useCan()("vacancies.module.write");
+  const canAdd = useCan()("vacancies.module.write");
   const records = useKanbanVacancies();
   const { list, status, search, total, load, setAutoload } = records;
   const phase = useListPhase(list.length, status);
@@ -58,7 +58,7 @@ export function KanbanVacanciesPage() {
         {phase === "empty" && (
           <EmptyStateBox reason={search ? "noMatch" : "nothing"} icon={search ? <Search20Regular /> : <Box20Regular />}>
             {t(`${texts}.infoPlug.${search ? "noDataBySearch" : "noData"}`)}
-            {mayAdd && (
+            {canAdd && (
               <Button
                 variant="outlined"
                 component={Link}

@@ -21,7 +21,7 @@ export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
   return (
     <div className="border-y border-line-raised">
       {pickers
-        .filter(({ right }) => can(right))
+        .filter(({ permission }) => can(permission))
         .map(({ subject, Field }) => (
           <Kind
             key={subject}

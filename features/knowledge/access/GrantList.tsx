@@ -10,7 +10,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import type { Grant } from "../store.ts";
 import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
-import { idOf, readRight, subjects } from "./subjects.ts";
+import { idOf, readPermission, subjects } from "./subjects.ts";
 
 type GrantListProps = {
   /** Those that are still to hold. */
@@ -32,7 +32,7 @@ export function GrantList({ grants, typeOf, isPublic, onChange, onRemove }: Gran
   return subjects.map((subject) => {
     const held = grants.filter(({ entityType }) => entityType === subject);
     if (held.length === 0) return null;
-    const isFixed = !can(readRight[subject]);
+    const isFixed = !can(readPermission[subject]);
     return (
       <section key={subject} className="px-5 py-3">
         <h3 className="mb-1 text-xs font-semibold text-muted">{t(`knowledge:components.accessEntitiesField.type.${subject}`)}</h3>

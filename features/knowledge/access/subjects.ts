@@ -36,14 +36,14 @@ export function changesIn(before: Access, now: Access) {
 
 /** Which subjects can be added, by whom, and with what. */
 export const pickers = [
-  { subject: "user", right: "users.module.read", Field: UsersMultiSelectField },
-  { subject: "department", right: "departments.module.read", Field: DepartmentsMultiSelectField },
-  { subject: "position", right: "positions.module.read", Field: PositionsMultiSelectField },
-  { subject: "group", right: "groups.module.read", Field: GroupsMultiSelectField },
-] as const satisfies { subject: AccessSubject; right: Permission; Field: unknown }[];
+  { subject: "user", permission: "users.module.read", Field: UsersMultiSelectField },
+  { subject: "department", permission: "departments.module.read", Field: DepartmentsMultiSelectField },
+  { subject: "position", permission: "positions.module.read", Field: PositionsMultiSelectField },
+  { subject: "group", permission: "groups.module.read", Field: GroupsMultiSelectField },
+] as const satisfies { subject: AccessSubject; permission: Permission; Field: unknown }[];
 
 /** Who may see the records of a kind of subject may also change what they were given. */
-export const readRight: Record<AccessSubject, Permission> = {
+export const readPermission: Record<AccessSubject, Permission> = {
   user: "users.module.read",
   department: "departments.module.read",
   position: "positions.module.read",

@@ -24,7 +24,8 @@ const rows = {
 };
 const joins = { text: joinDocuments };
 const sent = ["name", "status", "isPublic", "text", "parent_id"];
-const toBody = (values: Record<string, unknown>) => Object.fromEntries(Object.entries(values).filter(([member]) => sent.includes(member)));
+const toBody = (values: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(values).filter(([property]) => sent.includes(property)));
 
 /** Pictures that leave the text stay stored: other articles may show them, and this one too if it is not saved. */
 function KeptFiles({ children }: { children: ReactNode }) {

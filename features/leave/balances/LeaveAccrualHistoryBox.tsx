@@ -16,7 +16,7 @@ import { dayOf, mediumDate, readMoment } from "#kit/text/moments.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
-import { useRequestUrl } from "../requests/mayOpen.ts";
+import { useRequestUrl } from "../requests/canOpen.ts";
 import { changeSum, signed, writeDays } from "./amounts.ts";
 import { useLeaveAccrualsHistoryByUser, type HistoryEntry } from "./lists.ts";
 

@@ -24,7 +24,7 @@ type AssignedBoxProps = {
 export function LeavePolicyAssignedInfoBox({ list, status, onRequestAdd, onShowHistory, isProfile = false }: AssignedBoxProps) {
   const { t } = useTranslation("leave");
   const can = useCan();
-  const mayAdd = onRequestAdd && (isProfile || can("leaves.requests.other.write"));
+  const canAdd = onRequestAdd && (isProfile || can("leaves.requests.other.write"));
   return (
     <InfoBox
       title={t(`${texts}.title`)}
@@ -39,9 +39,9 @@ export function LeavePolicyAssignedInfoBox({ list, status, onRequestAdd, onShowH
           subtext: <DurationText days={daysCount} disableFloor />,
         }))}
       footer={
-        (mayAdd || !isProfile) && (
+        (canAdd || !isProfile) && (
           <div className="flex w-full items-center gap-2">
-            {mayAdd && (
+            {canAdd && (
               <Button variant="outlined" fullWidth onClick={onRequestAdd}>
                 {t(`${texts}.buttons.addRequest`)}
               </Button>

@@ -17,7 +17,7 @@ import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
 import { leaveAmountOf, leaveIconOf, leaveRequestStatusStyles } from "../marks.ts";
-import { useRequestUrl } from "../requests/mayOpen.ts";
+import { useRequestUrl } from "../requests/canOpen.ts";
 import { LeaveAccrualHistoryBox } from "./LeaveAccrualHistoryBox.tsx";
 import { newestFirst } from "./LeaveRequestInfoBox.tsx";
 import { useLeaveAccrualsHistoryByUser, type PersonRequest } from "./lists.ts";

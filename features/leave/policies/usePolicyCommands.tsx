@@ -7,17 +7,17 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 /** What only policies offer: the way to the people who have them. */
 export function usePolicyCommands() {
   const { t } = useTranslation("leave");
-  const mayAssign = useCan()({ required: ["leaves.policies.users.other.assign", "users.module.read"] });
+  const canAssign = useCan()({ required: ["leaves.policies.users.other.assign", "users.module.read"] });
   return useCallback(
     (): ActionsMenuItem[] => [
       {
         type: "url",
         text: t("leave.policies:components.actionMenu.title.assignments"),
         icon: <PeopleRegular />,
-        show: mayAssign,
+        show: canAssign,
         url: (id) => `/leave/policies/${id}/assignments`,
       },
     ],
-    [t, mayAssign],
+    [t, canAssign],
   );
 }

@@ -9,7 +9,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveApprovalStepIcon } from "../LeaveApprovalStepIcon.tsx";
 import type { LeaveRequestEntry } from "../store.ts";
 import { DecisionButtons } from "./DecisionButtons.tsx";
-import { mayDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
+import { canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
 const texts = "leave.requests:components.responsibleUsersInfoBox";
 
@@ -17,7 +17,7 @@ const texts = "leave.requests:components.responsibleUsersInfoBox";
 export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
   const { id, can } = useAuth();
-  const viewer = { id, mayForOthers: can("leaves.requests.other.approve") };
+  const viewer = { id, canForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
   const [chosen, setChosen] = useState<Id | null>();
   // whoever is asked decides with one press, and so does whoever may for somebody who is gone
@@ -30,7 +30,7 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
   return (
     <CardBox title={t(`${texts}.title`)} disableHeaderDivider disablePadding>
       <div className="grid gap-2 px-4 pb-3 sm:px-5">
-        {needsGeneralDecision(item) && viewer.mayForOthers && <DecisionButtons requestId={item.id} />}
+        {needsGeneralDecision(item) && viewer.canForOthers && <DecisionButtons requestId={item.id} />}
         <ol>
           {steps.map((step) => (
             <StepRow
@@ -38,7 +38,7 @@ export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEn
               {...{ step, item }}
               isOwn={step.responsibleUserId === id}
               isOpen={open === step.id}
-              onToggle={mayDecide(step, item, viewer) ? () => setChosen(open === step.id ? null : step.id) : undefined}
+              onToggle={canDecide(step, item, viewer) ? () => setChosen(open === step.id ? null : step.id) : undefined}
             />
           ))}
         </ol>

@@ -11,13 +11,13 @@ type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 /** How a request stands; one that waits for the viewer has a colour of its own. */
 export function useRequestMark() {
   const { id, can } = useAuth();
-  const mayForOthers = can("leaves.requests.other.approve");
+  const canForOthers = can("leaves.requests.other.approve");
   return useCallback(
     (request: Request) => {
       const mark = leaveRequestStatusStyles[request.status];
-      return isPendingApprover({ id, mayForOthers }, request) ? { ...mark, color: "fuchsia" as const } : mark;
+      return isPendingApprover({ id, canForOthers }, request) ? { ...mark, color: "fuchsia" as const } : mark;
     },
-    [id, mayForOthers],
+    [id, canForOthers],
   );
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
-import { isPendingApprover, mayDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
+import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
 /** "ann pending" is a step; "nobody" has no person. */
 const request = (status: LeaveRequestStatus, ...said: string[]) => ({
@@ -48,9 +48,9 @@ const cases: [string, ReturnType<typeof request>, { shown: string[]; ann: string
   ];
 test.each(cases)("%s", (_, item, { shown, ann, hr, waits = false, general = false }) => {
   const steps = shownSteps(item);
-  const decidedBy = (id: string, mayForOthers: boolean) =>
-    steps.filter((step) => mayDecide(step, item, { id, mayForOthers })).map((step) => step.id);
+  const decidedBy = (id: string, canForOthers: boolean) =>
+    steps.filter((step) => canDecide(step, item, { id, canForOthers })).map((step) => step.id);
   expect(steps.map(({ id }) => id)).toEqual(shown);
   expect({ ann: decidedBy("ann", false), hr: decidedBy("hr", true) }).toEqual({ ann, hr });
-  expect([isPendingApprover({ id: "ann", mayForOthers: false }, item), needsGeneralDecision(item)]).toEqual([waits, general]);
+  expect([isPendingApprover({ id: "ann", canForOthers: false }, item), needsGeneralDecision(item)]).toEqual([waits, general]);
 });

@@ -4,12 +4,12 @@ import type { LeaveRequestEntry } from "../store.ts";
 export type Step = NonNullable<LeaveRequestEntry["responsibleUsers"]>[number];
 type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
-type Viewer = { id: Id | null; mayForOthers: boolean };
+type Viewer = { id: Id | null; canForOthers: boolean };
 
 /** Whether a request waits for somebody. What has nobody waits for all who may decide for others. */
-export const isPendingApprover = ({ id, mayForOthers }: Viewer, { status, responsibleUsers }: Request): boolean =>
+export const isPendingApprover = ({ id, canForOthers }: Viewer, { status, responsibleUsers }: Request): boolean =>
   status === "pending" &&
-  !!responsibleUsers?.some((step) => step.status === "pending" && (step.responsibleUserId ? step.responsibleUserId === id : mayForOthers));
+  !!responsibleUsers?.some((step) => step.status === "pending" && (step.responsibleUserId ? step.responsibleUserId === id : canForOthers));
 
 /** Somebody is missing among those who decide; what has come as a part of other records does not tell. */
 export const lacksApprovers = ({ status, responsibleUsers }: Request): boolean =>
@@ -23,10 +23,10 @@ export function shownSteps({ status, responsibleUsers }: Request): Step[] {
 }
 
 /** Whether somebody may decide at a step. */
-export function mayDecide(step: Step, request: Request, { id, mayForOthers }: Viewer): boolean {
+export function canDecide(step: Step, request: Request, { id, canForOthers }: Viewer): boolean {
   if (request.status === "canceled" || request.status === "rejected") return false;
   if (request.responsibleUsers?.some((other) => other.status === "rejected" && other.id !== step.id)) return false;
-  return (step.responsibleUserId === id || mayForOthers) && !needsGeneralDecision(request);
+  return (step.responsibleUserId === id || canForOthers) && !needsGeneralDecision(request);
 }
 
 /** Nobody at all was found to decide, so that whoever may for others decides at once. */

@@ -9,7 +9,7 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DateText } from "#kit/text/DateText.tsx";
 import { LinkedText } from "#kit/text/LinkedText.tsx";
-import { rightTo } from "../rights.ts";
+import { permissionTo } from "../permissions.ts";
 import type { LetterEntry } from "../store.ts";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
 import { MailViewer } from "./MailViewer.tsx";
@@ -20,7 +20,7 @@ const texts = "messages:components.messagesChat";
 const blocks = ["div", "p"];
 
 /** Whoever sees a letter may have what came with it. */
-const toRead = rightTo("unknown", "read");
+const toRead = permissionTo("unknown", "read");
 
 /** A letter that cannot be read is an empty one; the page around it stands. */
 function read({ messageRaw, message }: Pick<LetterEntry, "messageRaw" | "message">) {

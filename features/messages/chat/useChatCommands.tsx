@@ -4,13 +4,13 @@ import type { ChatType, MessageChat } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
-import { rightTo } from "../rights.ts";
+import { permissionTo } from "../permissions.ts";
 import { useForgetChat, useMessageRequests } from "../store.ts";
 
 /** What can be done with the open chat. */
 export function useChatCommands(type: ChatType) {
   const { t } = useTranslation("messages");
-  const mayWrite = useCan()(rightTo(type, "write"));
+  const canWrite = useCan()(permissionTo(type, "write"));
   const navigate = useNavigateAfterReply();
   const forget = useForgetChat();
   const { updateChat, deleteChat } = useMessageRequests();
@@ -28,7 +28,7 @@ export function useChatCommands(type: ChatType) {
         type: "action",
         text: text(isActive ? "archive" : "active"),
         icon: isActive ? <ArchiveRegular /> : <ArchiveArrowBackRegular />,
-        show: mayWrite,
+        show: canWrite,
         action: () => updateChat({ id, status: isActive ? "archived" : "active" }),
       },
       { type: "divider" },
@@ -40,7 +40,7 @@ export function useChatCommands(type: ChatType) {
         isDelete: true,
         subject: name,
         path: "/messages/chats",
-        show: mayWrite,
+        show: canWrite,
         action: () => remove(id),
       },
     ];

@@ -16,7 +16,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { SelectModalItem } from "#kit/select/dialog/choices.ts";
 import { MessagesAccountSelectField } from "../pickers.tsx";
-import { rightTo } from "../rights.ts";
+import { permissionTo } from "../permissions.ts";
 import { useMessageRequests } from "../store.ts";
 
 const texts = "messages:modals.addChat";
@@ -85,7 +85,7 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
   return (
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       <InputTextField name="name" required label={t(`${texts}.inputTextField.subject.label`)} />
-      {!entityId && tab !== "users" && can("candidates.information.main.read") && can(rightTo("candidates", "write")) && (
+      {!entityId && tab !== "users" && can("candidates.information.main.read") && can(permissionTo("candidates", "write")) && (
         <CandidatesSingleSelectField
           name="candidate"
           required
@@ -94,7 +94,7 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
           itemsSecondaryAction={noAddress}
         />
       )}
-      {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(rightTo("users", "write")) && (
+      {!entityId && tab !== "candidates" && can("users.information.general.other.read") && can(permissionTo("users", "write")) && (
         <UsersSingleSelectField name="user" required disabled={!!candidate} />
       )}
       <MessagesAccountSelectField name="account_id" required />

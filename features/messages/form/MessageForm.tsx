@@ -4,7 +4,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { ChatType } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { rightTo } from "../rights.ts";
+import { permissionTo } from "../permissions.ts";
 import { useUnsentLetters, type ChatEntry } from "../store.ts";
 import { LetterForm } from "./LetterForm.tsx";
 
@@ -20,7 +20,7 @@ export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   // whoever has chosen the chat by keyboard goes on here, not at the next one in the list
   const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
   const [shown, setShown] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
-  if (type === "unknown" || !can(rightTo(type, "write"))) return null;
+  if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
   if (shown !== "closed")
     return (
       <LetterForm {...{ chat, disabled, unsent }} startsWriting={isByKeyboard || shown === "asked"} onClose={() => setShown("closed")} />

@@ -13,7 +13,7 @@ import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useAddChat } from "../form/useAddChat.ts";
-import { rightTo } from "../rights.ts";
+import { permissionTo } from "../permissions.ts";
 import { useChatList, type ChatPerson } from "../store.ts";
 import { ChatRow, PersonRow } from "./rows.tsx";
 
@@ -97,7 +97,7 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
         ) : (
           <EmptyStateBox icon={<MailRegular />}>
             {t(`${texts}.infoText.noChats`)}
-            {type !== "unknown" && can(rightTo(type, "write")) && (
+            {type !== "unknown" && can(permissionTo(type, "write")) && (
               <Button variant="contained" startIcon={<AddRegular />} onClick={() => void addChat({ tab: type })}>
                 {t(`${texts}.buttons.createNew`)}
               </Button>

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-const rolesBlock = rightsTexts<"messages">("Messages", {
+const rolesBlock = permissionsTexts<"messages">("Messages", {
   "messages.module.users.read": ["Messages, view employees messages", "View messages from employees on the Messages page"],
   "messages.module.candidates.read": ["Messages, view candidates messages", "View messages from candidates on the Messages page"],
   "messages.module.users.write": ["Messages, sending to employees", "Ability to create chats and send messages to employees"],

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-const rolesBlock = rightsTexts<"messages">("Сообщения", {
+const rolesBlock = permissionsTexts<"messages">("Сообщения", {
   "messages.module.users.read": [
     "Сообщения: просмотр переписки с сотрудниками",
     "Просмотр сообщений от сотрудников на странице «Сообщения»",

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-const rolesBlock = rightsTexts<"messages">("Повідомлення", {
+const rolesBlock = permissionsTexts<"messages">("Повідомлення", {
   "messages.module.users.read": [
     "Повідомлення: перегляд листування зі співробітниками",
     "Перегляд повідомлень від співробітників на сторінці «Повідомлення»",

@@ -15,14 +15,14 @@ const names = ["allowComments", "allowReactions"] as const;
 /** What can be added to the posts of the news wall. */
 export function PostsCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("posts");
-  const mayWrite = useCan()("settings.modules.write");
+  const canWrite = useCan()("settings.modules.write");
   const form = useSettingsForm({ keys: settingKeys, empty, schema });
   const keywords = names.map((name) => `${labels}.${name}`);
   return (
-    <SettingsPane form={form} mayWrite={mayWrite}>
+    <SettingsPane form={form} canWrite={canWrite}>
       <HighlightFrame show={matchesSearch(search, keywords, t)}>
         {names.map((name) => (
-          <SwitchField key={name} name={name} label={t(`${labels}.${name}`)} disabled={!mayWrite} markDirty />
+          <SwitchField key={name} name={name} label={t(`${labels}.${name}`)} disabled={!canWrite} markDirty />
         ))}
       </HighlightFrame>
     </SettingsPane>

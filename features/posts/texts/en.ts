@@ -1,4 +1,4 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
 export default {
   helmet: "News wall",
@@ -73,7 +73,7 @@ export default {
     },
   },
   settings: { tab: { posts: "News wall", notifications: "Notifications" } },
-  rolesBlock: rightsTexts<"posts">("New wall", {
+  rolesBlock: permissionsTexts<"posts">("New wall", {
     "posts.module.read": ["News wall, view", "Access to the News wall page and information on the page."],
     "posts.module.write": ["News wall, create / edit / delete", "Ability to create, edit, delete news on the News wall page."],
   }),

@@ -1,4 +1,4 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
 export default {
   helmet: "Лента новостей",
@@ -73,7 +73,7 @@ export default {
     },
   },
   settings: { tab: { posts: "Лента новостей", notifications: "Уведомления" } },
-  rolesBlock: rightsTexts<"posts">("Лента новостей", {
+  rolesBlock: permissionsTexts<"posts">("Лента новостей", {
     "posts.module.read": ["Лента новостей: просмотр", "Доступ к странице «Лента новостей» и информации на ней."],
     "posts.module.write": [
       "Лента новостей: создание, редактирование, удаление",

@@ -1,4 +1,4 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
 export default {
   helmet: "Стрічка новин",
@@ -73,7 +73,7 @@ export default {
     },
   },
   settings: { tab: { posts: "Стрічка новин", notifications: "Сповіщення" } },
-  rolesBlock: rightsTexts<"posts">("Стрічка новин", {
+  rolesBlock: permissionsTexts<"posts">("Стрічка новин", {
     "posts.module.read": ["Стрічка новин: перегляд", "Доступ до сторінки «Стрічка новин» та інформації на ній."],
     "posts.module.write": [
       "Стрічка новин: створення, редагування, видалення",

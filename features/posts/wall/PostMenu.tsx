@@ -14,7 +14,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
   const navigate = useNavigate();
   const can = useCan();
   const isOwn = useAppSelector(({ auth }) => auth.id === post.userId);
-  const mayManage = !permissions || can({ required: [...permissions] });
+  const canManage = !permissions || can({ required: [...permissions] });
   const text = (name: string) => t(`posts:components.actionMenu.title.${name}`);
   return (
     <ActionsMenu
@@ -33,7 +33,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           text: text("copy"),
           icon: <CopyRegular />,
           // it goes to the news wall, wherever the post stands
-          show: mayManage && can("posts.module.write"),
+          show: canManage && can("posts.module.write"),
           action: () => void navigate(`${posts.address}/new?copy=${post.id}`),
         },
         { type: "divider" },
@@ -45,7 +45,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           isDelete: true,
           path: posts.address,
           subject: firstWords(post.text),
-          show: mayManage,
+          show: canManage,
           action: () => onRemove(post.id),
         },
       ]}

@@ -19,8 +19,8 @@ import { materialOf, type Material } from "./rules.ts";
 const texts = "processes:components.assignedTestFormBox";
 
 const kinds = {
-  form: { icon: FormRegular, word: "survey", at: "/forms", right: "surveys.forms.read" },
-  test: { icon: CertificateRegular, word: "quiz", at: "/tests", right: "quizzes.tests.read" },
+  form: { icon: FormRegular, word: "survey", at: "/forms", permission: "surveys.forms.read" },
+  test: { icon: CertificateRegular, word: "quiz", at: "/tests", permission: "quizzes.tests.read" },
 } as const;
 type Kind = keyof typeof kinds;
 
@@ -52,14 +52,14 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
         <p className="text-muted">{t(`${texts}.message.gone.${kind}`)}</p>
       </StepPart>
     );
-  const { icon, word, at, right } = kinds[kind];
+  const { icon, word, at, permission } = kinds[kind];
 
   function rowOf({ id, name, itemId, link, state }: Material): InfoBoxRow {
     const mark = state && (
       <ActionIcon key="state" {...markOf(kind, state)} title={t(`${texts}.tooltip.${word}ResultStatus.${state}`)} className="mx-1.5" />
     );
     const row = { id, icon, tooltip: t(`${texts}.tooltip.${word}Icon`), text: name };
-    const more = can(right) && { to: `${at}/${itemId}`, returnTo, returnToTitle };
+    const more = can(permission) && { to: `${at}/${itemId}`, returnTo, returnToTitle };
     // whoever has closed the page of a test goes on by the same link
     const isOpen = link && (!state || state === "started");
     if (!isOpen) return { ...row, ...more, actions: [mark] };

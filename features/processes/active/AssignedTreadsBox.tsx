@@ -17,7 +17,7 @@ import { StepCard, StepPart } from "../StepCard.tsx";
 import { assignedProcesses, type AssignTreadEntry, type ProcessAssignEntry } from "../store.ts";
 import { AssignedTestFormBox } from "./AssignedTestFormBox.tsx";
 import { useStepRequests } from "./requests.ts";
-import { mayComplete } from "./rules.ts";
+import { canComplete } from "./rules.ts";
 import { useTicks } from "./useTicks.ts";
 
 type Of = { item: AssignTreadEntry };
@@ -143,7 +143,7 @@ export function AssignedTreadsBox({ item, process, ...talk }: AssignedTreadsBoxP
         )
       }
       footer={
-        mayComplete(process, item, { id, mayCompleteAny: can("processes.tread.approve") }) && (
+        canComplete(process, item, { id, canCompleteAny: can("processes.tread.approve") }) && (
           <CompleteButton step={item.id} process={process.id} />
         )
       }

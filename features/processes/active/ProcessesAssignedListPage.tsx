@@ -8,6 +8,6 @@ const filters = filterPanel(assignedProcesses, () => import("./ProcessesFilters.
 
 /** All processes that run for employees, or did. */
 export function ProcessesAssignedListPage() {
-  const mayFilter = useCan()("processes.module.read");
-  return <RecordListPage of={assignedProcesses} columns={columns} card={card} filters={mayFilter ? filters : undefined} />;
+  const canFilter = useCan()("processes.module.read");
+  return <RecordListPage of={assignedProcesses} columns={columns} card={card} filters={canFilter ? filters : undefined} />;
 }

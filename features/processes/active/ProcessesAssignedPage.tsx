@@ -14,7 +14,7 @@ import { stepsInOrder } from "./rules.ts";
 function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
   const { status } = assignedProcesses.hooks.useItem();
   const steps = stepsInOrder(process.assignTreads);
-  const mayDeleteOthers = useCan()("processes.comments.other.delete");
+  const canDeleteOthers = useCan()("processes.comments.other.delete");
   // the bar keeps what it shows until it has closed
   const [talk, setTalk] = useState<{ about: Id; isOpen: boolean }>();
   const discuss = (about: Id) => setTalk((before) => ({ about, isOpen: before?.about !== about || !before.isOpen }));
@@ -36,7 +36,7 @@ function AssignedTreadsList({ process }: { process: ProcessAssignEntry }) {
           onClose={() => setTalk({ ...talk, isOpen: false })}
           entityType="process_assign_treads"
           entityId={talk.about}
-          permissions={{ canWrite: true, canOtherDelete: mayDeleteOthers }}
+          permissions={{ canWrite: true, canOtherDelete: canDeleteOthers }}
         />
       )}
     </>

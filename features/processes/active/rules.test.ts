@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import type { AssignTreadEntry, ProcessAssignEntry } from "../store.ts";
-import { materialOf, mayComplete } from "./rules.ts";
+import { materialOf, canComplete } from "./rules.ts";
 
 const employee = "employee";
 const step = (more: Partial<AssignTreadEntry> = {}) =>
@@ -17,7 +17,7 @@ test.each<[string, Partial<AssignTreadEntry>, { strict?: boolean; who: string; k
   ["what has not begun, in any order", { status: "unset" }, { who: "helper" }, true],
   ["what has not had its turn", { status: "unset" }, { who: "helper", strict: true, key: true }, false],
 ])("offers to complete: %s", (_, more, { strict, who, key = false }, expected) => {
-  expect(mayComplete(process(strict), step(more), { id: who, mayCompleteAny: key })).toBe(expected);
+  expect(canComplete(process(strict), step(more), { id: who, canCompleteAny: key })).toBe(expected);
 });
 
 describe("the forms and tests of a step", () => {

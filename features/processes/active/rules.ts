@@ -6,13 +6,13 @@ export type ProcessSteps = ProcessAssignEntry["assignTreads"];
 export const stepsInOrder = <T extends Pick<AssignTreadEntry, "ordering">>(steps: readonly T[] | null | undefined): T[] =>
   (steps ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
 
-type Viewer = { id: Id | null; mayCompleteAny: boolean };
+type Viewer = { id: Id | null; canCompleteAny: boolean };
 
 /** Whether somebody completes a step now. The service decides; the page offers only what it allows. */
-export function mayComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, mayCompleteAny }: Viewer): boolean {
+export function canComplete({ strict, userId }: ProcessAssignEntry, step: AssignTreadEntry, { id, canCompleteAny }: Viewer): boolean {
   if (step.status === "success" || (strict && step.status !== "pending")) return false;
   const isTheirs = (userId === id && step.selfApproved) || step.responsible?.some(({ user }) => user?.id === id);
-  return mayCompleteAny || !!isTheirs;
+  return canCompleteAny || !!isTheirs;
 }
 
 export type Material = { id: Id; link: string | null; name: string; itemId: Id; state?: string | undefined };

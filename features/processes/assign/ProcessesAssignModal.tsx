@@ -44,7 +44,7 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
   const { create } = assignedProcesses.hooks.useOperations();
   const { load } = processes.hooks.useOperations(["assigned"]);
   const { load: loadPerson } = useUserById(userId);
-  const mayAssign = useCan()("processes.users.other.assign");
+  const canAssign = useCan()("processes.users.other.assign");
   useDialogForm(methods, async (values) => {
     if (await create(values)) {
       void load(values.processId);
@@ -55,7 +55,7 @@ function AssignForm({ processId, userId, exclude }: AssignProps & { exclude: Id[
   });
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
-      {mayAssign &&
+      {canAssign &&
         (processId ? (
           <UsersSingleSelectField name="userId" required exclude={exclude} />
         ) : (

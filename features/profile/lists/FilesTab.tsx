@@ -17,7 +17,7 @@ const withFormat = ({ name, format }: { name: string; format?: string | null }) 
 export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const can = useCan();
-  const mayChange = can("profile.information.files.write");
+  const canChange = can("profile.information.files.write");
   const { removeMany } = useFileCommands();
   const { take, isSending } = useOwnUploads(id);
   const input = useRef<HTMLInputElement>(null);
@@ -42,12 +42,12 @@ export function FilesTab({ item: { id, name, files } }: { item: Profile }) {
       permissionsDownload={{ required: ["profile.files.download.write", "files.information.other.download"], compare: "some" }}
       permissionsDelete="profile.information.files.write"
       withDelete
-      infoOf={(file) => ({ owner: name, preview: previews[file.id], onDelete: mayChange ? () => removeMany([file.id]) : undefined })}
+      infoOf={(file) => ({ owner: name, preview: previews[file.id], onDelete: canChange ? () => removeMany([file.id]) : undefined })}
     />
   ) : (
     <NoDataPlaceholder />
   );
-  if (!mayChange) return list;
+  if (!canChange) return list;
   const text = t("profile:components.profileFileTabPanel.button.selectFiles");
   return (
     <DropZone label={text} onFiles={send} className="flex flex-col gap-2">

@@ -27,7 +27,7 @@ const editKeys = formKeys(userParts, true);
 export function ProfileInfoPage() {
   const { t } = useTranslation("profile");
   const { data, status, isWhole, load } = useProfile();
-  const mayEdit = useCan()({ required: editKeys, compare: "some" });
+  const canEdit = useCan()({ required: editKeys, compare: "some" });
   const texts = "profile:pages.info.tooltip";
   return (
     <PageWrapper>
@@ -38,7 +38,7 @@ export function ProfileInfoPage() {
             data && (
               <>
                 <ToolLink to="/profile/settings" text={t(`${texts}.settings`)} icon={SettingsRegular} />
-                {mayEdit && <ToolLink to="/profile/edit" text={t(`${texts}.edit`)} icon={EditRegular} />}
+                {canEdit && <ToolLink to="/profile/edit" text={t(`${texts}.edit`)} icon={EditRegular} />}
               </>
             )
           }

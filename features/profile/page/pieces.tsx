@@ -23,8 +23,8 @@ type Of = { item: Profile };
 
 function Face({ item }: Of) {
   const { update } = useProfile();
-  const mayChange = useCan()({ required: ["profile.avatar.change.write", "users.avatar.other.write"], compare: "some" });
-  return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update({ avatar }) : undefined} />;
+  const canChange = useCan()({ required: ["profile.avatar.change.write", "users.avatar.other.write"], compare: "some" });
+  return <UsersAvatarBox item={item} save={canChange ? (avatar) => update({ avatar }) : undefined} />;
 }
 
 function Leaders({ item }: Of) {

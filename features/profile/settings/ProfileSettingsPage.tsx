@@ -28,12 +28,12 @@ type Tab = "personal" | "notifications" | "password";
 /** In which zone one is told times, of what one hears, and by which password one comes in. */
 export function ProfileSettingsPage() {
   const { t } = useTranslation("profile");
-  const mayChoose = useCan()("profile.settings.notifications.write");
+  const canChoose = useCan()("profile.settings.notifications.write");
   const [tab, choose] = useKeptTab<Tab>("personal");
   const tabs = useMemo(() => {
-    const names: Tab[] = mayChoose ? ["personal", "notifications", "password"] : ["personal", "password"];
+    const names: Tab[] = canChoose ? ["personal", "notifications", "password"] : ["personal", "password"];
     return names.map((name) => ({ name, label: t(`profile:pages.info.tabs.${name}`) }));
-  }, [mayChoose, t]);
+  }, [canChoose, t]);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

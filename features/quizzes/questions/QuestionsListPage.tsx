@@ -60,7 +60,7 @@ const urlOf = ({ id }: QuestionEntry) => `${questions.address}/${id}`;
 function useTools(list: { load: () => unknown; status: string }, collectionId: Id | null): ActionsMenuItem[] {
   const { t } = useTranslation(["quizzes.questions", "quizzes.collections"]);
   const navigate = useNavigate();
-  const mayWrite = useCan()(questions.rights.write);
+  const canWrite = useCan()(questions.permissions.write);
   const tool = (text: string) => ({ type: "action", text, tooltip: text, separate: "md" }) as const;
   const isLoading = list.status === "loading";
   const way = { returnTo: questionsIn(collectionId), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" };
@@ -76,14 +76,14 @@ function useTools(list: { load: () => unknown; status: string }, collectionId: I
     {
       ...tool(t("quizzes.collections:pages.list.tooltip.addCollection")),
       icon: <FolderAdd20Regular />,
-      show: mayWrite,
+      show: canWrite,
       action: () => navigate(`${collections.address}/new`),
     },
     {
       ...tool(t("quizzes.questions:pages.list.tooltip.addQuestion")),
       icon: <Add20Regular />,
       color: "primary",
-      show: mayWrite,
+      show: canWrite,
       action: () => navigate(`${questions.address}/new`, { state: { questionCollectionId: collectionId, ...way } }),
     },
   ];
@@ -99,7 +99,7 @@ export function QuestionsListPage() {
   const [isSorting, setSorting] = useState(false);
   const records = questions.hooks.useList();
   const { filters, updateFilters } = records;
-  const mayWrite = useCan()(questions.rights.write);
+  const canWrite = useCan()(questions.permissions.write);
   const tools = useTools(records, selected);
   const commandsOf = useRecordCommands(questions, {
     backTo: () => ({ returnTo: questionsIn(selected), returnToTitle: "quizzes.questions:pages.create.buttons.backToQuestions" }),
@@ -118,7 +118,7 @@ export function QuestionsListPage() {
     if (isNarrow) setOpen(false);
   }
   const toggle = () => setOpen(!isOpen);
-  const sorting = mayWrite && (
+  const sorting = canWrite && (
     <TooltipIconButton
       title={t("quizzes.questions:pages.list.tooltip.toggleSorting")}
       onClick={() => setSorting(!isSorting)}
@@ -152,7 +152,7 @@ export function QuestionsListPage() {
                 hasNone
                 placeholder={t("core:modals.selectModal.inputLabel.search")}
                 selectedIds={selected ? [selected] : []}
-                canEdit={mayWrite}
+                canEdit={canWrite}
                 isDragEnabled={isSorting}
                 onChoose={choose}
                 tools={sorting}

@@ -10,7 +10,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { results } from "../store.ts";
 import { RespondentName } from "./rows.tsx";
 import { ReviewForm } from "./ReviewForm.tsx";
-import { mayJudge } from "./rights.ts";
+import { canJudge } from "./permissions.ts";
 
 /** Where the answers of a finished test are judged, by those who may. */
 export function ResultVerifyPage() {
@@ -23,7 +23,7 @@ export function ResultVerifyPage() {
   const address = `${results.address}/${id}`;
   // what a list has brought of a result has no answers
   const whole = item?.answers ? item : undefined;
-  if (whole && !mayJudge(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
+  if (whole && !canJudge(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
   if (whole?.status === "started") return <Navigate to={address} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">

@@ -9,13 +9,13 @@ const filters = filterPanel(results, () => import("./ResultsFilters.tsx"));
 
 /** What people have answered in tests: all that one may know of, with one's own. */
 export function ResultsListPage() {
-  const mayFilter = useCan()("quizzes.information.candidates.results.read");
+  const canFilter = useCan()("quizzes.information.candidates.results.read");
   return (
     <RecordListPage
       of={results}
       columns={columns}
       card={card}
-      filters={mayFilter ? filters : undefined}
+      filters={canFilter ? filters : undefined}
       commands={useResultCommands("list")}
       opens={useOpensResult()}
     />

@@ -18,7 +18,7 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
 
   return useMemo(() => {
     const text = (name: string) => t(`quizzes:components.actionMenu.title.${name}`);
-    const mayAssign = can({ required: [quizLinks.rights.users, quizLinks.rights.candidates], compare: "some" });
+    const canAssign = can({ required: [quizLinks.permissions.users, quizLinks.permissions.candidates], compare: "some" });
     return ({ id, status }) => {
       const isActive = status === "active";
       return [
@@ -38,10 +38,10 @@ export function useTestCommands(place: "list" | "page"): (quiz: QuizEntry) => Ac
           type: "action",
           text: text("link"),
           icon: <SendRegular />,
-          show: mayAssign && isActive,
+          show: canAssign && isActive,
           action: () => assign.current({ of: quizLinks, id }),
         },
-        { type: "url", text: text("assigned"), icon: <PeopleListRegular />, show: mayAssign && isActive, url: () => `/tests/${id}/assign` },
+        { type: "url", text: text("assigned"), icon: <PeopleListRegular />, show: canAssign && isActive, url: () => `/tests/${id}/assign` },
       ];
     };
   }, [t, place, update, can, store, assign]);

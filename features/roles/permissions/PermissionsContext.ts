@@ -24,13 +24,13 @@ export function usePermissions() {
   const pressKeys = useCallback((keys: string[]) => latest.current(keys), [latest]);
 
   return useMemo(() => {
-    const mayGrant = (key: string) => isGrantable(key, held, isSuperUser);
+    const canGrant = (key: string) => isGrantable(key, held, isSuperUser);
     return {
       press: pressKeys,
-      tickOf: (keys: string[]) => tickOf(keys, held, mayGrant),
+      tickOf: (keys: string[]) => tickOf(keys, held, canGrant),
       lockOf(keys: string[]): Lock | undefined {
         if (held.includes("all")) return "needless";
-        if (keys.some(mayGrant)) return undefined;
+        if (keys.some(canGrant)) return undefined;
         return keys.some((key) => recruiterOnlyPermissions.includes(key)) ? "recruiter" : "superUser";
       },
     };

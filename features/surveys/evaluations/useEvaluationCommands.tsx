@@ -30,7 +30,7 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
   return useMemo(() => {
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
     const reload = (id: string) => void (place === "list" ? surveyEvaluations.hooks.useList.load(store) : load(id));
-    const [mayUser, mayCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
+    const [canUser, canCandidate] = [can("surveys.evaluation.user.assign"), can("surveys.evaluation.candidate.assign")];
 
     const assign = (evaluationId: string, evaluable: SurveyEvaluateeField) =>
       void open({
@@ -63,14 +63,14 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
           type: "submenu",
           text: text("assign"),
           icon: <PersonArrowRightRegular />,
-          show: isActive && (mayUser || mayCandidate),
+          show: isActive && (canUser || canCandidate),
           submenu: [
-            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: mayUser, action: () => assign(id, "evaluatee") },
+            { type: "action", text: text("evaluateUser"), icon: <PersonRegular />, show: canUser, action: () => assign(id, "evaluatee") },
             {
               type: "action",
               text: text("evaluateCandidate"),
               icon: <PersonSearchRegular />,
-              show: mayCandidate,
+              show: canCandidate,
               action: () => assign(id, "evaluatee_candidate"),
             },
           ],

@@ -14,7 +14,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;
   const isRated = type === "survey" && fields?.some(({ verify }) => verify);
   const named = useNamedPerson();
-  const mayBeAnonymous = type !== "evaluation" && type !== "application";
+  const canBeAnonymous = type !== "evaluation" && type !== "application";
   const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (
     <InfoBox
@@ -30,7 +30,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
         {
           ...row(`isAnonymous.${!!isAnonymous}`),
           icon: anonymityIcon(isAnonymous),
-          text: mayBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
+          text: canBeAnonymous && t(`${texts}.text.isAnonymous.${!!isAnonymous}`),
         },
         { ...row("responsible"), icon: PersonStarRegular, ...(isRated ? named(responsible) : { text: responsible?.name }) },
         {

@@ -25,8 +25,8 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
     (survey) => {
       const { id, type, status, reusable } = survey;
       const texts = "surveys:components.actionMenu";
-      const mayAssign = can({ required: ["surveys.users.other.assign", "surveys.candidates.assign"], compare: "some" });
-      if (!mayAssign || type === "evaluation" || status === "disable") return [];
+      const canAssign = can({ required: ["surveys.users.other.assign", "surveys.candidates.assign"], compare: "some" });
+      if (!canAssign || type === "evaluation" || status === "disable") return [];
       const text = (name: string) => t(`${texts}.title.${name}`);
       async function create() {
         const made = await createReusableLink(id);
@@ -50,7 +50,7 @@ export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
           type: "action",
           text: text("link"),
           icon: <SendRegular />,
-          action: () => latest.current.assign({ of: surveyLinks, id, mayAskCandidates: type !== "enps" }),
+          action: () => latest.current.assign({ of: surveyLinks, id, canAskCandidates: type !== "enps" }),
         },
         { type: "url", text: text("assigned"), icon: <PeopleListRegular />, url: () => `/forms/${id}/assign` },
         reusable

@@ -34,7 +34,7 @@ const assignTo = (section: "users" | "candidates"): PersonCommandPart => ({
   under: "assign",
   text: "surveys:modals.getLink.buttons.submit",
   icon: <FormRegular />,
-  shows: ({ status }, { can }) => isPresent(status) && can(surveyLinks.rights[section]),
+  shows: ({ status }, { can }) => isPresent(status) && can(surveyLinks.permissions[section]),
   run: ({ id: personId }, { open }) => openPersonLink(open, { of: surveyLinks, section, personId, Picker: pickers[section] }),
 });
 

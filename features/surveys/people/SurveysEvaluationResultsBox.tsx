@@ -5,7 +5,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { surveyEvaluationResultStatusIcons, surveyTypeIcons } from "../constants.tsx";
 import { runsNames } from "../names.ts";
-import { mayOpenRun } from "../rights.ts";
+import { canOpenRun } from "../permissions.ts";
 import { runsInOrder, type PersonBoxProps, type PersonRun } from "./lists.ts";
 
 const texts = "surveys:components.evaluationSimpleListBox.result";
@@ -32,7 +32,7 @@ export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
           id: run.id,
           icon: <ActionIcon icon={surveyTypeIcons.evaluation} color="blue" />,
           text: run.name,
-          ...(mayOpenRun(run, viewer)
+          ...(canOpenRun(run, viewer)
             ? { to: `${runsNames.address}/${run.id}`, nearArrowIcon: mark, returnTo, returnToTitle }
             : { actions: [mark] }),
         };

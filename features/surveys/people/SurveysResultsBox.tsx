@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
 import { PersonResultsBox } from "#features/tokens/public.ts";
 import { resultsNames } from "../names.ts";
-import { mayOpenResult } from "../rights.ts";
+import { canOpenResult } from "../permissions.ts";
 import type { PersonBoxProps, PersonSurveyResult } from "./lists.ts";
 
 const texts = "surveys:components.simpleListBox.result";
@@ -21,7 +21,7 @@ export function SurveysResultsBox({ results, title, returnTo, returnToTitle, ...
       rowOf={(result) => ({
         icon: FormRegular,
         text: result.survey?.name,
-        to: mayOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined,
+        to: canOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined,
         returnTo,
         returnToTitle,
       })}

@@ -12,7 +12,7 @@ import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 import { SurveysEvaluationRespondentsProgress } from "../evaluations/SurveysEvaluationRespondentsProgress.tsx";
 import { resultsNames, runsNames } from "../names.ts";
 import { useFormName } from "../useFormName.ts";
-import { mayOpenResult, mayOpenRun } from "../rights.ts";
+import { canOpenResult, canOpenRun } from "../permissions.ts";
 import { runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts";
 
 const people = { users: useUserById, candidates: useCandidateById };
@@ -29,7 +29,7 @@ export function PersonSurveysPage({ of }: Of) {
       person={person}
       results={person.item?.surveyResults}
       nameOf={useFormName()}
-      url={(result: PersonSurveyResult) => (mayOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined)}
+      url={(result: PersonSurveyResult) => (canOpenResult(result, viewer) ? `${resultsNames.address}/${result.id}` : undefined)}
     />
   );
 }
@@ -87,7 +87,7 @@ export function PersonEvaluationsPage({ of }: Of) {
           </div>
         ),
       })}
-      url={(run) => (mayOpenRun(run, viewer) ? `${runsNames.address}/${run.id}` : undefined)}
+      url={(run) => (canOpenRun(run, viewer) ? `${runsNames.address}/${run.id}` : undefined)}
     />
   );
 }

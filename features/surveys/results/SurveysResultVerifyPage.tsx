@@ -10,7 +10,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { surveyResults } from "../store.ts";
-import { answersOf, mayRate } from "./rules.ts";
+import { answersOf, canRate } from "./rules.ts";
 import { SurveysResultsForm } from "./SurveysResultsForm.tsx";
 
 /** Where the answers are rated that need it. */
@@ -24,7 +24,7 @@ export function SurveysResultVerifyPage() {
   const viewer = useAuth();
   // the page of an evaluation knows the answers, but not who is to rate them
   const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);
-  if (isWhole && !mayRate(item, viewer)) return <Navigate to={address} replace state={{ dontLoad: true }} />;
+  if (isWhole && !canRate(item, viewer)) return <Navigate to={address} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">
       <PageContainer maxWidth="2lg">

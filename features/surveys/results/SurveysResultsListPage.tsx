@@ -7,7 +7,7 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { surveyResultReviewStatusIcons } from "../constants.tsx";
-import { mayOpenResult } from "../rights.ts";
+import { canOpenResult } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { useFormName } from "../useFormName.ts";
 import { kindOfRespondent } from "./rules.ts";
@@ -54,7 +54,7 @@ const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters
 /** What people have answered. */
 export function SurveysResultsListPage() {
   const { can, id } = useAuth();
-  const opens = useCallback((result: SurveyResultEntry) => mayOpenResult(result, { can, id }), [id, can]);
+  const opens = useCallback((result: SurveyResultEntry) => canOpenResult(result, { can, id }), [id, can]);
   return (
     <RecordListPage
       of={surveyResults}

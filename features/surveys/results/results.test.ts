@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import type { PersonRun } from "../people/lists.ts";
 import { runsInOrder } from "../people/lists.ts";
 import type { SurveyResultEntry } from "../store.ts";
-import { mayDeleteResult } from "../rights.ts";
-import { mayRate } from "./rules.ts";
+import { canDeleteResult } from "../permissions.ts";
+import { canRate } from "./rules.ts";
 
 const viewer = (...keys: string[]) => ({
   id: "me",
@@ -19,7 +19,7 @@ test.each([
   ["nobody's", {}, [users, candidates]],
 ])("%s result is deleted by these keys alone", (_, of, keys) => {
   const result = { userId: null, candidateId: null, ...of };
-  expect([self, users, candidates].filter((key) => mayDeleteResult(result, viewer(key!)))).toEqual(
+  expect([self, users, candidates].filter((key) => canDeleteResult(result, viewer(key!)))).toEqual(
     [self, users, candidates].filter((key) => keys.includes(key)),
   );
 });
@@ -43,8 +43,8 @@ test.each([
     true,
   ],
   ["but not what is said of candidates", ofRun({ evaluatee_candidateId: "c" }), ["surveys.evaluation.results.user.verification"], false],
-])("%s", (_, result, keys, may) => {
-  expect(mayRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(may);
+])("%s", (_, result, keys, expected) => {
+  expect(canRate(result as unknown as SurveyResultEntry, viewer(...keys))).toBe(expected);
 });
 
 test("evaluations that wait for a reviewer come first, and of equal ones that which has rested longest", () => {

@@ -1,5 +1,5 @@
 import { isRating } from "#common/scales.ts";
-import { mayRateAnswers, type Viewer } from "../rights.ts";
+import { canRateAnswers, type Viewer } from "../permissions.ts";
 import type { SurveyResultEntry } from "../store.ts";
 
 export type AnswerEntry = NonNullable<SurveyResultEntry["answers"]>[number];
@@ -19,5 +19,5 @@ export const answersToRate = ({ answers }: SurveyResultEntry) => (answers ?? [])
 
 export const ratingsOf = ({ answers }: SurveyResultEntry) => (answers ?? []).map(({ rating }) => rating).filter(isRating);
 
-export const mayRate = (result: SurveyResultEntry, viewer: Viewer) =>
-  answersToRate(result).length > 0 && mayRateAnswers(result, runOf(result), viewer);
+export const canRate = (result: SurveyResultEntry, viewer: Viewer) =>
+  answersToRate(result).length > 0 && canRateAnswers(result, runOf(result), viewer);

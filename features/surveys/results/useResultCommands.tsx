@@ -16,9 +16,9 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { mayOpenResult } from "../rights.ts";
+import { canOpenResult } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
-import { mayRate } from "./rules.ts";
+import { canRate } from "./rules.ts";
 
 /** What can be done with a result besides looking at it and deleting it. */
 export function useResultCommands(place: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
@@ -33,7 +33,7 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
 
   return useMemo(() => {
     const isListed = place === "list";
-    const mayWrite = can("surveys.module.write");
+    const canWrite = can("surveys.module.write");
     const text = (name: string) => t(`surveys:components.actionMenu.title.${name}`);
 
     return (result) => {
@@ -49,14 +49,14 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
         },
       });
       const isWaiting = reviewStatus === "inReview";
-      const mayOpen = mayOpenResult(result, { id: viewer, can });
+      const canOpen = canOpenResult(result, { id: viewer, can });
       return [
         reviewStatus === "new"
-          ? change("markAsCompleted", <CheckmarkCircleRegular />, mayOpen, { review_status: "completed" })
-          : change("markAsNew", <ArrowUndoRegular />, mayOpen && !isWaiting, { review_status: "new" }),
+          ? change("markAsCompleted", <CheckmarkCircleRegular />, canOpen, { review_status: "completed" })
+          : change("markAsNew", <ArrowUndoRegular />, canOpen && !isWaiting, { review_status: "new" }),
         status === "active"
-          ? change("archive", <ArchiveRegular />, isListed && mayWrite, { status: "archived" })
-          : change("unArchive", <ArchiveArrowBackRegular />, isListed && mayWrite, { status: "active" }),
+          ? change("archive", <ArchiveRegular />, isListed && canWrite, { status: "archived" })
+          : change("unArchive", <ArchiveArrowBackRegular />, isListed && canWrite, { status: "active" }),
         {
           type: "action",
           text: text("copyResultPageLink"),
@@ -71,7 +71,7 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
           type: "url",
           text: text(isWaiting ? "verify" : "reVerify"),
           icon: <ClipboardCheckmarkRegular />,
-          show: mayRate(result, { id: viewer, can }),
+          show: canRate(result, { id: viewer, can }),
           url: () => `${surveyResults.address}/${id}/verify`,
         },
       ];

@@ -9,7 +9,7 @@ import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 type Numbers = "rating" | "iconic" | "slider";
 type Props = {
   type: Extract<ScaleType, Numbers>;
-  member: "max" | "step";
+  property: "max" | "step";
   /** Its name in the texts, where that is another one. */
   word?: string;
   markDirty?: boolean;
@@ -20,12 +20,12 @@ type Props = {
 };
 
 /** One of the numbers that make a scale, within its limits. */
-export function ScaleNumberField({ type, member, word = member, markDirty, adjust, onChanged }: Props) {
+export function ScaleNumberField({ type, property, word = property, markDirty, adjust, onChanged }: Props) {
   const { t } = useTranslation("surveys");
   const { setValue, getValues } = useFormContext();
   const payload = useWatch({ name: "scale.payload" });
-  const limits = (scaleFields[type](payload) as Record<string, NumberField>)[member]!;
-  const name = `scale.payload.${member}`;
+  const limits = (scaleFields[type](payload) as Record<string, NumberField>)[property]!;
+  const name = `scale.payload.${property}`;
   return (
     <InputNumberField
       name={name}

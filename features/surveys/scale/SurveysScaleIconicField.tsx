@@ -29,8 +29,8 @@ export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) 
         needUnregister={false}
         options={options}
       />
-      <ScaleNumberField type="iconic" member="step" markDirty={markDirty} adjust={skipOneAndHalf} />
-      <ScaleNumberField type="iconic" member="max" markDirty={markDirty} />
+      <ScaleNumberField type="iconic" property="step" markDirty={markDirty} adjust={skipOneAndHalf} />
+      <ScaleNumberField type="iconic" property="max" markDirty={markDirty} />
     </div>
   );
 }

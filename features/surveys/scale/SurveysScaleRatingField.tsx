@@ -8,7 +8,8 @@ export function SurveysScaleRatingField({ markDirty }: { markDirty?: boolean }) 
   const { t } = useTranslation("surveys");
   const { setValue, getValues } = useFormContext();
   const beginsAtZero = Number(useWatch({ name: "scale.payload.min" })) === 0;
-  const write = (member: string, value: number) => setValue(`scale.payload.${member}`, value, { shouldDirty: true, shouldValidate: true });
+  const write = (property: string, value: number) =>
+    setValue(`scale.payload.${property}`, value, { shouldDirty: true, shouldValidate: true });
 
   function toggle() {
     write("min", beginsAtZero ? 1 : 0);
@@ -17,7 +18,7 @@ export function SurveysScaleRatingField({ markDirty }: { markDirty?: boolean }) 
   }
   return (
     <div className="grid items-end gap-x-4 gap-y-5 sm:grid-cols-2">
-      <ScaleNumberField type="rating" member="max" word="maxValue" markDirty={markDirty} />
+      <ScaleNumberField type="rating" property="max" word="maxValue" markDirty={markDirty} />
       <FormControlLabel
         label={t("surveys:components.scale.form.ratingField.fieldLabel.minValueZero")}
         control={<Checkbox checked={beginsAtZero} onChange={toggle} />}

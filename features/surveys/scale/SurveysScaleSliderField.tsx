@@ -10,8 +10,8 @@ export function SurveysScaleSliderField({ markDirty }: { markDirty?: boolean }) 
   }
   return (
     <div className="grid items-start gap-x-4 gap-y-5 sm:grid-cols-2">
-      <ScaleNumberField type="slider" member="step" markDirty={markDirty} />
-      <ScaleNumberField type="slider" member="max" markDirty={markDirty} onChanged={lowerStep} />
+      <ScaleNumberField type="slider" property="step" markDirty={markDirty} />
+      <ScaleNumberField type="slider" property="max" markDirty={markDirty} onChanged={lowerStep} />
     </div>
   );
 }

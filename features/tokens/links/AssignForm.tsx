@@ -21,17 +21,17 @@ const schema = (message: string) =>
     ),
   });
 
-export type AssignFormProps = { of: Links; id: Id; /** Some forms are for employees alone. */ mayAskCandidates?: boolean };
+export type AssignFormProps = { of: Links; id: Id; /** Some forms are for employees alone. */ canAskCandidates?: boolean };
 
 /** Makes a link for everybody who is chosen, and then shows these links. */
-export function AssignForm({ of, id, mayAskCandidates = true }: AssignFormProps) {
+export function AssignForm({ of, id, canAskCandidates = true }: AssignFormProps) {
   const { words, address, useRequests } = of;
   const texts = `${words}:modals.getLink`;
   const { t } = useTranslation([words, "tokens"]);
   const leadOn = useWayOn();
   const { createLinks } = useRequests();
   const [links, setLinks] = useState<CreatedLink[]>();
-  const respondents = useRespondentGroups(of, mayAskCandidates);
+  const respondents = useRespondentGroups(of, canAskCandidates);
   const methods = useForm<RespondentsValues>({
     defaultValues: { respondents },
     resolver: formResolver(schema(`${texts}.validation.respondents.required`)),

@@ -62,7 +62,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
       nameOf,
       kindOf: () => of,
       copyText: t(`${words}:components.actionMenu.title.copyLink`),
-      deletionKeysOf: ({ candidate }) => [of.rights[candidate ? "candidates" : "users"]],
+      deletionKeysOf: ({ candidate }) => [of.permissions[candidate ? "candidates" : "users"]],
       onDeleted: load,
     });
     const titled = table.columns.map((column) => ({ ...column, title: column.title && t(`${texts}.columnTitle.${column.title}`) }));

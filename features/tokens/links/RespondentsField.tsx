@@ -31,21 +31,21 @@ const employeeGroups = ["users", "departments", "positions", "groups"] as const;
 const nobodyOf = (entityType: RespondentType): LinkRespondentGroup => ({ entityType, entityIds: [] });
 
 /** The groups from which somebody with these rights chooses whom to ask. */
-export function useRespondentGroups({ rights }: Links, mayAskCandidates: boolean): LinkRespondentGroup[] {
+export function useRespondentGroups({ permissions }: Links, canAskCandidates: boolean): LinkRespondentGroup[] {
   const can = useCan();
-  const mayAskEmployees = can(rights.users);
+  const canAskEmployees = can(permissions.users);
   const groups = [
-    mayAskEmployees && "users",
-    mayAskEmployees && can("departments.module.read") && "departments",
-    mayAskEmployees && can("positions.module.read") && "positions",
-    mayAskEmployees && can("groups.module.read") && "groups",
-    mayAskCandidates && can(rights.candidates) && "candidates",
+    canAskEmployees && "users",
+    canAskEmployees && can("departments.module.read") && "departments",
+    canAskEmployees && can("positions.module.read") && "positions",
+    canAskEmployees && can("groups.module.read") && "groups",
+    canAskCandidates && can(permissions.candidates) && "candidates",
   ] as const;
   return groups.filter((group) => !!group).map(nobodyOf);
 }
 
 /** Who is to answer: all employees, or those chosen from each group. */
-export function RespondentsField({ of: { words, rights } }: { of: Links }) {
+export function RespondentsField({ of: { words, permissions } }: { of: Links }) {
   const { t } = useTranslation(words);
   const can = useCan();
   const { setValue, trigger } = useFormContext<RespondentsValues>();
@@ -53,7 +53,7 @@ export function RespondentsField({ of: { words, rights } }: { of: Links }) {
   const fault = useFieldMessage()(useFieldState(name).error);
   const texts = `${words}:components.linkRespondentsField`;
   const isForAll = groups.some(({ entityType }) => entityType === "allUsers");
-  const mayAskEmployees = can(rights.users);
+  const canAskEmployees = can(permissions.users);
 
   // the fault lies with all groups together, and a picker only knows its own
   useChangeEffect(() => {
@@ -67,7 +67,7 @@ export function RespondentsField({ of: { words, rights } }: { of: Links }) {
   }
   return (
     <div className="flex flex-col gap-3">
-      {mayAskEmployees && (
+      {canAskEmployees && (
         <FormControlLabel
           className="mr-3 self-end"
           labelPlacement="start"
@@ -81,7 +81,7 @@ export function RespondentsField({ of: { words, rights } }: { of: Links }) {
         </Alert>
       )}
       <GroupFolds
-        start={mayAskEmployees ? undefined : "candidates"}
+        start={canAskEmployees ? undefined : "candidates"}
         groups={groups.flatMap(({ entityType, entityIds }, index) => {
           const Picker = pickers[entityType];
           return Picker

@@ -52,7 +52,7 @@ type Answerable = {
   path: string;
   /** Tells that a record was changed, or the links to it. */
   event: string;
-  rights: Record<"read" | "users" | "candidates", Permission>;
+  permissions: Record<"read" | "users" | "candidates", Permission>;
 };
 
 /** What people answer by a link, with all that can be asked of the service about its links. */
@@ -102,7 +102,7 @@ export const surveyLinks = declareLinks({
   answeredAt: "/qna-form",
   path: "/surveys/common",
   event: "surveys:common.update",
-  rights: { read: "surveys.forms.read", users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" },
+  permissions: { read: "surveys.forms.read", users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" },
 });
 
 export const quizLinks = declareLinks({
@@ -114,7 +114,7 @@ export const quizLinks = declareLinks({
   answeredAt: "/qna-question",
   path: "/quizzes",
   event: "quizzes:common.update",
-  rights: { read: "quizzes.tests.read", users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" },
+  permissions: { read: "quizzes.tests.read", users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" },
 });
 
 const answerables = [surveyLinks, quizLinks];

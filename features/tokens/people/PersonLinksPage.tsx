@@ -26,7 +26,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
         kindOf: (link) => answerableBy(link)!,
         copyText: t("tokens:components.assignedLinksBox.tooltip.copyLink"),
         deletionKeysOf: (link) => {
-          const { users, candidates } = answerableBy(link)!.rights;
+          const { users, candidates } = answerableBy(link)!.permissions;
           return of === "users" ? [users] : [users, candidates];
         },
         onDeleted: () => id && load({ section: of, id }),

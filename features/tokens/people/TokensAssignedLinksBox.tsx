@@ -44,7 +44,7 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
           icon: <LinkIcon link={link} />,
           text: opened?.name,
           subtext: <DateCell value={link.createdAt} timezone={timezone} />,
-          ...(of && opened && can(of.rights.read) && { to: `${of.address}/${opened.id}`, returnTo, returnToTitle }),
+          ...(of && opened && can(of.permissions.read) && { to: `${of.address}/${opened.id}`, returnTo, returnToTitle }),
           actions: of && link.token ? [<CopyButton key="copy" of={of} link={link} />] : undefined,
         };
       })}

@@ -39,7 +39,7 @@ export function UsersActivateModal() {
   const { item } = data;
   const { update } = useUserOperations();
   const reload = useUserReload(data.destination);
-  const mayInvite = useCan()("users.other.invite");
+  const canInvite = useCan()("users.other.invite");
   const today = useCompanyToday();
   const methods = useForm({
     mode: "all",
@@ -81,7 +81,7 @@ export function UsersActivateModal() {
         placeholder={t(`${texts}.fieldPlaceholder.selectDate`)}
         maxDateTime={today}
       />
-      {mayInvite && <SwitchField name="isInvite" label={t(`${texts}.checkboxLabel.isInvite`)} />}
+      {canInvite && <SwitchField name="isInvite" label={t(`${texts}.checkboxLabel.isInvite`)} />}
     </FormWrapper>
   );
 }

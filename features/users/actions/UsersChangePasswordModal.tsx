@@ -36,7 +36,7 @@ export function UsersChangePasswordModal() {
   const { data, close } = useCurrentModal<{ item: Employee; isInvite?: boolean }>();
   const { item, isInvite = false } = data;
   const { update } = useUserOperations();
-  const mayType = useCan()("users.other.password");
+  const canType = useCan()("users.other.password");
   const methods = useForm({
     mode: "all",
     resolver: formResolver(schema),
@@ -58,7 +58,7 @@ export function UsersChangePasswordModal() {
   return (
     <FormWrapper methods={methods} className="grid gap-5 px-5 pt-1 pb-5">
       <Alert severity="info">{t(`${texts}.informText.${isInvite ? "invite" : "changePassword"}`)}</Alert>
-      {mayType && <RadioGroupField fieldName="way" options={ways.map((value) => ({ value, label: label(value) }))} />}
+      {canType && <RadioGroupField fieldName="way" options={ways.map((value) => ({ value, label: label(value) }))} />}
       {showsPassword && <PasswordField name="password" label={label("password")} required isGenerate autoComplete="new-password" />}
       <SwitchField name="isTmpPassword" label={label("isTmpPassword")} />
     </FormWrapper>

@@ -28,7 +28,7 @@ export function UsersInvitationsPage() {
   const { load, status, list } = invitations;
   const { withdraw } = useInvite();
   const openInvite = useOpenInvite();
-  const mayInvite = useCan()("users.other.invite");
+  const canInvite = useCan()("users.other.invite");
   const { open } = useModalManager();
   const copy = useCopyText();
   const roles = useRolesList({ autoload: true, background: true }).list;
@@ -94,7 +94,7 @@ export function UsersInvitationsPage() {
       type: "action",
       text: caption,
       tooltip: caption,
-      show: mayInvite,
+      show: canInvite,
       separate: "md",
       icon: <PersonAdd20Regular />,
       color: "primary",

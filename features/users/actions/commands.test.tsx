@@ -19,8 +19,8 @@ test.each<[string, Partial<Employee>, string]>([
   ["the viewer", { id: "viewer" }, "view edit copy"],
   ["the owner", { role: { permissions: ["owner"] } } as Partial<Employee>, "view edit copy changePassword"],
   ["of another office", { readonly: true }, "view"],
-])("who may do everything can do with somebody who is %s: …", (_, members, commands) =>
-  expect(commandsFor({ ...colleague, ...members }, ["all"])).toBe(commands),
+])("who may do everything can do with somebody who is %s: …", (_, properties, commands) =>
+  expect(commandsFor({ ...colleague, ...properties }, ["all"])).toBe(commands),
 );
 
 test.each<[Permission[], string]>([

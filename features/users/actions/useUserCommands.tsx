@@ -46,7 +46,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
 
   return useMemo(() => {
     const text = (name: string) => t(`users:components.actionMenu.title.${name}`);
-    const may = {
+    const allowed = {
       add: can("users.module.write"),
       edit: can(toEdit),
       invite: can("users.other.invite"),
@@ -97,20 +97,20 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           type: "url",
           text: text("edit"),
           icon: <EditRegular />,
-          show: isWritable && may.edit,
+          show: isWritable && allowed.edit,
           url: () => `/users/${id}/edit`,
           ...(isOnPage && { tooltip: text("edit"), separate: "md" }),
         },
-        entry("copy", <CopyRegular />, isWritable && may.add, () => navigate(`/users/new?copy=${id}`)),
+        entry("copy", <CopyRegular />, isWritable && allowed.add, () => navigate(`/users/new?copy=${id}`)),
         divider,
         ...account,
-        entry("changePassword", <KeyRegular />, isBelow && (isInvited || status === "active") && may.setPassword, () =>
+        entry("changePassword", <KeyRegular />, isBelow && (isInvited || status === "active") && allowed.setPassword, () =>
           ask("changePassword", passwordDialog, { item, isInvite: isInvited }),
         ),
-        entry("invite", <PersonAddRegular />, isRemovable && may.invite && status !== "blocked" && status !== "archived", () =>
+        entry("invite", <PersonAddRegular />, isRemovable && allowed.invite && status !== "blocked" && status !== "archived", () =>
           ask("changePassword", passwordDialog, { item, isInvite: true }, "titleInvite"),
         ),
-        entry("cancelInvitation", <PersonDeleteRegular />, isBelow && may.invite && isInvited, changeTo(id, { isInvite: false })),
+        entry("cancelInvitation", <PersonDeleteRegular />, isBelow && allowed.invite && isInvited, changeTo(id, { isInvite: false })),
         divider,
         ...add,
         ...others,
@@ -118,12 +118,12 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
         entry(
           "active",
           <PersonAvailableRegular />,
-          isBelow && may.block && (status === "blocked" || status === "archived"),
+          isBelow && allowed.block && (status === "blocked" || status === "archived"),
           status === "blocked" ? changeTo(id, { status: "active" }) : () => ask("active", activateDialog, { item, destination }),
         ),
-        entry("block", <ProhibitedRegular />, isRemovable && may.block && status === "active", changeTo(id, { status: "blocked" })),
+        entry("block", <ProhibitedRegular />, isRemovable && allowed.block && status === "active", changeTo(id, { status: "blocked" })),
         {
-          ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && may.block && status !== "archived", () =>
+          ...entry("dismiss", <PersonArrowRightRegular />, isRemovable && allowed.block && status !== "archived", () =>
             ask("dismiss", dismissDialog, { item, destination }),
           ),
           text: (
@@ -134,7 +134,7 @@ export function useUserCommands(destination: Destination): (item: Employee) => A
           ),
         },
         {
-          ...entry("delete", <DeleteRegular />, isRemovable && may.add, erase),
+          ...entry("delete", <DeleteRegular />, isRemovable && allowed.add, erase),
           color: "error",
           isDelete: true,
           subject: item.name,

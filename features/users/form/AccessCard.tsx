@@ -17,7 +17,7 @@ const ways: Record<UserStatus, UserStatus[]> = {
   archived: ["archived", "inactive"],
 };
 
-export const choosesStatus = ({ may, isNew }: FormAccess) => !isNew && may("status");
+export const choosesStatus = ({ canEdit, isNew }: FormAccess) => !isNew && canEdit("status");
 
 export function AccessCard() {
   const access = useFormAccess();

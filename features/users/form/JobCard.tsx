@@ -22,29 +22,29 @@ import { UsersSingleSelectField } from "../pickers.tsx";
 import { useFormAccess, type FormAccess } from "./access.ts";
 import { statusOnDismissal } from "./status.ts";
 
-type Picker = { member: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
+type Picker = { property: string; needs?: Permission; Field: ComponentType<SelectFieldOptions & { name?: string }> };
 
 /** Where somebody works and as what, in the order of the form. */
 const pickers: Picker[] = [
-  { member: "departmentId", needs: "departments.module.read", Field: DepartmentsSingleSelectField },
-  { member: "positionId", needs: "positions.module.read", Field: Position },
-  { member: "levelId", needs: "levels.module.read", Field: Level },
-  { member: "supervisorUserId", Field: Supervisor },
-  { member: "timetableId", needs: "timetables.module.read", Field: TimetablesSingleSelectField },
-  { member: "locationId", needs: "locations.module.self.read", Field: Office },
-  { member: "employmentId", needs: "employments.module.read", Field: EmploymentsSingleSelectField },
+  { property: "departmentId", needs: "departments.module.read", Field: DepartmentsSingleSelectField },
+  { property: "positionId", needs: "positions.module.read", Field: Position },
+  { property: "levelId", needs: "levels.module.read", Field: Level },
+  { property: "supervisorUserId", Field: Supervisor },
+  { property: "timetableId", needs: "timetables.module.read", Field: TimetablesSingleSelectField },
+  { property: "locationId", needs: "locations.module.self.read", Field: Office },
+  { property: "employmentId", needs: "employments.module.read", Field: EmploymentsSingleSelectField },
 ];
 
-const shownPickers = ({ may, can }: FormAccess) => pickers.filter(({ member, needs }) => may(member) && (!needs || can(needs)));
+const shownPickers = ({ canEdit, can }: FormAccess) => pickers.filter(({ property, needs }) => canEdit(property) && (!needs || can(needs)));
 
 export const hasJobFields = (access: FormAccess) =>
-  shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.may);
+  shownPickers(access).length > 0 || ["hireDate", "testPeriod", "dismissalDate", "salary"].some(access.canEdit);
 
 const line = "grid gap-x-4 gap-y-5 md:grid-cols-3";
 
 export function JobCard() {
   const access = useFormAccess();
-  const { may, words } = access;
+  const { canEdit, words } = access;
   const field = useFormField(words);
   const { t } = useTranslation(words);
   const hireDate = useWatch({ name: "hireDate" });
@@ -52,15 +52,15 @@ export function JobCard() {
   return (
     <>
       <div className={line}>
-        {may("hireDate") && <DateField {...date("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
-        {may("testPeriod") && <DateField {...date("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
-        {may("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
+        {canEdit("hireDate") && <DateField {...date("hireDate")} required trigger={["testPeriod", "dismissalDate"]} />}
+        {canEdit("testPeriod") && <DateField {...date("testPeriod")} minDateTime={hireDate} disabled={!hireDate} />}
+        {canEdit("dismissalDate") && <Dismissal {...date("dismissalDate")} hireDate={hireDate} />}
       </div>
       <div className={line}>
-        {shownPickers(access).map(({ member, Field }) => (
-          <Field key={member} name={member} markDirty />
+        {shownPickers(access).map(({ property, Field }) => (
+          <Field key={property} name={property} markDirty />
         ))}
-        {may("salary") && <Salary />}
+        {canEdit("salary") && <Salary />}
       </div>
     </>
   );

@@ -11,7 +11,7 @@ import { useFormAccess } from "./access.ts";
 import { useFindByEmail } from "./useFindByEmail.ts";
 
 export function MainCard() {
-  const { section, words, may, can, isNew, isMightier, item } = useFormAccess();
+  const { section, words, canEdit, can, isNew, isMightier, item } = useFormAccess();
   const { t } = useTranslation(words);
   // on the own pages the zone stands among the settings
   const isOwnPage = section === "profile";
@@ -24,11 +24,11 @@ export function MainCard() {
       <InputTextField {...field("firstName")} required autoCompleteOff />
       <InputTextField {...field("lastName")} required autoCompleteOff />
       <InputTextField {...field("middleName")} autoCompleteOff />
-      {may("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
-      {may("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
-      {may("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
-      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier || !may("email")} />
-      {may("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
+      {canEdit("genderId") && (isOwnPage || can("genders.module.write")) && <GendersSingleSelectField name="genderId" markDirty />}
+      {canEdit("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
+      {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
+      <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier || !canEdit("email")} />
+      {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
       <EmailNotice feature="users" find={find} item={isOther ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">

@@ -72,7 +72,7 @@ function Form({ section, onSubmit, ...page }: Props) {
       type={section.drafts}
       records={useUserOperations()}
       presets={start}
-      fields={useCompanyFields("users", access.isNew && access.may("fieldGroups"))}
+      fields={useCompanyFields("users", access.isNew && access.canEdit("fieldGroups"))}
       sends={always}
       toValues={mode === "copy" ? (record) => toCopy(record, start, access) : undefined}
       address={section.address}

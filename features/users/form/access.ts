@@ -1,5 +1,5 @@
 import { createContext, use } from "react";
-import { mayWrite } from "#common/permissions/parts.ts";
+import { canWrite } from "#common/permissions/parts.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { outranks } from "#common/permissions/roles.ts";
 import { userParts } from "#common/permissions/userParts.ts";
@@ -26,7 +26,7 @@ export type FormAccess = {
   hasTags: boolean;
   can: (query: PermissionQuery) => boolean;
   /** Whether a member of the record can be changed here. */
-  may: (member: string) => boolean;
+  canEdit: (property: string) => boolean;
 };
 
 /** What only forms send, and under which right. */
@@ -52,9 +52,9 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
   const isOwn = !isNew && !!item && item.id === viewer.id;
   const held: readonly string[] = (!isNew && item?.role?.permissions) || [];
   const holds = (query: PermissionQuery) => can(viewer.permissions, query);
-  const mayWritePart = (member: string) => {
-    const part = userParts.find(({ members }) => members.includes(member));
-    return !!part && mayWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
+  const canWritePart = (property: string) => {
+    const part = userParts.find(({ properties }) => properties.includes(property));
+    return !!part && canWrite(part, isOwn, (keys) => holds({ required: [...keys], compare: "some" }));
   };
   const isOwner = held.includes("owner");
   const isMightier = outranks(held, viewer.permissions);
@@ -74,18 +74,18 @@ export function accessOf(viewer: Viewer, { section = "users", mode, item, hasTag
     isMightier,
     hasTags,
     can: holds,
-    may(member) {
-      const command = commands[member];
+    canEdit(property) {
+      const command = commands[property];
       if (command) return !isOwn && holds(command);
-      if (member === "candidateId" && !holds("candidates.information.main.read")) return false;
-      if (member === "fieldGroups") return (section === "profile" || holds("fields.module.read")) && mayWritePart("fieldsValues");
-      if (closed.includes(member)) return false;
-      return mayWritePart(member) || (isNew && named.includes(member) && holds("users.module.write"));
+      if (property === "candidateId" && !holds("candidates.information.main.read")) return false;
+      if (property === "fieldGroups") return (section === "profile" || holds("fields.module.read")) && canWritePart("fieldsValues");
+      if (closed.includes(property)) return false;
+      return canWritePart(property) || (isNew && named.includes(property) && holds("users.module.write"));
     },
   };
 }
 
-export const choosesRole = ({ may, can }: FormAccess) => may("roleId") && can("roles.module.read");
+export const choosesRole = ({ canEdit, can }: FormAccess) => canEdit("roleId") && can("roles.module.read");
 
 export const FormAccessContext = createContext<FormAccess>(undefined!);
 export const useFormAccess = () => use(FormAccessContext);

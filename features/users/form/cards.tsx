@@ -23,7 +23,7 @@ export type EmployeeCard = PersonCard<FormValues, FormAccess>;
 export const employeeCards: EmployeeCard[] = [
   {
     title: "mainInfo",
-    members: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
+    properties: ["firstName", "lastName", "middleName", "genderId", "birthDate", "timezone", "email", "phone", "isInvite", "avatar"],
     isOpen: true,
     Content: MainCard,
     toBody: ({ genderId, isInvite, ...sent }) => ({
@@ -34,7 +34,7 @@ export const employeeCards: EmployeeCard[] = [
   },
   {
     title: "password",
-    members: ["newPassword", "password", "isTmpPassword", "sendChangePasswordEmail"],
+    properties: ["newPassword", "password", "isTmpPassword", "sendChangePasswordEmail"],
     Content: PasswordCard,
     Action: PasswordSwitch,
     toBody({ newPassword = "none", ...sent }, { password, status }, { isNew }) {
@@ -45,15 +45,15 @@ export const employeeCards: EmployeeCard[] = [
   },
   {
     title: "access",
-    members: ["roleId", "status"],
+    properties: ["roleId", "status"],
     isShown: (access) => choosesRole(access) || choosesStatus(access),
     Content: AccessCard,
   },
-  { title: "address", members: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="users" /> },
-  { title: "candidate", members: ["candidateId"], Content: CandidateCard },
+  { title: "address", properties: ["country", "city", "address", "postalCode"], Content: () => <AddressFields feature="users" /> },
+  { title: "candidate", properties: ["candidateId"], Content: CandidateCard },
   {
     title: "jobInfo",
-    members: [
+    properties: [
       "hireDate",
       "testPeriod",
       "dismissalDate",
@@ -75,40 +75,40 @@ export const employeeCards: EmployeeCard[] = [
   },
   {
     title: "additionalContacts",
-    members: ["contacts"],
+    properties: ["contacts"],
     Content: () => <AdditionalContactInfo markDirty />,
     toBody: ({ contacts }) => ({ contacts: numbered(contacts) }),
   },
   {
     title: "portfolios",
-    members: ["portfolios"],
+    properties: ["portfolios"],
     Content: () => <PortfolioInfo markDirty />,
     toBody: ({ portfolios }) => ({ portfolios: numbered(portfolios) }),
   },
-  { title: "education", members: ["educations"], Content: () => <EducationInfo markDirty /> },
-  { title: "children", members: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },
+  { title: "education", properties: ["educations"], Content: () => <EducationInfo markDirty /> },
+  { title: "children", properties: ["children"], Content: () => <ChildInfo markDirty GendersSelectField={GendersSingleSelectField} /> },
   {
     title: "tags",
-    members: ["tags"],
-    isShown: ({ may, can, hasTags }) => hasTags && may("tags") && can("tags.module.read"),
+    properties: ["tags"],
+    isShown: ({ canEdit, can, hasTags }) => hasTags && canEdit("tags") && can("tags.module.read"),
     Content: () => <TagsMultiSelectField name="tags" label="" application="users" markDirty />,
     toBody: ({ tags }) => ({ tagIds: tags }),
   },
   {
     title: "files",
-    members: ["files"],
+    properties: ["files"],
     Content: Files,
     toBody: ({ files = [] }) => ({ files: toAttachments(files as Parameters<typeof toAttachments>[0]) }),
   },
   {
-    members: ["fieldGroups"],
+    properties: ["fieldGroups"],
     Content: () => <FieldGroupsValuesField collapsible collapseStartState markDirty />,
     toBody: ({ fieldGroups = [] }) => ({ fieldsValues: toFieldValuesPayload(fieldGroups) }),
   },
   {
     title: "note",
-    members: ["note"],
-    isShown: ({ may, isOwn, section }) => may("note") && (!isOwn || section === "profile"),
+    properties: ["note"],
+    isShown: ({ canEdit, isOwn, section }) => canEdit("note") && (!isOwn || section === "profile"),
     Content: () => <TextEditor fieldName="note" markDirty />,
   },
 ];

@@ -85,7 +85,7 @@ describe("the request", () => {
 
   it("is complete for whoever may only add people", () => {
     const adder = access(["users.module.write"], "create");
-    const shown = employeeCards.filter(({ members, isShown }) => (isShown ? isShown(adder) : adder.may(members[0]!)));
+    const shown = employeeCards.filter(({ properties, isShown }) => (isShown ? isShown(adder) : adder.canEdit(properties[0]!)));
     expect(shown.map(({ title }) => title)).toEqual(["mainInfo", "jobInfo"]);
     const values = { ...startValues({ today, roleId: "r" }), firstName: "Nina", lastName: "Hai", email: "n@a.ua" };
     expect(body(values, adder)).toEqual({ firstName: "Nina", lastName: "Hai", email: "n@a.ua", isTmpPassword: true, password: null });

@@ -14,7 +14,7 @@ const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phon
 
 /** What hangs together in an employee's form. */
 function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
-  const { may, isNew } = access;
+  const { canEdit, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
   const ofRecord: PersonFault[] = [
     ["email", "email.required", !email],
@@ -31,12 +31,19 @@ function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
     ["roleId", "roleId.required", !values.roleId && (isNew || choosesRole(access))],
     ["password", "password.required", values.newPassword === "typed" && !values.password.trim()],
     ["password", "password.max", values.newPassword === "typed" && values.password.trim().length > 190],
-    ...ofRecord.filter(([member]) => may(member)),
+    ...ofRecord.filter(([property]) => canEdit(property)),
   ];
 }
 
 export const employeeSchema = (access: FormAccess, today: string, t: TFunction) =>
   personSchema<FormValues>(
-    { feature: access.words, fields, rows, may: access.may, born: employeeBirthDays(today), faults: (values) => faultsOf(values, access) },
+    {
+      feature: access.words,
+      fields,
+      rows,
+      canEdit: access.canEdit,
+      born: employeeBirthDays(today),
+      faults: (values) => faultsOf(values, access),
+    },
     t,
   );

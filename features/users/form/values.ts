@@ -109,12 +109,12 @@ export const startValues = ({ roleId, currency, today, officeId }: Start): Parti
 export function toCopy(item: Employee, start: Partial<FormValues>, { can }: Pick<FormAccess, "can">): Partial<FormValues> {
   const values = toValues(item);
   const held = item.role?.permissions ?? [];
-  const mayGive = can("users.role.other.write") && !held.includes("owner") && (can("all") || !held.includes("all"));
+  const canGive = can("users.role.other.write") && !held.includes("owner") && (can("all") || !held.includes("all"));
   return {
     ...values,
     ...start,
     avatar: item.candidate ? item.avatar : null,
-    roleId: (mayGive && item.roleId) || start.roleId,
+    roleId: (canGive && item.roleId) || start.roleId,
     hireDate: item.hireDate ?? start.hireDate,
     salaryCurrency: item.salaryCurrency ?? start.salaryCurrency,
     locationId: start.locationId ?? item.locationId,

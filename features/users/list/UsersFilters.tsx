@@ -7,7 +7,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { RolesMultiSelectField } from "#features/roles/public.ts";
 import { AdditionalContactMultiSelectField } from "#kit/person/AdditionalContactMultiSelectField.tsx";
 import type { SectionFilter, SeveralProps } from "#kit/section/SectionFilters.tsx";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { UsersStatusFilter, UsersTestPeriodFilter } from "./choiceFilters.tsx";
 
 function ContactFilter(props: SeveralProps) {
@@ -17,7 +17,7 @@ function ContactFilter(props: SeveralProps) {
 
 /** What narrows the list of people, besides what features add. */
 export const filters: SectionFilter = {
-  useMayRead: () => useMayRead(""),
+  useCanRead: () => useCanRead(""),
   fields: [
     { name: "departmentIds", needs: ["departments.module.read"], Several: DepartmentsMultiSelectField },
     { name: "roleIds", needs: ["roles.module.read"], reads: "roleId", Several: RolesMultiSelectField },

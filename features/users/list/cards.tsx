@@ -9,7 +9,7 @@ import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { useToday } from "../useToday.ts";
 import type { UsersListView } from "../vocabulary.ts";
 import { DayMonthText } from "./cells.tsx";
@@ -48,8 +48,8 @@ function Work({ item, job }: { item: Employee; job: boolean }) {
 }
 
 function Contacts({ item: { id, phone, email } }: { item: Employee }) {
-  const mayRead = useMayRead(id);
-  if (!mayRead("email")) return null;
+  const canRead = useCanRead(id);
+  if (!canRead("email")) return null;
   return (
     <>
       <Line start={phone || "-"} />

@@ -12,7 +12,7 @@ import { AgeText, DayMonthCell, StatusCell, TenureText } from "./cells.tsx";
 /** The title is the name of a text, and the list is sorted by `name`. */
 export type PeopleColumn = Omit<CommonTableColumn<Employee>, "title"> & { title: string };
 
-const needs = (member: string) => keysToRead(userParts, member);
+const needs = (property: string) => keysToRead(userParts, property);
 const plain = (text?: string | null) => (text ? <OverflowText component="span">{text}</OverflowText> : "-");
 
 const person = (showTags: boolean): PeopleColumn => ({

@@ -12,7 +12,7 @@ export function usePeopleTools(list: Parameters<typeof useListTools>[1]) {
   const can = useCan();
   const openInvite = useOpenInvite();
   const listTools = useListTools(users, list);
-  const mayInvite = can("users.other.invite");
+  const canInvite = can("users.other.invite");
   const named = (name: string) => {
     const caption = t(`users:pages.list.tooltip.${name}`);
     return { text: caption, tooltip: caption };
@@ -25,12 +25,12 @@ export function usePeopleTools(list: Parameters<typeof useListTools>[1]) {
       show: can({ required: ["users.information.job.other.read", "departments.module.read"] }),
       url: () => "/users/company-map",
     },
-    { ...named("invitations"), type: "url", icon: <PersonMailRegular />, show: mayInvite, url: () => "/users/invite" },
+    { ...named("invitations"), type: "url", icon: <PersonMailRegular />, show: canInvite, url: () => "/users/invite" },
     {
       ...named("invite"),
       type: "action",
       icon: <PersonAdd20Regular />,
-      show: mayInvite,
+      show: canInvite,
       separate: "md",
       action: () => openInvite(),
     },

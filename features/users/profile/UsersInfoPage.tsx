@@ -10,7 +10,7 @@ import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
 import { RecordIncomplete } from "#kit/section/RecordFailed.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useUser } from "../store.ts";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { employeePieces } from "./pieces.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
@@ -19,7 +19,7 @@ export { ready } from "#kit/person/ProfileColumns.tsx";
 export function UsersInfoPage() {
   const { t } = useTranslation("users");
   const { item, hasFailed, load } = useUser();
-  const mayRead = useMayRead(item?.id ?? "");
+  const canRead = useCanRead(item?.id ?? "");
   const commandsOf = useUserCommands("info");
   const { id: ownId } = useAuth();
   // nobody reads what others say about them
@@ -33,7 +33,7 @@ export function UsersInfoPage() {
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
         {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
-        {item && <ProfileColumns section="users" pieces={employeePieces} item={item} mayRead={mayRead} />}
+        {item && <ProfileColumns section="users" pieces={employeePieces} item={item} canRead={canRead} />}
         {comments.sideBar}
       </PageContainer>
     </PageWrapper>

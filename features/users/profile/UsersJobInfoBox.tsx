@@ -21,7 +21,7 @@ import { TellingMark } from "#kit/feedback/TellingMark.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import { useToday } from "../useToday.ts";
 import type { UserBoxProps } from "./types.ts";
 
@@ -44,7 +44,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
   const { get: countryName } = useCountryNames();
   const { timezone } = useTimezone();
   const today = useToday();
-  const mayRead = useMayRead(item.id);
+  const canRead = useCanRead(item.id);
   const { position, level, department, employment, timetable, location, hireDate, testPeriod, dismissalDate, dismissalType } = item;
   const common = (name: string) => t(`users:components.mainInfoBox.iconTooltip.${name}`);
   const own = (name: string) => t(`${texts}.iconTooltip.${name}`);
@@ -75,7 +75,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
           ),
         },
         { icon: OrganizationRegular, tooltip: own("department"), text: department?.name },
-        { icon: ContactCardRegular, tooltip: own("employment"), text: mayRead("employmentId") && employment?.name },
+        { icon: ContactCardRegular, tooltip: own("employment"), text: canRead("employmentId") && employment?.name },
         {
           icon: ClockRegular,
           tooltip: own("timetableName"),
@@ -84,7 +84,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
         {
           icon: MoneyRegular,
           tooltip: own("salary"),
-          text: mayRead("salary") && item.salary && item.salaryCurrency && `${item.salary} ${item.salaryCurrency}`,
+          text: canRead("salary") && item.salary && item.salaryCurrency && `${item.salary} ${item.salaryCurrency}`,
         },
         {
           icon: CalendarRegular,
@@ -97,12 +97,12 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
         {
           icon: PersonArrowRightRegular,
           tooltip: common("dismissalDate"),
-          text: mayRead("dismissalDate") && dismissalDate && <DateText value={dismissalDate} />,
+          text: canRead("dismissalDate") && dismissalDate && <DateText value={dismissalDate} />,
         },
         {
           icon: PersonQuestionMarkRegular,
           tooltip: common("dismissalType"),
-          text: mayRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
+          text: canRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
           actions: [item.dismissalComment && <TellingMark key="comment" title={item.dismissalComment} />],
         },
         {

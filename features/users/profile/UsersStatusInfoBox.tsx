@@ -7,7 +7,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
-import { useMayRead } from "../useMayRead.ts";
+import { useCanRead } from "../useCanRead.ts";
 import type { UserBoxProps } from "./types.ts";
 
 const texts = "users:components.mainInfoBox";
@@ -17,7 +17,7 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
   const { t } = useTranslation("users");
   const { timezone } = useTimezone();
   const today = useCompanyToday();
-  const mayRead = useMayRead(item.id);
+  const canRead = useCanRead(item.id);
   const { role, status: state, dismissalDate, invitationDate } = item;
   const { icon, color } = userStatusStyles[state];
   const word = t(`${texts}.text.status.${state}`);
@@ -26,14 +26,14 @@ export function UsersStatusInfoBox({ item, status }: UserBoxProps) {
       status={status}
       listClassName="grid-cols-1"
       list={[
-        { icon: ShieldPersonRegular, tooltip: t(`${texts}.iconTooltip.role`), text: mayRead("roleId") && role?.name },
+        { icon: ShieldPersonRegular, tooltip: t(`${texts}.iconTooltip.role`), text: canRead("roleId") && role?.name },
         {
           icon: <ActionIcon icon={icon} color={color} />,
           tooltip: t(`${texts}.iconTooltip.status`),
           text: (
             <span className="flex items-center gap-2">
               {word}
-              {mayRead("dismissalDate") && dismissalDate && dismissalDate >= today && (
+              {canRead("dismissalDate") && dismissalDate && dismissalDate >= today && (
                 <ActionIcon icon={PersonArrowRight16Regular} color="orange" title={<DateText value={dismissalDate} />} />
               )}
               {state === "invited" && invitationDate && (

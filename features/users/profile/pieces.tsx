@@ -21,8 +21,8 @@ import { UsersStatusInfoBox } from "./UsersStatusInfoBox.tsx";
 
 function Face({ item }: { item: Employee }) {
   const { update } = useUserOperations();
-  const mayChange = useCan()("users.avatar.other.write");
-  return <UsersAvatarBox item={item} save={mayChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
+  const canChange = useCan()("users.avatar.other.write");
+  return <UsersAvatarBox item={item} save={canChange ? (avatar) => update(item.id, { avatar }) : undefined} />;
 }
 
 const backTo = ({ id }: Employee) => ({ returnTo: `/users/${id}`, returnToTitle: "users:pages.info.goBackButtonTitleSingle" });
@@ -33,8 +33,8 @@ function Leaders({ item }: { item: Employee }) {
 }
 
 function Candidate({ item }: { item: Employee }) {
-  const mayRead = useCan()("candidates.information.main.read");
-  return mayRead && <CandidateBox item={item} {...backTo(item)} />;
+  const canRead = useCan()("candidates.information.main.read");
+  return canRead && <CandidateBox item={item} {...backTo(item)} />;
 }
 
 /** What the employee's own record tells. A piece without anything to show draws nothing. */

@@ -23,21 +23,21 @@ const empty = { formatName: NameFormat.firstMiddleLast as NameFormat, defaultRol
 export function UsersCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("users");
   const can = useCan();
-  const mayWrite = can("settings.modules.write");
+  const canWrite = can("settings.modules.write");
   const form = useSettingsForm({ keys, empty, schema });
   const marked = (words: string[], children: ReactNode) => (
     <HighlightFrame show={matchesSearch(search, words, t)}>{children}</HighlightFrame>
   );
   return (
-    <SettingsPane form={form} mayWrite={mayWrite}>
-      {marked(keywords.formatName, <NameFormatSelectField format={NameFormat} disabled={!mayWrite} />)}
+    <SettingsPane form={form} canWrite={canWrite}>
+      {marked(keywords.formatName, <NameFormatSelectField format={NameFormat} disabled={!canWrite} />)}
       {can("roles.module.read") &&
         marked(
           keywords.defaultRole,
-          <RolesSingleSelectField name="defaultRoleId" label={t(keywords.defaultRole[0]!)} disabled={!mayWrite} markDirty allowClear />,
+          <RolesSingleSelectField name="defaultRoleId" label={t(keywords.defaultRole[0]!)} disabled={!canWrite} markDirty allowClear />,
         )}
       {can("users.information.general.other.read") &&
-        marked(keywords.tagsEnabled, <SwitchField name="tagsEnabled" label={t(keywords.tagsEnabled[0]!)} disabled={!mayWrite} />)}
+        marked(keywords.tagsEnabled, <SwitchField name="tagsEnabled" label={t(keywords.tagsEnabled[0]!)} disabled={!canWrite} />)}
     </SettingsPane>
   );
 }

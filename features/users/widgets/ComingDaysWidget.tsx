@@ -18,14 +18,14 @@ export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
 type Person = { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
 
 const kinds = {
-  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", member: "birthDate" },
-  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", member: "hireDate" },
+  birthdate: { texts: "users:widgets.todayBirthDays", view: "birthdays", tooltip: "birthday", property: "birthDate" },
+  anniversary: { texts: "users:widgets.todayWorkAnniversaryDays", view: "hireDate", tooltip: "anniversary", property: "hireDate" },
 } as const;
 
 /** Whom to congratulate next. */
 export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
   const say = useMenuText();
-  const { texts, view, tooltip, member } = kinds[of];
+  const { texts, view, tooltip, property } = kinds[of];
   const { choose } = useUsersView();
   const navigate = useNavigate();
   const today = useToday();
@@ -44,7 +44,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
     mode === "mock"
       ? samples
       : wholeDays<Person>(
-          list.map((item) => ({ ...item, day: item[member] })),
+          list.map((item) => ({ ...item, day: item[property] })),
           ({ day }) => day,
         );
 

@@ -26,10 +26,10 @@ export const StepEditor = memo(function StepEditor({ index }: { index: number })
   const { t } = useTranslation("vacancies");
   const { setValue, getValues } = useFormContext();
   const { confirm } = useModalManager();
-  const at = (member: string) => `steps.${index}.${member}`;
+  const at = (property: string) => `steps.${index}.${property}`;
   const [stepId, hasText, hasAutomations] = useWatch({ name: [at("stepId"), at("customDescription"), at("customAutomation")] });
   const step = useRecord<StepEntry>("step", stepId, joins);
-  const write = (member: string, value: unknown) => setValue(at(member), value, { shouldDirty: true, shouldValidate: true });
+  const write = (property: string, value: unknown) => setValue(at(property), value, { shouldDirty: true, shouldValidate: true });
 
   function switchAutomations(isOn: boolean, commit: () => void) {
     const ofStep = automationsOf(step?.automations);

@@ -1,7 +1,7 @@
 import Tab from "@mui/material/Tab";
 import Tabs from "@mui/material/Tabs";
 import { useTranslation } from "react-i18next";
-import { publicMembers } from "#common/records/vacancy.ts";
+import { publicProperties } from "#common/records/vacancy.ts";
 import { CardStack } from "#kit/card/CardStack.tsx";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
@@ -13,8 +13,8 @@ import { vacancies, type VacancyEntry } from "../store.ts";
 
 /** The vacancy as far as strangers may know it. */
 function publicView(vacancy: VacancyEntry): Partial<VacancyEntry> {
-  const shown = publicMembers(vacancy);
-  return Object.fromEntries(Object.entries(vacancy).filter(([member]) => shown.includes(member)));
+  const shown = publicProperties(vacancy);
+  return Object.fromEntries(Object.entries(vacancy).filter(([property]) => shown.includes(property)));
 }
 
 /** What the career site shows, or would show, of the vacancy. */

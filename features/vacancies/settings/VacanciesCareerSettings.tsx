@@ -23,7 +23,7 @@ const empty = { pageIsActive: false, careerDescription: "" };
 /** Switches the career page on, says where it is and what stands above its vacancies. */
 export function VacanciesCareerSettings() {
   const { t } = useTranslation(["vacancies", "core"]);
-  const mayWrite = useCan()("settings.modules.write");
+  const canWrite = useCan()("settings.modules.write");
   const form = useSettingsForm({ keys, empty, schema });
   // what holds, and not what is about to be saved
   const isActive = isTrueString(String(useSettings().data?.[keys.pageIsActive]));
@@ -31,14 +31,14 @@ export function VacanciesCareerSettings() {
   const { show } = useSnackbarInitiator();
   const change = t(`${texts}.iconTooltip.${isActive ? "deactivate" : "activate"}`);
   return (
-    <SettingsPane form={form} mayWrite={mayWrite}>
+    <SettingsPane form={form} canWrite={canWrite}>
       <div>
         <div className="flex min-h-10 items-center gap-3">
           <ActionIcon {...vacancyStatusIcons[isActive ? "open" : "close"]} />
           <span className="min-w-0 flex-1 font-semibold text-ink">{t(`${texts}.iconTooltip.${isActive ? "active" : "notActive"}`)}</span>
           <Tip title={change}>
             <span className="flex">
-              <SwitchField name="pageIsActive" aria-label={change} disabled={!mayWrite} markDirty className="m-0" />
+              <SwitchField name="pageIsActive" aria-label={change} disabled={!canWrite} markDirty className="m-0" />
             </span>
           </Tip>
         </div>

@@ -26,8 +26,8 @@ export function useEmployees(): PagedList<Person> & { updateFilters: (filters: o
     setTimeout(() => {
       const fits = ({ name, role }: Person) =>
         name.toLowerCase().includes(search.toLowerCase()) && (!filters.role || filters.role === role);
-      const member = (orderBy === "updated_at" ? "updatedAt" : orderBy) as keyof Person;
-      const found = everybody.filter(fits).sort((a, b) => a[member].localeCompare(b[member]) * (orderDir === "asc" ? 1 : -1));
+      const property = (orderBy === "updated_at" ? "updatedAt" : orderBy) as keyof Person;
+      const found = everybody.filter(fits).sort((a, b) => a[property].localeCompare(b[property]) * (orderDir === "asc" ? 1 : -1));
       setAnswer({ list: found.slice(page * perPage, (page + 1) * perPage), total: found.length });
       setStatus("success");
     }, 500);

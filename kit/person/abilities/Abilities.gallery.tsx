@@ -20,7 +20,7 @@ const Skills = abilitiesField({
   feature: "skills",
   one: "Skill",
   many: "Skills",
-  member: "skillId",
+  property: "skillId",
   pickers: recordPickers({ texts: "skills:components", one: "skill", many: "skills", hooks: localRecords(() => skills) }),
   useLevels: () => levelsOf,
 });

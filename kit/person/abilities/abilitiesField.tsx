@@ -10,19 +10,19 @@ import { denseLine, type PersonListProps, type PersonRowProps } from "../personL
 import type { AbilityKind } from "./ability.ts";
 
 /** Makes the editor of what a person can do: rows that say what and how well. Nothing can be chosen twice. */
-export function abilitiesField({ feature, one, many, member, pickers, useLevels }: AbilityKind) {
+export function abilitiesField({ feature, one, many, property, pickers, useLevels }: AbilityKind) {
   const { SingleSelectField, SelectButton } = pickers;
   const texts = `${feature}:components`;
   const editor = `${texts}.edit${many}Ranges`;
 
   const useHeld = (name: string): string[] =>
-    useWatch({ name, compute: (rows?: Record<string, string>[]) => (rows ?? []).map((row) => row[member]!) });
+    useWatch({ name, compute: (rows?: Record<string, string>[]) => (rows ?? []).map((row) => row[property]!) });
 
   const Row = memo(function AbilityRow({ rootName, index, className = "", markDirty }: PersonRowProps) {
     const { t } = useTranslation(feature);
     const { setValue } = useFormContext();
     const path = `${rootName}.${index}`;
-    const id: string | undefined = useWatch({ name: `${path}.${member}` });
+    const id: string | undefined = useWatch({ name: `${path}.${property}` });
     const held = useHeld(rootName);
     const levelsOf = useLevels(id);
     const levels = levelsOf(id);
@@ -33,7 +33,7 @@ export function abilitiesField({ feature, one, many, member, pickers, useLevels 
     return (
       <div className={`${denseLine} ${className}`}>
         <SingleSelectField
-          name={`${path}.${member}`}
+          name={`${path}.${property}`}
           label={t(`${texts}.singleSelectField.label`)}
           required
           markDirty={markDirty}
@@ -79,7 +79,7 @@ export function abilitiesField({ feature, one, many, member, pickers, useLevels 
             // the first of the new ones waits for its level
             onSelect={(ids: string[]) =>
               append(
-                ids.map((id) => ({ [member]: id, rangeId: "" })),
+                ids.map((id) => ({ [property]: id, rangeId: "" })),
                 { focusIndex: fields.length },
               )
             }

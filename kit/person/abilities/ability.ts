@@ -11,7 +11,7 @@ export type AbilityKind = {
   one: string;
   many: string;
   /** The member of a person's row that says what: "skillId". The level is always its "rangeId". */
-  member: string;
+  property: string;
   pickers: Pick<ReturnType<typeof recordPickers<any>>, "SingleSelectField" | "SelectButton">;
   /** Finds the levels that there are, the first being what a new choice begins with. Redraws when those of `id` change. */
   useLevels: (id?: string) => (id?: string) => AbilityLevel[];

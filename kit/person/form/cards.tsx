@@ -4,7 +4,7 @@ import { Spinner } from "../../feedback/Spinner.tsx";
 import { FormCard } from "../../form/FormFrame.tsx";
 
 type Body = Record<string, unknown>;
-type Access = { may: (member: string) => boolean };
+type Access = { canEdit: (property: string) => boolean };
 
 /** A card of a person's form: what it edits, who sees it and what is sent of it. */
 export type PersonCard<V, A extends Access> = {
@@ -14,7 +14,7 @@ export type PersonCard<V, A extends Access> = {
    */
   title?: string;
   /** What it edits of the form. */
-  members: (keyof V & string)[];
+  properties: (keyof V & string)[];
   /** Who sees it; unless said otherwise, whoever may change the first of its members. */
   isShown?: (access: A) => boolean;
   isOpen?: boolean | ((access: A) => boolean);
@@ -48,10 +48,10 @@ export function PersonCards<V, A extends Access>({ cards: [first, ...others], ..
 type CardProps<V, A extends Access> = Omit<CardsProps<V, A>, "cards"> & PersonCard<V, A>;
 
 function Card<V, A extends Access>(props: CardProps<V, A>) {
-  const { feature, access, filled, title, members, isShown, isOpen = false, Content, Action } = props;
+  const { feature, access, filled, title, properties, isShown, isOpen = false, Content, Action } = props;
   const name = title?.includes(":") ? title : `${feature}:components.form.sectionTitle.${title}`;
   const { t } = useTranslation(name.split(":")[0]);
-  if (!(isShown ? isShown(access) : access.may(members[0]!))) return null;
+  if (!(isShown ? isShown(access) : access.canEdit(properties[0]!))) return null;
   if (!title) return <Content />;
   const startsOpen = typeof isOpen === "function" ? isOpen(access) : isOpen;
   return (
@@ -59,8 +59,8 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
       title={t(name)}
       collapsible
       collapseStartState={!startsOpen}
-      needOpen={filled?.some((name) => members.includes(name as never)) || undefined}
-      holds={members}
+      needOpen={filled?.some((name) => properties.includes(name as never)) || undefined}
+      holds={properties}
       headerProps={Action && { action: <Action /> }}
     >
       {startsOpen ? (
@@ -77,8 +77,8 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
 
 /** The request for these members of the form, as far as the user may change them. */
 export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], values: V, names: string[], access: A): Body {
-  const parts = cards.map(({ members, toBody = (sent: Partial<V>): Body => sent }) => {
-    const sent = members.filter((name) => names.includes(name) && access.may(name));
+  const parts = cards.map(({ properties, toBody = (sent: Partial<V>): Body => sent }) => {
+    const sent = properties.filter((name) => names.includes(name) && access.canEdit(name));
     return sent.length ? toBody(Object.fromEntries(sent.map((name) => [name, values[name]])) as Partial<V>, values, access) : {};
   });
   return Object.assign({}, ...parts) as Body;

@@ -8,7 +8,7 @@ import { loadedParts, loadPeopleFields, type Person, type PlacesOfPart } from ".
 import { placeAfter } from "../placeAfter.ts";
 import type { PersonCard } from "./cards.tsx";
 
-type Access = { may: (member: string) => boolean; can: (query: PermissionQuery) => boolean };
+type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQuery) => boolean };
 
 /** A card that a feature adds to the forms of people. */
 export type PersonFormCardPart = PersonCard<any, Access> & {
@@ -34,7 +34,7 @@ export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSec
   placeAfter<C>(
     cards,
     loadedParts("formCards", section).map((part) => [part.after[section]!, part as unknown as C]),
-    ({ members }) => members,
+    ({ properties }) => properties,
   );
 
 const holdsOf = (section: PeopleSection) => loadedParts("formCards", section).flatMap(({ holds = {} }) => Object.entries(holds));

@@ -55,7 +55,7 @@ type Rules<V> = {
   fields: Record<string, Field>;
   rows?: Record<string, Record<string, Field>>;
   /** Whether a member can be changed: nobody is kept from saving by what others have to mend. */
-  may: (member: string) => boolean;
+  canEdit: (property: string) => boolean;
   /** When such people can have been born. */
   born: BirthDays;
   /** What else is wrong, also where that hangs on more than the right to change a member. */
@@ -64,16 +64,18 @@ type Rules<V> = {
 
 /** The rules of a form over a person. */
 export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): GenericSchema<V, V> {
-  const { feature, fields, may, born, faults = () => [] } = rules;
+  const { feature, fields, canEdit, born, faults = () => [] } = rules;
   const rows = { ...rowFields, ...rules.rows };
-  const own = Object.entries(fields).filter(([member]) => may(member) && !rows[member]);
-  const lists = Object.entries(rows).filter(([member]) => may(member));
-  const members = looseObject({
+  const own = Object.entries(fields).filter(([property]) => canEdit(property) && !rows[property]);
+  const lists = Object.entries(rows).filter(([property]) => canEdit(property));
+  const properties = looseObject({
     ...recordSchema({ fields: Object.fromEntries(own) }, feature, place).entries,
-    ...Object.fromEntries(lists.map(([member, row]) => [member, array(recordSchema({ fields: row }, feature, `${place}.${member}`))])),
+    ...Object.fromEntries(
+      lists.map(([property, row]) => [property, array(recordSchema({ fields: row }, feature, `${place}.${property}`))]),
+    ),
   });
-  return withJointRules<V>(members, (values) =>
-    [...faultsOf(values, born).filter(([path]) => may(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
+  return withJointRules<V>(properties, (values) =>
+    [...faultsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
       path,
       t(`${feature}:${place}.${text}`, words ?? {}),
       isWrong,

@@ -14,15 +14,15 @@ export type RecordsPlace = {
   /** What the menu calls their list: "positions:navMenu.positions". */
   title: string;
   /** The right to add one. */
-  right: PermissionQuery;
+  permission: PermissionQuery;
 };
 
 type NoRecordsProps = { place: RecordsPlace; onReload?: () => void };
 
 /** Says where the missing records are made. That opens beside the form, so that nothing typed there is lost, and the list follows. */
-export function NoRecords({ place: { address, title, right }, onReload }: NoRecordsProps) {
+export function NoRecords({ place: { address, title, permission }, onReload }: NoRecordsProps) {
   const { t } = useTranslation("core");
-  const mayAdd = useCan()(right);
+  const canAdd = useCan()(permission);
   const say = useMenuText();
   const group = menuGroupOf((entry) => entry.title === title);
   const section = [group, title].flatMap((name) => (name ? say(name) : [])).join(" → ");
@@ -34,7 +34,7 @@ export function NoRecords({ place: { address, title, right }, onReload }: NoReco
   return (
     <>
       <span>{t(`${texts}.noRecords`)}</span>
-      {mayAdd ? (
+      {canAdd ? (
         <a href={address} target="_blank" rel="noopener" className="rounded-sm font-semibold text-accent-ink underline">
           {t(`${texts}.addRecord`, { section })}
         </a>

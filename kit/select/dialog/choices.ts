@@ -55,8 +55,8 @@ export function sortByName<T extends { name: string }>(list: readonly T[], langu
 }
 
 /** By a number that the records bear, the highest first unless it is turned round. */
-export function sortByNumber<T extends object>(list: readonly T[], member: string, isAscending: boolean): T[] {
-  const placeOf = (record: T) => Number(record[member as keyof T] ?? 0) * (isAscending ? 1 : -1);
+export function sortByNumber<T extends object>(list: readonly T[], property: string, isAscending: boolean): T[] {
+  const placeOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
   return list.toSorted((a, b) => placeOf(a) - placeOf(b));
 }
 

@@ -33,8 +33,8 @@ export function readOne<const F extends Field>(name: string, field: F, sent: unk
 export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
   const faults: Faults = {};
   const declared = store.kinds.declared(record);
-  const full = Object.keys(declared.relations).filter((member) => countEntries(body[member]) > mostEntries);
-  if (full.length > 0) throw invalid(Object.fromEntries(full.map((member) => [member, tooManyEntries])));
+  const full = Object.keys(declared.relations).filter((property) => countEntries(body[property]) > mostEntries);
+  if (full.length > 0) throw invalid(Object.fromEntries(full.map((property) => [property, tooManyEntries])));
   const change = read(store, declared, body, id, faults);
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return change as Change<D>;
@@ -42,25 +42,25 @@ export function readChange<D extends RecordDeclaration>(store: Store, record: D,
 
 function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: Faults): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
-  for (const [member, field] of Object.entries(record.fields)) {
+  for (const [property, field] of Object.entries(record.fields)) {
     // a row is where it stands, and no request moves it to another owner
-    const sent = field.type === "link" && field.owner ? undefined : body[member];
+    const sent = field.type === "link" && field.owner ? undefined : body[property];
     if (sent === undefined && id !== undefined) continue;
     const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
-    if (result.fault) faults[member] = [result.fault];
+    if (result.fault) faults[property] = [result.fault];
     else if (field.type === "link" && result.value !== null && !exists(store, field.kind, result.value))
-      faults[member] = [{ message: "unknown" }];
-    else change.values[member] = result.value;
+      faults[property] = [{ message: "unknown" }];
+    else change.values[property] = result.value;
   }
-  for (const [member, relation] of Object.entries(record.relations)) {
-    const sent = body[member];
+  for (const [property, relation] of Object.entries(record.relations)) {
+    const sent = body[property];
     if (sent === undefined || relation.type === "many") continue;
     const found: Fault[] = [];
-    if (relation.type === "owned" && relation.single) change.rows[member] = readRow(store, relation, sent, id, found);
+    if (relation.type === "owned" && relation.single) change.rows[property] = readRow(store, relation, sent, id, found);
     else if (!Array.isArray(sent)) found.push({ message: "list" });
-    else if (relation.type === "links") change.links[member] = readLinks(store, relation, sent, found);
-    else change.rows[member] = readRows(store, relation, sent, id, found);
-    if (found.length > 0) faults[member] = found;
+    else if (relation.type === "links") change.links[property] = readLinks(store, relation, sent, found);
+    else change.rows[property] = readRows(store, relation, sent, id, found);
+    if (found.length > 0) faults[property] = found;
   }
   return change;
 }
@@ -77,7 +77,7 @@ function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found
 function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: Fault[]) {
   const { record } = store.kinds.get(kind)!;
   const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
-  const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([member]) => member !== by)) };
+  const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
   return sent.map((entry, place) => {
     const row = rowOf(entry);
     const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
@@ -105,9 +105,9 @@ function write(store: Store, given: RecordDeclaration, change: Change, id?: Id):
   const record = store.kinds.declared(given);
   const written = id ?? store.insert(record, change.values);
   if (id !== undefined) store.update(record, id, change.values);
-  for (const [member, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, member, ids);
-  for (const [member, rows] of Object.entries(change.rows)) {
-    const { kind, by } = record.relations[member] as OwnedRelation;
+  for (const [property, ids] of Object.entries(change.links)) store.setLinks<RecordDeclaration>(record, written, property, ids);
+  for (const [property, rows] of Object.entries(change.rows)) {
+    const { kind, by } = record.relations[property] as OwnedRelation;
     const inner = store.kinds.get(kind)!.record;
     const kept = new Set(rows.map((row) => row.id));
     for (const present of rowsOf(store, kind, by, written)) if (!kept.has(present)) store.drop(inner, present);

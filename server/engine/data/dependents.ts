@@ -13,7 +13,7 @@ export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
   return [...kinds.values()].flatMap(({ record, goesWith }) => {
     const required = Object.entries(record.fields)
       .filter(([, field]) => field.type === "link" && field.kind === kind && isDeletedWithLinked(field))
-      .map(([member]) => `${quoted(member)} = ?`);
+      .map(([property]) => `${quoted(property)} = ?`);
     const conditions = goesWith?.[kind] ? [...required, goesWith[kind]] : required;
     return conditions.map((condition) => ({ record, condition }));
   });

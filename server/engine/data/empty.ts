@@ -43,19 +43,19 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
   while (hasMore) {
     hasMore = false;
     for (const { kind, fields } of records)
-      for (const [member, field] of Object.entries(fields))
+      for (const [property, field] of Object.entries(fields))
         if (field.type === "link" && isDeletedWithLinked(field))
-          hasMore = (await deleteInSteps(store, quoted(kind), { sql: isLost(member, field.kind), values: [] }, pause)) || hasMore;
+          hasMore = (await deleteInSteps(store, quoted(kind), { sql: isLost(property, field.kind), values: [] }, pause)) || hasMore;
   }
   for (const { kind, relations } of records)
-    for (const [member, relation] of Object.entries(relations)) {
+    for (const [property, relation] of Object.entries(relations)) {
       if (relation.type !== "links") continue;
-      const { table, from, to } = linksOf(kind, member, relation);
+      const { table, from, to } = linksOf(kind, property, relation);
       await deleteInSteps(store, table, { sql: `${isLost(from, kind)} OR ${isLost(to, relation.kind)}`, values: [] }, pause);
     }
 }
 
-const isLost = (member: string, kind: string) => `${quoted(member)} NOT IN (SELECT id FROM ${quoted(kind)})`;
+const isLost = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
 
 /**
  * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
@@ -64,7 +64,7 @@ const isLost = (member: string, kind: string) => `${quoted(member)} NOT IN (SELE
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);
   const relations = records.flatMap((record) =>
-    Object.entries(record.relations).map(([member, relation]) => ({ record, member, relation })),
+    Object.entries(record.relations).map(([property, relation]) => ({ record, property, relation })),
   );
   const owned = ownedKinds(store);
   for (const { kind } of records) {
@@ -74,20 +74,21 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   }
 
   const links = records.flatMap(({ kind, fields }) =>
-    Object.entries(fields).flatMap(([member, field]) => (field.type === "link" ? [{ kind, member, field }] : [])),
+    Object.entries(fields).flatMap(([property, field]) => (field.type === "link" ? [{ kind, property, field }] : [])),
   );
   // what goes for want of a link may be what other records are linked to
   let hasMore = true;
   while (hasMore) {
     hasMore = false;
-    for (const { kind, member, field } of links)
-      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(member, field.kind)}`) > 0) hasMore = true;
+    for (const { kind, property, field } of links)
+      if (isDeletedWithLinked(field) && store.run(`DELETE FROM ${quoted(kind)} WHERE ${isLost(property, field.kind)}`) > 0) hasMore = true;
   }
-  for (const { kind, member, field } of links)
-    if (!isDeletedWithLinked(field)) store.run(`UPDATE ${quoted(kind)} SET ${quoted(member)} = NULL WHERE ${isLost(member, field.kind)}`);
-  for (const { record, member, relation } of relations) {
+  for (const { kind, property, field } of links)
+    if (!isDeletedWithLinked(field))
+      store.run(`UPDATE ${quoted(kind)} SET ${quoted(property)} = NULL WHERE ${isLost(property, field.kind)}`);
+  for (const { record, property, relation } of relations) {
     if (relation.type !== "links") continue;
-    const { table, from, to } = linksOf(record.kind, member, relation);
+    const { table, from, to } = linksOf(record.kind, property, relation);
     store.run(`DELETE FROM ${table} WHERE ${isLost(from, record.kind)} OR ${isLost(to, relation.kind)}`);
   }
   makeFirsts(store);

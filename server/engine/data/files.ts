@@ -7,7 +7,7 @@ import { Refusal, type Fault, type Faults } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
 import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
-import { allows, isOpen, type Kind, type Right } from "./kind.ts";
+import { allows, isOpen, type Kind, type PermissionRule } from "./kind.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { load, loadVisible } from "./load.ts";
@@ -19,7 +19,7 @@ import { quoted, type Row, type Stored } from "./table.ts";
 
 type FileField = {
   kind: Kind;
-  member: string;
+  property: string;
   isList: boolean;
   /** Select the ids of the records that hold a file, of the files that a record holds, and of all that are held here. */
   holders: string;
@@ -37,18 +37,18 @@ export function fileFields({ kinds }: Store): FileField[] {
 
 function fieldsOf(kind: Kind): FileField[] {
   const { kind: name, fields, relations } = kind.record;
-  const one = Object.entries(fields).flatMap(([member, field]): FileField[] => {
+  const one = Object.entries(fields).flatMap(([property, field]): FileField[] => {
     if (field.type !== "link" || field.kind !== file.kind) return [];
-    const [table, column] = [quoted(name), quoted(member)];
+    const [table, column] = [quoted(name), quoted(property)];
     const holders = `SELECT id FROM ${table} WHERE ${column} = ?`;
     const held = `SELECT ${column} AS id FROM ${table} WHERE `;
-    return [{ kind, member, isList: false, holders, held: `${held}id = ?`, all: `${held}${column} IS NOT NULL` }];
+    return [{ kind, property, isList: false, holders, held: `${held}id = ?`, all: `${held}${column} IS NOT NULL` }];
   });
-  const several = Object.entries(relations).flatMap(([member, relation]): FileField[] => {
+  const several = Object.entries(relations).flatMap(([property, relation]): FileField[] => {
     if (relation.type !== "links" || relation.kind !== file.kind) return [];
-    const { table, from, to } = linksOf(name, member, relation);
+    const { table, from, to } = linksOf(name, property, relation);
     const select = (wanted: string, by: string) => `SELECT ${wanted} AS id FROM ${table} WHERE ${by} = ? ORDER BY _row`;
-    return [{ kind, member, isList: true, holders: select(from, to), held: select(to, from), all: `SELECT ${to} AS id FROM ${table}` }];
+    return [{ kind, property, isList: true, holders: select(from, to), held: select(to, from), all: `SELECT ${to} AS id FROM ${table}` }];
   });
   return [...one, ...several];
 }
@@ -61,7 +61,7 @@ const holdsFiles = (store: Store, kind: string): boolean =>
 /** Selects the files that stand in texts. */
 export const shownInTexts = (store: Store) =>
   fileFields(store)
-    .filter(({ kind, member }) => kind.shows?.includes(member))
+    .filter(({ kind, property }) => kind.shows?.includes(property))
     .map(({ all }) => `id IN (${all})`)
     .join(" OR ") || "false";
 
@@ -83,9 +83,9 @@ function letGoByClosed(context: Context): Sql {
 export function closedWithTexts(context: Context): Sql {
   const former = letGoByClosed(context);
   const values: Sql["values"] = [...former.values];
-  const conditions = fileFields(context.store).map(({ kind, member, holders }) => {
+  const conditions = fileFields(context.store).map(({ kind, property, holders }) => {
     const holding = holders.replace("?", "file.id");
-    if (!kind.shows?.includes(member)) return `NOT EXISTS (${holding})`;
+    if (!kind.shows?.includes(property)) return `NOT EXISTS (${holding})`;
     const limit = kind.visible?.(context);
     values.push(...(limit?.values ?? []));
     return `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id IN (${holding}) AND (${limit?.sql ?? "true"}))`;
@@ -95,16 +95,16 @@ export function closedWithTexts(context: Context): Sql {
 
 const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, id).map((row) => row.id);
 
-type Holder = { kind: Kind; member: string; record: Stored };
+type Holder = { kind: Kind; property: string; record: Stored };
 
 /** The records that hold a file; all of them, or those of which the person may know. */
 export const holdersOf = (store: Store, id: Id, person: Person, read: typeof load): Holder[] =>
-  fileFields(store).flatMap(({ kind, member, holders }) =>
-    holdersIn(kind, member, idsOf(store, holders, id), contextOf(store, person), read),
+  fileFields(store).flatMap(({ kind, property, holders }) =>
+    holdersIn(kind, property, idsOf(store, holders, id), contextOf(store, person), read),
   );
 
 /** A row that belongs to a record has no rights of its own: that record holds what the row does. */
-function holdersIn(kind: Kind, member: string, ids: Id[], context: Context, read: typeof load): Holder[] {
+function holdersIn(kind: Kind, property: string, ids: Id[], context: Context, read: typeof load): Holder[] {
   if (ids.length === 0) return [];
   const owners = [...context.store.kinds.values()].flatMap((owner) =>
     Object.entries(owner.record.relations).flatMap(([rows, relation]) =>
@@ -112,7 +112,7 @@ function holdersIn(kind: Kind, member: string, ids: Id[], context: Context, read
     ),
   );
   const records = read(context, kind, ids);
-  if (owners.length === 0) return records.map((record) => ({ kind, member, record }));
+  if (owners.length === 0) return records.map((record) => ({ kind, property, record }));
   return owners.flatMap(({ owner, rows, by }) => {
     const owning = records.map((record) => record[by]).filter((id): id is Id => typeof id === "string");
     return holdersIn(owner, rows, owning, context, read);
@@ -120,29 +120,29 @@ function holdersIn(kind: Kind, member: string, ids: Id[], context: Context, read
 }
 
 /** Whoever sees a record with its files may read them. */
-export const mayReadHolder = (person: Person, id: Id, store: Store) =>
+export const canReadHolder = (person: Person, id: Id, store: Store) =>
   holdersOf(store, id, person, loadVisible).some(
-    ({ kind, member, record }) => isOpen(kind, record, person, store) && allows(kind.members?.[member]?.read, person, record, store),
+    ({ kind, property, record }) => isOpen(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
   );
 
 /** A file changes for all records that hold it, so it takes the right to each of them. */
-export function mayWriteHolders(person: Person, id: Id, store: Store): boolean {
+export function canWriteHolders(person: Person, id: Id, store: Store): boolean {
   const holders = holdersOf(store, id, person, load);
-  return holders.length > 0 && holders.every(({ kind, member, record }) => mayWrite(kind, member, record, person, store));
+  return holders.length > 0 && holders.every(({ kind, property, record }) => canWrite(kind, property, record, person, store));
 }
 
 /** What nothing says who may write is nobody's to change. */
-function mayWrite(kind: Kind & { write?: Right }, member: string, record: Row, person: Person, store: Store): boolean {
-  const right = kind.members?.[member]?.write;
-  if (!("write" in kind) && !right) return false;
-  return isOpen(kind, record, person, store) && allows(kind.write, person, record, store) && allows(right, person, record, store);
+function canWrite(kind: Kind & { write?: PermissionRule }, property: string, record: Row, person: Person, store: Store): boolean {
+  const permission = kind.properties?.[property]?.write;
+  if (!("write" in kind) && !permission) return false;
+  return isOpen(kind, record, person, store) && allows(kind.write, person, record, store) && allows(permission, person, record, store);
 }
 
 type Sent = { id?: unknown; name?: unknown };
 /** A body with plain ids, and which files are others than before. */
 type Taken = { body: Row; changed: Set<Id> };
 
-const filesOf = ({ kinds }: Store): Kind & { write?: Right } => kinds.get(file.kind)!;
+const filesOf = ({ kinds }: Store): Kind & { write?: PermissionRule } => kinds.get(file.kind)!;
 
 /** Files come as ids or as records. */
 const readEntries = (sent: unknown): Sent[] =>
@@ -173,17 +173,17 @@ function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<
 }
 
 /** Reads the files that a body holds in one member. `present` are those that the record holds there. */
-function takeMember(context: Context, { kind, member, isList }: FileField, sent: unknown, present: Id[]) {
+function takeProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, present: Id[]) {
   const { store, person } = context;
   // a text goes on showing what lies in the trash, and says itself what it no longer shows
-  const find = kind.shows?.includes(member) ? load : loadVisible;
+  const find = kind.shows?.includes(property) ? load : loadVisible;
   const entries = readEntries(sent);
   const ids = entries.map(({ id }) => textOf(id));
   takeOutOfTrash(context, ids, present);
   const files = filesOf(store);
   const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
-  const mayAttach = (id: Id) => present.includes(id) || (found.has(id) && isOpen(files, found.get(id)!, person, store));
-  const { renamed, fault = ids.every(mayAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
+  const canAttach = (id: Id) => present.includes(id) || (found.has(id) && isOpen(files, found.get(id)!, person, store));
+  const { renamed, fault = ids.every(canAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
   // what lies in the trash is not shown, so it is not sent either, and comes back to its place
   const hidden = present.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
   return {
@@ -214,19 +214,19 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
   const context = contextOf(store, person);
   const taken: Taken = { body: { ...body }, changed: new Set() };
   const faults: Faults = {};
-  function take(member: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: Fault | undefined }) {
-    taken.body[member] = value;
+  function take(property: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: Fault | undefined }) {
+    taken.body[property] = value;
     for (const one of changed) taken.changed.add(one);
-    if (fault) faults[member] = [fault];
+    if (fault) faults[property] = [fault];
   }
   for (const field of fileFields(store)) {
-    const sent = body[field.member];
+    const sent = body[field.property];
     if (field.kind.record.kind !== kind.record.kind || !sent || (field.isList && !Array.isArray(sent))) continue;
-    take(field.member, takeMember(context, field, sent, id === undefined ? [] : idsOf(store, field.held, id)));
+    take(field.property, takeProperty(context, field, sent, id === undefined ? [] : idsOf(store, field.held, id)));
   }
-  for (const [member, relation] of Object.entries(store.kinds.whole(kind).record.relations))
-    if (relation.type === "owned" && body[member] && holdsFiles(store, relation.kind))
-      take(member, takeRows(context, relation, body[member], id));
+  for (const [property, relation] of Object.entries(store.kinds.whole(kind).record.relations))
+    if (relation.type === "owned" && body[property] && holdsFiles(store, relation.kind))
+      take(property, takeRows(context, relation, body[property], id));
   if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
   return taken;
 }

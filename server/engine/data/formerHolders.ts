@@ -11,15 +11,15 @@ import { keepTriggers } from "./triggers.ts";
  */
 export function keepFormerHolders(database: Database, kinds: Kinds): void {
   for (const { record, shows = [], tellsOf } of kinds.values())
-    for (const [member, relation] of Object.entries(record.relations)) {
+    for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== file.kind) continue;
-      const { table, from, to } = linksOf(record.kind, member, relation);
+      const { table, from, to } = linksOf(record.kind, property, relation);
       const subject = `(SELECT ${tellsOf} FROM ${quoted(record.kind)} WHERE id = old.${from})`;
-      const kept = shows.includes(member)
+      const kept = shows.includes(property)
         ? `formerTextId = old.${from}`
         : tellsOf && `formerSubjectId = coalesce(${subject}, formerSubjectId)`;
       if (!kept) continue;
       const keep = `UPDATE ${quoted(file.kind)} SET ${kept} WHERE id = old.${to}`;
-      keepTriggers(database, { [`${record.kind}.${member}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
+      keepTriggers(database, { [`${record.kind}.${property}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
     }
 }

@@ -17,13 +17,13 @@ type Rule<D> = { allows(person: Person, record: Values<D>, store: Store): boolea
  * The key that opens something, or a rule where a key alone does not tell. Without either everybody who signed in may.
  * About all records at once a rule is asked with one that has no id.
  */
-export type Right<D = RecordDeclaration> = Permission | Rule<D> | undefined;
+export type PermissionRule<D = RecordDeclaration> = Permission | Rule<D> | undefined;
 
 /** What holds for records of one kind wherever they appear: in their own lists and inside other features' replies. */
 export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   record: D;
   /** Who sees whole records with their relations. */
-  read?: Right<D>;
+  read?: PermissionRule<D>;
   /** What everybody else sees. Without it nobody else learns of the records at all. */
   reduce?(record: Stored<D>, context: Context): Row;
   /** What those learn of a record who know of it only because another one `names` it. */
@@ -34,7 +34,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
    * and are left out of what is stored. A link goes by the name of its field: "departmentId".
    */
-  members?: Record<string, { read?: Right<D>; write?: Right<D> }>;
+  properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
   /** What a body may hold besides the members that are declared here or with the record. */
   takes?: string[];
   /** Members that are not stored but follow from the record and from who asks. */
@@ -75,16 +75,16 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   firsts?: Record<string, Row | ((store: Store) => Row | undefined)>;
 };
 
-export const allows = (right: Right, person: Person, record: Row, store: Store): boolean =>
-  typeof right === "function" ? right(person, record, store) : person.may(right);
+export const allows = (permission: PermissionRule, person: Person, record: Row, store: Store): boolean =>
+  typeof permission === "function" ? permission(person, record, store) : person.can(permission);
 
 /** Whether somebody sees the whole record. */
 export const isOpen = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
 
 /** The members that somebody who may read the record may not see all the same. */
-export function hiddenMembers({ members }: Kind, record: Row, person: Person, store: Store): Set<string> {
+export function hiddenProperties({ properties }: Kind, record: Row, person: Person, store: Store): Set<string> {
   const hidden = new Set<string>();
-  for (const member in members) if (!allows(members[member]!.read, person, record, store)) hidden.add(member);
+  for (const property in properties) if (!allows(properties[property]!.read, person, record, store)) hidden.add(property);
   return hidden;
 }
 
@@ -92,47 +92,47 @@ export function hiddenMembers({ members }: Kind, record: Row, person: Person, st
  * Tells which members somebody sees in every record of a list. Only by these it is searched, sorted and narrowed, or
  * the hidden ones could be found out by asking. "department.name" is asked of both kinds.
  */
-export function seenMembers(kind: Kind, context: Context): (path: string) => boolean {
-  const { read, reduce, members = {}, record } = kind;
+export function seenProperties(kind: Kind, context: Context): (path: string) => boolean {
+  const { read, reduce, properties = {}, record } = kind;
   const { person, store } = context;
   const isWhole = allows(read, person, {}, store);
   const shown =
     reduce && !isWhole ? ["createdAt", "updatedAt", ...Object.keys(reduce({ id: "", ...tableOf(record).defaults }, context))] : undefined;
   return (path) => {
     const [name = "", inner] = path.split(".");
-    const member = `${name}Id` in record.fields ? `${name}Id` : name;
-    if (shown ? !shown.includes(member) : !allows(members[member]?.read, person, {}, store)) return false;
-    const to = record.fields[member] ?? record.relations[member];
+    const property = `${name}Id` in record.fields ? `${name}Id` : name;
+    if (shown ? !shown.includes(property) : !allows(properties[property]?.read, person, {}, store)) return false;
+    const to = record.fields[property] ?? record.relations[property];
     if (!inner || !to || !("kind" in to)) return true;
     const other = store.kinds.get(to.kind)!;
-    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && seenMembers(other, context)(inner);
+    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && seenProperties(other, context)(inner);
   };
 }
 
 /** The new record that a body asks for, still without an id. Plain data stand as they were sent. */
 export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
   Object.fromEntries(
-    Object.entries(fields).map(([member, field]) => {
-      const result = body[member] === undefined ? undefined : readValue(field, body[member]);
-      return [member, result && !result.fault ? result.value : defaultOf(field)];
+    Object.entries(fields).map(([property, field]) => {
+      const result = body[property] === undefined ? undefined : readValue(field, body[property]);
+      return [property, result && !result.fault ? result.value : defaultOf(field)];
     }),
   );
 
 /** Whether a body may hold a member at all. Who owns a row, and which records point at one, is said elsewhere. */
-function isTaken({ record: { fields, relations }, members = {}, takes = [] }: Kind, member: string): boolean {
+function isTaken({ record: { fields, relations }, properties = {}, takes = [] }: Kind, property: string): boolean {
   // every object has a "constructor", and no record does
-  const own = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, member) ? declared[member] : undefined);
+  const own = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, property) ? declared[property] : undefined);
   const [field, relation] = [own(fields), own(relations)];
   const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
-  return isDeclared || own(members) !== undefined || takes.includes(member);
+  return isDeclared || own(properties) !== undefined || takes.includes(property);
 }
 
 /** What the user may write of a body, to a known record or to a new one: the rest of a form still counts. */
 export function writable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
   const known = record ?? draftOf(kind, body);
-  const isWritten = (member: string) => isTaken(kind, member) && allows(kind.members?.[member]?.write, person, known, store);
-  return Object.fromEntries(Object.entries(body).filter(([member, value]) => value !== undefined && isWritten(member)));
+  const isWritten = (property: string) => isTaken(kind, property) && allows(kind.properties?.[property]?.write, person, known, store);
+  return Object.fromEntries(Object.entries(body).filter(([property, value]) => value !== undefined && isWritten(property)));
 }
 
-export const pick = (record: Row, members: string[]): Row =>
-  Object.fromEntries(members.filter((member) => member in record).map((member) => [member, record[member]]));
+export const pick = (record: Row, properties: string[]): Row =>
+  Object.fromEntries(properties.filter((property) => property in record).map((member) => [member, record[member]]));

@@ -2,7 +2,7 @@ import { extended, type Extension, type RecordDeclaration } from "#common/record
 import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
-type Parts = "members" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters";
+type Parts = "properties" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters";
 /** What a feature does when such a record is listed, changed or deleted, after the feature that has it. */
 type Steps = "takes" | "narrow" | "alongside" | "afterwards";
 
@@ -53,14 +53,14 @@ export class Kinds {
 
   /** A link that leads nowhere is a mistake of the declaration. */
   #check({ kind, fields, relations }: RecordDeclaration): void {
-    for (const [member, to] of Object.entries({ ...fields, ...relations })) {
+    for (const [property, to] of Object.entries({ ...fields, ...relations })) {
       if (!("kind" in to)) continue;
       const other = this.#kinds.get(to.kind)?.record;
-      if (!other) throw new Error(`${kind}.${member} points to "${to.kind}", which no feature declares`);
+      if (!other) throw new Error(`${kind}.${property} points to "${to.kind}", which no feature declares`);
       if (to.type !== "links" || to.as === undefined) continue;
       const same = other.relations[to.as];
       if (same?.type !== "links" || same.kind !== kind || same.as !== undefined)
-        throw new Error(`${kind}.${member} should be the other side of ${to.kind}.${to.as}, which links to no "${kind}"`);
+        throw new Error(`${kind}.${property} should be the other side of ${to.kind}.${to.as}, which links to no "${kind}"`);
     }
   }
 }

@@ -9,12 +9,12 @@ import { keepTriggers } from "./triggers.ts";
  * and triggers keep it right whoever writes. "department.name" is the name of the record in `departmentId`.
  */
 export function keepLinkedKeys(database: Database, kinds: Kinds, { kind, fields }: RecordDeclaration, path: string): void {
-  const [member, linkedMember] = path.split(".") as [string, string];
-  const field = fields[`${member}Id`];
-  if (field?.type !== "link") throw new Error(`${kind} cannot be sorted by ${path}: it has no link "${member}Id"`);
+  const [property, linkedProperty] = path.split(".") as [string, string];
+  const field = fields[`${property}Id`];
+  if (field?.type !== "link") throw new Error(`${kind} cannot be sorted by ${path}: it has no link "${property}Id"`);
   const linked = kinds.get(field.kind)!.record;
-  const [table, other, column, link] = [kind, linked.kind, path, `${member}Id`].map(quoted);
-  const key = sortColumn(linked, linkedMember);
+  const [table, other, column, link] = [kind, linked.kind, path, `${property}Id`].map(quoted);
+  const key = sortColumn(linked, linkedProperty);
   const isThere = database.first("SELECT 1 FROM pragma_table_info(?) WHERE name = ?", kind, path) !== undefined;
   if (!isThere) database.exec(`ALTER TABLE ${table} ADD COLUMN ${column}`);
 

@@ -8,7 +8,7 @@ import { fold } from "./fold.ts";
 let vorkan: Testing;
 let person: SignedIn;
 beforeAll(async () => {
-  const people = resource({ path: "/people", record: user, rights: {}, orderBy: ["middle_name", "last_name"] });
+  const people = resource({ path: "/people", record: user, permissions: {}, orderBy: ["middle_name", "last_name"] });
   vorkan = await startTesting({}, [{ routes: people.routes! }]);
   person = vorkan.person(["all"]);
 });

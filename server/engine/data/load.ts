@@ -51,7 +51,7 @@ export function columnsOf(kind: Kind, context: Context): Sql {
   const { record, counts = {} } = context.store.kinds.whole(kind);
   const columns = [tableOf(record).select];
   const values: Sql["values"] = [];
-  for (const [member, count] of Object.entries(counts)) {
+  for (const [property, count] of Object.entries(counts)) {
     const { of, where, distinct } = typeof count === "string" ? { of: count } : count;
     const relation = record.relations[of]!;
     const part = where?.(context);
@@ -63,7 +63,7 @@ export function columnsOf(kind: Kind, context: Context): Sql {
     } else counted = `${quoted(relation.kind)} AS counted WHERE counted.${quoted(relation.by)} = `;
     const what = distinct ? `DISTINCT counted.${quoted(distinct)}` : "*";
     columns.push(
-      `(SELECT count(${what}) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(member)}`,
+      `(SELECT count(${what}) FROM ${counted}${quoted(record.kind)}.id${part ? ` AND (${part.sql})` : ""}) AS ${quoted(property)}`,
     );
     values.push(...(part?.values ?? []));
   }

@@ -20,12 +20,12 @@ export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf
 });
 
 /** The member that a sort tells of. */
-export const memberOf = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
+export const propertyOf = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
 /** The column of a sort by a stored member, and whether it goes the other way round. */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
-  const member = memberOf(sort);
-  return { column: member.includes(".") ? quoted(member) : sortColumn(record, member), isReversed: member !== sort };
+  const property = propertyOf(sort);
+  return { column: property.includes(".") ? quoted(property) : sortColumn(record, property), isReversed: property !== sort };
 }
 
 /** The columns of an index along which a list so sorted is read. */
@@ -45,9 +45,9 @@ export function orderOf(record: RecordDeclaration, sorts: Sort[], descends: bool
       return `(${value.sql}) ${descends ? "DESC" : "ASC"} NULLS LAST`;
     }
     const { column, isReversed } = columnOf(record, sort);
-    const field = record.fields[memberOf(sort)];
-    const mayBeEmpty = place === 0 && (sort.includes(".") || (field !== undefined && !field.required));
-    return `${byHand && place === 0 ? "+" : ""}${column} ${descends === isReversed ? "ASC" : "DESC"}${mayBeEmpty ? " NULLS LAST" : ""}`;
+    const field = record.fields[propertyOf(sort)];
+    const canBeEmpty = place === 0 && (sort.includes(".") || (field !== undefined && !field.required));
+    return `${byHand && place === 0 ? "+" : ""}${column} ${descends === isReversed ? "ASC" : "DESC"}${canBeEmpty ? " NULLS LAST" : ""}`;
   });
   return { sql: `ORDER BY ${terms.join(", ")}`, values };
 }

@@ -1,10 +1,10 @@
 import type { ApiEnvelope, Id, Records } from "#common/api.ts";
 import type { Relation } from "#common/record.ts";
 import type { Context } from "../context.ts";
-import { hiddenMembers, isOpen, type Kind } from "./kind.ts";
+import { hiddenProperties, isOpen, type Kind } from "./kind.ts";
 import { linksOf } from "./links.ts";
 import { load, loadVisible } from "./load.ts";
-import { memberOf } from "./order.ts";
+import { propertyOf } from "./order.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Stored } from "./table.ts";
 
@@ -24,18 +24,18 @@ type Shown = {
   relations: string[];
 };
 
-const isNamed = ({ kind, relations }: Shown, member: string) =>
-  [kind.asked?.[member] ?? member].flat().some((name) => relations.includes(name));
+const isNamed = ({ kind, relations }: Shown, property: string) =>
+  [kind.asked?.[property] ?? property].flat().some((name) => relations.includes(name));
 
 /**
  * The records that bring what a member leads to. What a user sees only in part brings what belongs to it and what that part
  * names, and nothing that needs a right of its own.
  */
-function bringing(shown: Shown, member: string, field: string, isOwned = false): Stored[] {
+function bringing(shown: Shown, property: string, field: string, isOwned = false): Stored[] {
   const { kind, records, open, entries } = shown;
-  const isPart = (isOwned && !kind.asked?.[member]) || kind.brings?.includes(member);
-  if (isPart && !kind.members?.[field]) return records;
-  return isPart || isNamed(shown, member) ? records.filter(({ id }) => open.has(id) || field in entries[id]!) : [];
+  const isPart = (isOwned && !kind.asked?.[property]) || kind.brings?.includes(property);
+  if (isPart && !kind.properties?.[field]) return records;
+  return isPart || isNamed(shown, property) ? records.filter(({ id }) => open.has(id) || field in entries[id]!) : [];
 }
 
 /** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
@@ -75,8 +75,8 @@ export class Reply {
       const isWhole = !this.#inPart.includes(kind.record.kind) && isOpen(kind, record, person, store);
       if (!isWhole && !kind.reduce) continue;
       if (isWhole) {
-        const hidden = hiddenMembers(kind, record, person, store);
-        for (const member of hidden) if (member in record) record[member] = Array.isArray(record[member]) ? [] : null;
+        const hidden = hiddenProperties(kind, record, person, store);
+        for (const property of hidden) if (property in record) record[property] = Array.isArray(record[property]) ? [] : null;
         open.set(record.id, hidden);
       }
       entries[record.id] = Object.assign(entries[record.id] ?? { id: record.id }, isWhole ? record : kind.reduce!(record, this.#context));
@@ -89,14 +89,14 @@ export class Reply {
   /** Links that decide who sees a record outlive the record to which they lead; nobody else has to know that id. */
   #leaveOutGone({ record: { fields } }: Kind, records: Stored[], entries: Entries): void {
     const { store } = this.#context;
-    for (const [member, field] of Object.entries(fields)) {
+    for (const [property, field] of Object.entries(fields)) {
       if (field.type !== "link" || !field.guards) continue;
-      const linked = records.filter(({ id }) => entries[id]![member]);
+      const linked = records.filter(({ id }) => entries[id]![property]);
       if (linked.length === 0) continue;
-      const ids = JSON.stringify(linked.map(({ id }) => entries[id]![member]));
+      const ids = JSON.stringify(linked.map(({ id }) => entries[id]![property]));
       const there = store.all<{ id: Id }>(`SELECT id FROM ${quoted(field.kind)} WHERE id IN (SELECT value FROM json_each(?))`, ids);
       const present = new Set(there.map(({ id }) => id));
-      for (const { id } of linked) if (!present.has(entries[id]![member] as Id)) entries[id]![member] = null;
+      for (const { id } of linked) if (!present.has(entries[id]![property] as Id)) entries[id]![property] = null;
     }
   }
 
@@ -104,32 +104,32 @@ export class Reply {
   #addLinks(shown: Shown): void {
     const { kind, entries } = shown;
     for (const [column, field] of Object.entries(kind.record.fields)) {
-      const member = column.replace(/Id$/, "");
-      if (field.type !== "link" || member === column) continue;
-      const pairs = bringing(shown, member, column).map((record) => ({ from: record.id, to: record[column] as Id }));
+      const property = column.replace(/Id$/, "");
+      if (field.type !== "link" || property === column) continue;
+      const pairs = bringing(shown, property, column).map((record) => ({ from: record.id, to: record[column] as Id }));
       if (pairs.length === 0) continue;
       const known = this.#embed(field.kind, pairs);
-      if (kind.names?.includes(member)) this.#addNames(field.kind, pairs, shown, known);
-      for (const { from, to } of pairs) entries[from]![member] = known.has(to) ? to : null;
+      if (kind.names?.includes(property)) this.#addNames(field.kind, pairs, shown, known);
+      for (const { from, to } of pairs) entries[from]![property] = known.has(to) ? to : null;
     }
   }
 
   #addRelations(shown: Shown): void {
     const { kind, entries, open } = shown;
     const { store } = this.#context;
-    for (const [member, relation] of Object.entries(kind.record.relations)) {
-      if (this.#without.includes(relation.kind) || kind.gathers?.[member]) continue;
-      const ids = bringing(shown, member, member, relation.type === "owned").map(({ id }) => id);
+    for (const [property, relation] of Object.entries(kind.record.relations)) {
+      if (this.#without.includes(relation.kind) || kind.gathers?.[property]) continue;
+      const ids = bringing(shown, property, property, relation.type === "owned").map(({ id }) => id);
       if (ids.length === 0) continue;
-      const seen = ids.filter((id) => !open.get(id)?.has(member));
-      const pairs = pairsOf(store, kind.record.kind, member, relation, seen);
+      const seen = ids.filter((id) => !open.get(id)?.has(property));
+      const pairs = pairsOf(store, kind.record.kind, property, relation, seen);
       const known = this.#embed(relation.kind, pairs);
       const isOne = relation.type !== "links" && relation.single;
-      for (const id of ids) entries[id]![member] = isOne ? null : [];
+      for (const id of ids) entries[id]![property] = isOne ? null : [];
       for (const { from, to } of pairs) {
         if (!known.has(to)) continue;
-        if (isOne) entries[from]![member] = to;
-        else (entries[from]![member] as Id[]).push(to);
+        if (isOne) entries[from]![property] = to;
+        else (entries[from]![property] as Id[]).push(to);
       }
     }
   }
@@ -137,12 +137,12 @@ export class Reply {
   /** Adds what the kind gathers by itself, to whole records alone. */
   #addGathered(shown: Shown): void {
     const { kind, entries, open } = shown;
-    for (const [member, gather] of Object.entries(kind.gathers ?? {})) {
-      if (!isNamed(shown, member)) continue;
-      const seen = [...open.keys()].filter((id) => !open.get(id)!.has(member));
+    for (const [property, gather] of Object.entries(kind.gathers ?? {})) {
+      if (!isNamed(shown, property)) continue;
+      const seen = [...open.keys()].filter((id) => !open.get(id)!.has(property));
       // what it adds to the reply concerns those alone who see it in some record
       const held = seen.length > 0 ? gather(this, this.#context, seen) : undefined;
-      for (const id of open.keys()) entries[id]![member] = held?.get(id) ?? [];
+      for (const id of open.keys()) entries[id]![property] = held?.get(id) ?? [];
     }
   }
 
@@ -173,17 +173,17 @@ export class Reply {
 }
 
 /** What the records with these ids hold in a relation, in its order. */
-export function pairsOf(store: Store, kind: string, member: string, relation: Relation, ids: Id[]): Pair[] {
+export function pairsOf(store: Store, kind: string, property: string, relation: Relation, ids: Id[]): Pair[] {
   const given = "(SELECT value FROM json_each(?))";
   if (relation.type === "links") {
-    const { table, from, to } = linksOf(kind, member, relation);
+    const { table, from, to } = linksOf(kind, property, relation);
     return store.all<Pair>(
       `SELECT ${from} AS "from", ${to} AS "to" FROM ${table} WHERE ${from} IN ${given} ORDER BY _row`,
       JSON.stringify(ids),
     );
   }
   const { orderBy } = relation;
-  const order = orderBy ? `${quoted(memberOf(orderBy))}${orderBy.startsWith("-") ? " DESC" : ""}, _row` : "_row";
+  const order = orderBy ? `${quoted(propertyOf(orderBy))}${orderBy.startsWith("-") ? " DESC" : ""}, _row` : "_row";
   return store.all<Pair>(
     `SELECT ${quoted(relation.by)} AS "from", id AS "to" FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} IN ${given} ORDER BY ${order}`,
     JSON.stringify(ids),

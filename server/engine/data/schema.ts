@@ -3,7 +3,7 @@ import type { Database } from "./database.ts";
 import { foldVersion } from "./fold.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
-import { indexColumns, memberOf } from "./order.ts";
+import { indexColumns, propertyOf } from "./order.ts";
 import { prepareSearch } from "./search.ts";
 import { keepFormerHolders } from "./formerHolders.ts";
 import { keepLinkedKeys } from "./linkedKeys.ts";
@@ -15,29 +15,29 @@ export function prepareTables(database: Database, kinds: Kinds): void {
     const isOutdated = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
     for (const { record } of kinds.values()) {
       const added = addColumns(database, record);
-      const unfolded = tableOf(record).folded.filter((member) => isOutdated || added.has(keyOf(member)));
+      const unfolded = tableOf(record).folded.filter((property) => isOutdated || added.has(keyOf(property)));
       if (unfolded.length > 0) writeKeys(database, record, unfolded);
       prepareSearch(database, record);
     }
     for (const { record, indexes = [], sorts = {} } of kinds.values()) {
-      for (const [member, relation] of Object.entries(record.relations))
-        if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, member, relation);
+      for (const [property, relation] of Object.entries(record.relations))
+        if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, property, relation);
       // an index that begins with a link serves for it too
       const links = Object.keys(record.fields).filter(
-        (member) => record.fields[member]!.type === "link" && !indexes.some(([first]) => first === member),
+        (property) => record.fields[property]!.type === "link" && !indexes.some(([first]) => first === property),
       );
-      for (const member of links) addIndex(database, record, [quoted(member)]);
+      for (const property of links) addIndex(database, record, [quoted(property)]);
       const orders = Object.values(sorts);
-      for (const member of new Set(orders.flat().filter((sort) => typeof sort === "string")))
-        if (member.includes(".")) keepLinkedKeys(database, kinds, record, memberOf(member));
+      for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
+        if (property.includes(".")) keepLinkedKeys(database, kinds, record, propertyOf(property));
       // what follows from other records has no column to walk along
       const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
-      for (const members of indexes)
+      for (const properties of indexes)
         addIndex(
           database,
           record,
-          members.map((member) => sortColumn(record, member)),
+          properties.map((property) => sortColumn(record, property)),
         );
     }
     keepFormerHolders(database, kinds);
@@ -71,11 +71,11 @@ function addIndex(database: Database, record: RecordDeclaration, columns: string
   database.exec(`CREATE INDEX IF NOT EXISTS ${name} ON ${quoted(record.kind)} (${columns.join(", ")})`);
 }
 
-function addLinks(database: Database, kind: string, member: string, relation: LinksRelation): void {
-  const { table } = linksOf(kind, member, relation);
+function addLinks(database: Database, kind: string, property: string, relation: LinksRelation): void {
+  const { table } = linksOf(kind, property, relation);
   if (hasTable(database, table)) return;
   database.exec(`CREATE TABLE ${table} (_row INTEGER PRIMARY KEY, owner TEXT NOT NULL, linked TEXT NOT NULL, UNIQUE (owner, linked))`);
-  database.exec(`CREATE INDEX ${quoted(`${kind}.${member}.linked`)} ON ${table} (linked)`);
+  database.exec(`CREATE INDEX ${quoted(`${kind}.${property}.linked`)} ON ${table} (linked)`);
   // links once lay in tables that were named by the two kinds alone
   const former = quoted([kind, relation.kind].sort().join("_"));
   if (!hasTable(database, former)) return;
@@ -86,9 +86,9 @@ function addLinks(database: Database, kind: string, member: string, relation: Li
 const hasTable = (database: Database, table: string) =>
   database.first("SELECT 1 FROM sqlite_schema WHERE type = 'table' AND name = ?", table.replaceAll('"', "")) !== undefined;
 
-function writeKeys(database: Database, record: RecordDeclaration, members: string[]): void {
+function writeKeys(database: Database, record: RecordDeclaration, properties: string[]): void {
   const { name } = tableOf(record);
-  const set = members.map((member) => `${quoted(keyOf(member))} = ?`).join(", ");
-  for (const row of database.all<Record<string, unknown>>(`SELECT _row, ${members.map(quoted).join(", ")} FROM ${name}`))
-    database.run(`UPDATE ${name} SET ${set} WHERE _row = ?`, ...members.map((member) => sortKey(row[member])), row._row as number);
+  const set = properties.map((property) => `${quoted(keyOf(property))} = ?`).join(", ");
+  for (const row of database.all<Record<string, unknown>>(`SELECT _row, ${properties.map(quoted).join(", ")} FROM ${name}`))
+    database.run(`UPDATE ${name} SET ${set} WHERE _row = ?`, ...properties.map((property) => sortKey(row[property])), row._row as number);
 }

@@ -16,7 +16,7 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   const { name, folded } = tableOf(record);
   if (folded.length === 0) return;
   const index = indexOf(record);
-  const keys = folded.map((member) => quoted(keyOf(member)));
+  const keys = folded.map((property) => quoted(keyOf(property)));
   const each = (row: string) => keys.map((key) => `${row}${key}`).join(", ");
   const isNew = keepTriggers(database, {
     [`${record.kind}_insert`]: `AFTER INSERT ON ${name} BEGIN INSERT INTO ${index} (rowid, ${each("")}) VALUES (new._row, ${each("new.")}); END`,
@@ -45,7 +45,7 @@ export type Search = {
 };
 
 /** Looks into all folded members unless some are named. */
-export function searchFor(record: RecordDeclaration, text: string, members?: string[]): Search | undefined {
+export function searchFor(record: RecordDeclaration, text: string, properties?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
   // no text holds the sign with the number 0, and the index would take it for the end
   const words = fold(text.replace(unseen, ""))
@@ -53,8 +53,8 @@ export function searchFor(record: RecordDeclaration, text: string, members?: str
     .filter(Boolean)
     .slice(0, mostWords);
   if (words.length === 0 || folded.length === 0) return undefined;
-  const searched = members ? folded.filter((member) => members.includes(member)) : folded;
-  const keys = searched.map((member) => quoted(keyOf(member)));
+  const searched = properties ? folded.filter((property) => properties.includes(property)) : folded;
+  const keys = searched.map((property) => quoted(keyOf(property)));
   const holds = keys.map((key) => `instr(${key}, ?)`).join(" OR ") || "false";
   const read = (some: string[]): Sql => ({
     sql: some.map(() => `(${holds})`).join(" AND "),

@@ -11,7 +11,7 @@ import { quoted, tableOf, type Row, type Stored, type Table, type Values } from 
 import { unlink } from "./unlink.ts";
 
 /** The members of a record that link to any number of others. */
-type LinksMember<D> = keyof RelationsOf<D, LinksRelation> & string;
+type LinksProperty<D> = keyof RelationsOf<D, LinksRelation> & string;
 
 /** The records of one company. All writing goes through here, which keeps sort keys, times and links right. */
 export class Store extends Database {
@@ -71,22 +71,22 @@ export class Store extends Database {
   }
 
   /** The ids to which a record links in a member, in their order. */
-  getLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>): Id[] {
-    const { table, from, to } = this.#linksOf(record, member);
+  getLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>): Id[] {
+    const { table, from, to } = this.#linksOf(record, property);
     return this.all<{ id: Id }>(`SELECT ${to} AS id FROM ${table} WHERE ${from} = ? ORDER BY _row`, id).map((row) => row.id);
   }
 
   /** Links a record to others besides those that it is linked to already. */
-  addLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>, ids: Iterable<Id>): void {
-    const { table, from, to } = this.#linksOf(record, member);
+  addLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>, ids: Iterable<Id>): void {
+    const { table, from, to } = this.#linksOf(record, property);
     for (const linked of ids) this.run(`INSERT OR IGNORE INTO ${table} (${from}, ${to}) VALUES (?, ?)`, id, linked);
   }
 
   /** Links a record to these alone. */
-  setLinks<D extends RecordDeclaration>(record: D, id: Id, member: LinksMember<D>, ids: Iterable<Id>): void {
-    const { table, from } = this.#linksOf(record, member);
+  setLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>, ids: Iterable<Id>): void {
+    const { table, from } = this.#linksOf(record, property);
     this.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
-    this.addLinks(record, id, member, ids);
+    this.addLinks(record, id, property, ids);
   }
 
   /** Deletes the record and takes it off everything that points at it. */
@@ -100,9 +100,9 @@ export class Store extends Database {
     this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
   }
 
-  #linksOf(record: RecordDeclaration, member: string) {
+  #linksOf(record: RecordDeclaration, property: string) {
     const { kind, relations } = this.kinds.declared(record);
-    return linksOf(kind, member, relations[member] as LinksRelation);
+    return linksOf(kind, property, relations[property] as LinksRelation);
   }
 
   /** Features may have added columns to those of the declaration. */

@@ -1,14 +1,18 @@
 import type { Id } from "#common/api.ts";
-import type { Field, RecordDeclaration, OwnMembersOf } from "#common/record.ts";
+import type { Field, RecordDeclaration, OwnPropertiesOf } from "#common/record.ts";
 import { defaultOf } from "#common/values.ts";
 import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
 
 export type Row = Record<string, unknown>;
 /** A record with all its own members; of one whose declaration is only known while running, anything may stand there. */
-export type Stored<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row & { id: Id } : OwnMembersOf<D>) : never;
+export type Stored<D = RecordDeclaration> = D extends { kind: infer K }
+  ? string extends K
+    ? Row & { id: Id }
+    : OwnPropertiesOf<D>
+  : never;
 /** Some of its members. */
-export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<OwnMembersOf<D>>) : never;
+export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<OwnPropertiesOf<D>>) : never;
 
 /** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
 export type Table<D = RecordDeclaration> = {
@@ -23,11 +27,11 @@ export type Table<D = RecordDeclaration> = {
 };
 
 export const quoted = (name: string) => `"${name}"`;
-export const keyOf = (member: string) => `${member}_key`;
+export const keyOf = (property: string) => `${property}_key`;
 
 /** The column by which a member is sorted and looked for. */
-export const sortColumn = (record: RecordDeclaration, member: string) =>
-  quoted(tableOf(record).folded.includes(member) ? keyOf(member) : member);
+export const sortColumn = (record: RecordDeclaration, property: string) =>
+  quoted(tableOf(record).folded.includes(property) ? keyOf(property) : property);
 
 const tables = new WeakMap<RecordDeclaration, Table>();
 
@@ -38,31 +42,31 @@ export function tableOf<D extends RecordDeclaration>(record: D): Table<D> {
 }
 
 function describe({ kind, fields }: RecordDeclaration): Table {
-  const members = ["id", ...Object.keys(fields), "createdAt", "updatedAt"];
-  const ofType = (type: Field["type"]) => Object.keys(fields).filter((member) => fields[member]!.type === type);
-  const folded = ofType("text").filter((member) => (fields[member] as { folded?: boolean }).folded);
+  const properties = ["id", ...Object.keys(fields), "createdAt", "updatedAt"];
+  const ofType = (type: Field["type"]) => Object.keys(fields).filter((property) => fields[property]!.type === type);
+  const folded = ofType("text").filter((property) => (fields[property] as { folded?: boolean }).folded);
   const flags = ofType("flag");
   const plainData = ofType("json");
 
   return {
     name: quoted(kind),
     folded,
-    defaults: Object.fromEntries(Object.entries(fields).map(([member, field]) => [member, defaultOf(field)])),
-    select: members.map((member) => `${quoted(kind)}.${quoted(member)}`).join(", "),
+    defaults: Object.fromEntries(Object.entries(fields).map(([property, field]) => [property, defaultOf(field)])),
+    select: properties.map((property) => `${quoted(kind)}.${quoted(property)}`).join(", "),
 
     toColumns(values) {
       const columns: Record<string, Value> = {};
-      for (const member of members) if (values[member] !== undefined) columns[member] = values[member] as Value;
-      for (const member of flags) if (member in columns) columns[member] = values[member] ? 1 : 0;
-      for (const member of plainData)
-        if (member in columns) columns[member] = values[member] === null ? null : JSON.stringify(values[member]);
-      for (const member of folded) if (member in columns) columns[keyOf(member)] = sortKey(values[member]);
+      for (const property of properties) if (values[property] !== undefined) columns[property] = values[property] as Value;
+      for (const property of flags) if (property in columns) columns[property] = values[property] ? 1 : 0;
+      for (const property of plainData)
+        if (property in columns) columns[property] = values[property] === null ? null : JSON.stringify(values[property]);
+      for (const property of folded) if (property in columns) columns[keyOf(property)] = sortKey(values[property]);
       return columns;
     },
 
     toRecord(row) {
-      for (const member of flags) row[member] = row[member] === 1;
-      for (const member of plainData) if (row[member] !== null) row[member] = JSON.parse(row[member] as string);
+      for (const property of flags) row[property] = row[property] === 1;
+      for (const property of plainData) if (row[property] !== null) row[property] = JSON.parse(row[property] as string);
       return row as Stored;
     },
   };

@@ -25,14 +25,14 @@ function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
   const emptied: Unlinking[] = [];
   for (const { record } of kinds.values()) {
     const table = quoted(record.kind);
-    for (const [member, field] of Object.entries(record.fields)) {
+    for (const [property, field] of Object.entries(record.fields)) {
       if (field.type !== "link" || field.kind !== kind || isDeletedWithLinked(field) || field.guards) continue;
-      const link = quoted(member);
+      const link = quoted(property);
       emptied.push((store, id) => void store.run(`UPDATE ${table} SET ${link} = NULL WHERE ${link} = ?`, id));
     }
-    for (const [member, relation] of Object.entries(record.relations)) {
+    for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links") continue;
-      const links = linksOf(record.kind, member, relation);
+      const links = linksOf(record.kind, property, relation);
       if (record.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.from} = ?`, id));
       if (relation.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }

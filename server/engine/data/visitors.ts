@@ -19,17 +19,17 @@ export function showVisitors(store: Store, kind: string, ids: Id[], shown: Shown
     const missing = wanted.filter((id) => !present[id]);
     for (const found of store.find(record, "id IN (SELECT value FROM json_each(?))", JSON.stringify(missing))) {
       const row: Row = found;
-      const members = typeof named === "function" ? named(row) : named;
-      const entry: Row & { id: Id } = { id: found.id, ...pick(row, members) };
+      const properties = typeof named === "function" ? named(row) : named;
+      const entry: Row & { id: Id } = { id: found.id, ...pick(row, properties) };
       present[found.id] = entry;
-      for (const member of members) {
-        const [field, relation] = [record.fields[`${member}Id`], record.relations[member]];
+      for (const property of properties) {
+        const [field, relation] = [record.fields[`${property}Id`], record.relations[property]];
         if (field?.type === "link") {
-          entry[member] = row[`${member}Id`];
-          if (entry[member]) add(field.kind, [entry[member] as Id]);
+          entry[property] = row[`${property}Id`];
+          if (entry[property]) add(field.kind, [entry[property] as Id]);
         } else if (relation) {
-          const linked = pairsOf(store, name, member, relation, [found.id]).map(({ to }) => to);
-          entry[member] = linked;
+          const linked = pairsOf(store, name, property, relation, [found.id]).map(({ to }) => to);
+          entry[property] = linked;
           add(relation.kind, linked);
         }
       }

@@ -87,9 +87,9 @@ it.each([
   ["/vacancies/common", "steps"],
   ["/surveys/common", "fields"],
   ["/quizzes", "questions"],
-])("does not take a long text apart that %s gets in place of one of its %s", async (path, member) => {
+])("does not take a long text apart that %s gets in place of one of its %s", async (path, property) => {
   const before = process.cpuUsage();
-  const answer = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [member]: ["x".repeat(1_000_000)] });
+  const answer = await person.post(path, { name: "Long", firstName: "Olha", lastName: "Moroz", [property]: ["x".repeat(1_000_000)] });
   const { user, system } = process.cpuUsage(before);
   expect([answer.status, (user + system) / 1000 < 500]).toEqual([422, true]);
 });

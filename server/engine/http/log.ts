@@ -7,11 +7,11 @@ const secrets = /^(token|view|invite|restore|password)$/i;
 export function masked(url: string): string {
   const [path, query] = url.split("?", 2);
   const pieces = path!.split("/").map((piece) => (looksSecret(piece) ? "***" : piece));
-  const members = query?.split("&").map((pair) => {
+  const properties = query?.split("&").map((pair) => {
     const [name, value = ""] = pair.split("=", 2);
     return value && (secrets.test(name!) || looksSecret(value)) ? `${name}=***` : pair;
   });
-  return pieces.join("/") + (members ? `?${members.join("&")}` : "");
+  return pieces.join("/") + (properties ? `?${properties.join("&")}` : "");
 }
 
 const looksSecret = (text: string) => /^[\w.~-]{20,}$/.test(text) && !id.test(text);

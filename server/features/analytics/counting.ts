@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { reportReady } from "#common/notices/analytics.ts";
+import { reportReady } from "#common/notifications/analytics.ts";
 import {
   analyticBlock,
   analyticReport,
@@ -11,15 +11,15 @@ import { analyticSectionField, type AnalyticsOptions } from "#common/records/ana
 import { startOf, zoneOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
 import { countFigures } from "./figures/count.ts";
 import type { Asked } from "./figures/facts.ts";
-import { reportKeys } from "./rights.ts";
+import { reportKeys } from "./permissions.ts";
 
-const tellReady = noticeOf(reportReady, (_, { person }) => person.mayAny(reportKeys));
+const tellReady = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
 /** The figures of a report that can be counted. */
 export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>

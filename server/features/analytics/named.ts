@@ -16,9 +16,9 @@ export function withNamed<Result extends Id | Id[] | null>({ store }: Call, answ
     [analyticSectionFieldValue.kind, "details"],
     [analyticBlock.kind, "filters"],
   ] as const;
-  for (const [kind, member] of holders)
+  for (const [kind, property] of holders)
     for (const record of Object.values(answer.data[kind] ?? {}))
-      for (const [name, value] of Object.entries((record as Record<string, object>)[member] ?? {})) {
+      for (const [name, value] of Object.entries((record as Record<string, object>)[property] ?? {})) {
         if (!isDetail(name)) continue;
         const named = detailNames[name].kind;
         ids.set(named, [...(ids.get(named) ?? []), ...idsOf(value)]);

@@ -112,7 +112,7 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
 /** Orders a report. Its figures come by themselves. */
 export function order(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
-  if (!person.may("analytics.reports.write")) throw forbidden();
+  if (!person.can("analytics.reports.write")) throw forbidden();
   const newId = idOfAttempt(call, kind);
   if (newId && store.get(analyticReport, newId)) return answerWritten(call, kind, newId);
   const { name, description } = readChange(store, analyticReport, {

@@ -1,1 +1,1 @@
-export { reportMakers } from "./rights.ts";
+export { reportMakers } from "./permissions.ts";

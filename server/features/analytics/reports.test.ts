@@ -184,10 +184,10 @@ it.each([
   ["a figure that its kind lacks", [["candidates", "newCandidatesCount"]], "sections"],
   ["a detail that the figure lacks", [["users", "newUsersCount", { details: { skills: [] } }]], "sections"],
   ["a name that every object has", [["constructor", "name"]], "sections"],
-] as const)("refuses a schema with %s", async (_, figures, member) => {
+] as const)("refuses a schema with %s", async (_, figures, property) => {
   expect(faultsOf(await hr.post("/analytics/schema", schemaWith(figures.map((one) => [...one] as never))))).toMatchObject({
     status: 422,
-    fields: [member],
+    fields: [property],
   });
 });
 

@@ -14,16 +14,16 @@ import { stillThere } from "./lost.ts";
 import { countingJob } from "./make.ts";
 import { withNamed } from "./named.ts";
 import { order } from "./order.ts";
-import { knownBy, reportKeys } from "./rights.ts";
+import { knownBy, reportKeys } from "./permissions.ts";
 
-const mayRead = (person: Person) => person.may("analytics.reports.read");
+const canRead = (person: Person) => person.can("analytics.reports.read");
 
 export const reportKind: Resource<typeof analyticReport> = {
   record: analyticReport,
   ...knownBy(reportKeys),
   write: "analytics.reports.write",
   // whoever only orders reports gets back what was ordered, but could not look at it again
-  event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, mayRead, page),
+  event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, canRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
   asked: { blocks: "blocks" },
   filters: {
@@ -51,7 +51,7 @@ const path = "/analytics/reports";
 const reading =
   <Answer>(answer: (call: Call) => Answer) =>
   (call: Call) => {
-    if (!mayRead(call.person)) throw forbidden();
+    if (!canRead(call.person)) throw forbidden();
     return answer(call);
   };
 

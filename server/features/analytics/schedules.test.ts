@@ -164,8 +164,8 @@ it.each([
   ["nextReportAt", { nextReportAt: "2027-01-04T23:59:00+02:00" }],
   ["data", { data: [] }],
   ["data", { data: [{ schemaId: "unknown" }] }],
-])("refuses a wrong %s", async (member, more) => {
-  expect(faultsOf(await hr.post("/analytics/schedule", bodyOf(more)))).toEqual({ status: 422, name: "validation", fields: [member] });
+])("refuses a wrong %s", async (property, more) => {
+  expect(faultsOf(await hr.post("/analytics/schedule", bodyOf(more)))).toEqual({ status: 422, name: "validation", fields: [property] });
 });
 
 it.each([

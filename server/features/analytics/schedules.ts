@@ -27,7 +27,7 @@ import { inWords } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { makeReport, type OrderedBlock } from "./make.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
-import { knownBy, reportKeys } from "./rights.ts";
+import { knownBy, reportKeys } from "./permissions.ts";
 
 const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
@@ -84,7 +84,7 @@ function readData(store: Store, sent: unknown): Row[] {
     const schema = typeof row.schemaId === "string" ? store.get(analyticSchema, row.schemaId) : undefined;
     if (!schema) throw invalid({ schemaId: "unknown" });
     const isRange = schema.period === "range";
-    const missing = isRange && (["periodMetric", "periodValue"] as const).find((member) => row[member] === undefined || !row[member]);
+    const missing = isRange && (["periodMetric", "periodValue"] as const).find((property) => row[property] === undefined || !row[property]);
     if (missing) throw invalid({ [missing]: "required" });
     return {
       blockName: row.blockName,
@@ -161,7 +161,7 @@ const makeDue: Job = {
     const person = personOf(store, author.id);
     // whoever is blocked may be back tomorrow
     if (!person) return new Date(service.clock.now().getTime() + day);
-    if (!person.may("analytics.reports.write")) return end();
+    if (!person.can("analytics.reports.write")) return end();
 
     const now = service.clock.now().toISOString();
     let [due, next] = [found.nextReportAt, regular ? nextReport(store, found, found.nextReportAt) : undefined];

@@ -20,7 +20,7 @@ import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
 import { firstSchemas } from "./firsts.ts";
 import { stillThere } from "./lost.ts";
 import { withNamed } from "./named.ts";
-import { knownBy, schemaKeys, schemaReaders } from "./rights.ts";
+import { knownBy, schemaKeys, schemaReaders } from "./permissions.ts";
 import { endEmptySchedules } from "./schedules.ts";
 import { keepFields, readSections } from "./sections.ts";
 
@@ -51,7 +51,7 @@ const fieldKind: Kind<typeof analyticSectionField> = {
 };
 
 function answerCategories({ person, query }: Call) {
-  if (!person.mayAny(["analytics.schemas.read", "analytics.schemas.write"])) throw forbidden();
+  if (!person.canAny(["analytics.schemas.read", "analytics.schemas.write"])) throw forbidden();
   return { data: categoriesFor(kindOf({ entity: query.text("entity"), period: query.text("timeframe"), format: query.text("format") })) };
 }
 
@@ -62,7 +62,7 @@ const { read, visible } = knownBy(schemaKeys);
 export const schemas = resource({
   path,
   record: analyticSchema,
-  rights: { read, write: "analytics.schemas.write" },
+  permissions: { read, write: "analytics.schemas.write" },
   visible,
   event: "analytics:schema.update",
   orderBy: ["name", "created_at", "updated_at"],
@@ -70,7 +70,7 @@ export const schemas = resource({
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
     // reports and schedules hold days and diagrams of its kind
-    const other = schema && (["entity", "period", "format"] as const).find((member) => kind[member] !== schema[member]);
+    const other = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
     if (other) throw invalid({ [other]: fixed });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
@@ -83,7 +83,7 @@ export const schemas = resource({
   routes: (kind) => [
     signedIn("GET", "/analytics/categories", answerCategories),
     signedIn("GET", path, (call) => {
-      if (!call.person.mayAny(schemaReaders)) throw forbidden();
+      if (!call.person.canAny(schemaReaders)) throw forbidden();
       return withNamed(call, answerList(call, kind));
     }),
     signedIn("GET", `${path}/:id`, (call) => withNamed(call, answerOne(call, kind, call.params.id!))),

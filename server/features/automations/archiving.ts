@@ -20,8 +20,8 @@ function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
  * A rule counts for those who stand on a step already too: on one step of all vacancies, on all steps of one vacancy, or in a hiring
  * that somebody has brought back.
  */
-export function awaitArchivingOf(store: Store, member: "currentStepId" | "vacancyId" | "id", id: Id): void {
-  const plans = store.find(candidatesVacancy, `status = 'active' AND ${member} = ?`, id).flatMap((hiring) => {
+export function awaitArchivingOf(store: Store, property: "currentStepId" | "vacancyId" | "id", id: Id): void {
+  const plans = store.find(candidatesVacancy, `status = 'active' AND ${property} = ?`, id).flatMap((hiring) => {
     const { currentStepId: stepId } = hiring;
     const timed = stepId && timedOn(store, hiring, stepId);
     const [stand] = timed ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];

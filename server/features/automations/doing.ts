@@ -76,14 +76,14 @@ function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation
 
 /** The letter of a step, as far as the user has not made another one of it. That takes the right to write letters. */
 function letterOf({ store, author }: Hand, found: Automation, chosen: Row) {
-  const mayWrite = !!author && !!personOf(store, author)?.may("messages.module.candidates.write");
-  const said = (member: "theme" | "templateId" | "messageAccountId") =>
-    mayWrite && typeof chosen[member] === "string" && chosen[member] ? chosen[member] : found[member];
+  const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
+  const said = (property: "theme" | "templateId" | "messageAccountId") =>
+    canWrite && typeof chosen[property] === "string" && chosen[property] ? chosen[property] : found[property];
   return {
     theme: said("theme"),
     templateId: said("templateId"),
     accountId: said("messageAccountId"),
-    text: mayWrite && typeof chosen.text === "string" ? chosen.text : undefined,
+    text: canWrite && typeof chosen.text === "string" ? chosen.text : undefined,
   };
 }
 
@@ -106,8 +106,8 @@ function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link
 
 /** Only who knows the forms, or the tests, chooses another one. */
 function chosenOr({ store, author }: Hand, handedOut: Id | null, chosen: unknown, key: Permission): Id | null {
-  const mayChoose = !!author && !!personOf(store, author)?.may(key);
-  return mayChoose && typeof chosen === "string" ? chosen : handedOut;
+  const canChoose = !!author && !!personOf(store, author)?.can(key);
+  return canChoose && typeof chosen === "string" ? chosen : handedOut;
 }
 
 function formOf(hand: Hand, { type, surveyId }: Automation, chosen: Row): Survey | undefined {

@@ -30,7 +30,7 @@ export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", ow
   if (new Set(rows.map(({ type }) => type)).size < rows.length) throw invalid({ automations: twice });
   const { fields } = store.kinds.declared(automation);
   return rows.map((row, ordering) => ({
-    ...Object.fromEntries(Object.entries(fields).map(([member, field]) => [member, row[member] ?? defaultOf(field)])),
+    ...Object.fromEntries(Object.entries(fields).map(([property, field]) => [property, row[property] ?? defaultOf(field)])),
     ordering,
     id: known.get(row.type),
     surveyId: row.type === "form" ? row.surveyId : null,
@@ -44,12 +44,12 @@ function readRule(row: Row): Row {
   const needs = archivationNeeds(row);
   const days = Number(row.days);
   const max = lastArchivationDay(row);
-  const fault: Fault | undefined = needs.some((member) => !row[member])
+  const fault: Fault | undefined = needs.some((property) => !row[property])
     ? { message: "required" }
     : needs.includes("days") && days > max
       ? { message: "atMost", values: { max } }
       : undefined;
   if (fault) throw invalid({ automations: [fault] });
-  const given = (member: (typeof needs)[number]) => (needs.includes(member) ? row[member] : null);
+  const given = (property: (typeof needs)[number]) => (needs.includes(property) ? row[property] : null);
   return { rule: row.rule, frequency: given("frequency"), months: given("months"), days: given("days") };
 }

@@ -34,7 +34,7 @@ export const candidateForm = {
     if (record) states.set(change, stateOf(store, record.id));
   },
   checkRemoval({ person }) {
-    if (!person.may("candidates.archive.delete")) throw forbidden();
+    if (!person.can("candidates.archive.delete")) throw forbidden();
   },
   alongside(call, { id, before, change, body }) {
     if (!change || !body) return;

@@ -17,7 +17,7 @@ import type { Person } from "../../engine/person.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { listAfter, rowOf } from "../../engine/rows.ts";
 import { wanted } from "../../engine/wanted.ts";
-import { inWords, toMembers, type Words } from "../../engine/words.ts";
+import { inWords, toProperties, type Words } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
@@ -28,7 +28,7 @@ import { tellOfClosing } from "./hirings/news.ts";
 import { checkStart } from "./hirings/steps.ts";
 import { officeOf } from "../users/public.ts";
 import { announceCandidate, candidateKind } from "./kind.ts";
-import { isReadonly } from "./rights.ts";
+import { isReadonly } from "./permissions.ts";
 
 const path = "/candidates/vacancies";
 const historyKind = { record: candidatesVacancyHistory, read: hiringKind.read, brings: ["createdBy"] };
@@ -46,16 +46,16 @@ const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand 
 const words: Words = { employmentIds: "employments" };
 
 /** Who may change how a candidate stands in vacancies. */
-const mayHire = (person: Person, id: Id | undefined, store: Store) =>
-  person.may("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
+const canHire = (person: Person, id: Id | undefined, store: Store) =>
+  person.can("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
 /** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
 function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
   const { locationId, from, ...body } = writable(hiringKind, sent, hiring, person, store);
   if (hiring) checkStart(store, hiring, from, body.steps);
-  const mayPlace = !locationId || person.may("candidates.location.other.write") || locationId === officeOf(store, person.id);
-  return writeHiring(handOf(call), mayPlace ? { ...body, locationId } : body, hiring);
+  const canPlace = !locationId || person.can("candidates.location.other.write") || locationId === officeOf(store, person.id);
+  return writeHiring(handOf(call), canPlace ? { ...body, locationId } : body, hiring);
 }
 
 function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
@@ -73,14 +73,15 @@ function tellOf(call: Call, candidateId: Id): void {
 function create(call: Call) {
   const { candidateId } = call.body;
   if (typeof candidateId !== "string" || !call.store.get(candidate, candidateId)) throw invalid({ candidateId: "unknown" });
-  permitted(call, candidateKind, { id: candidateId, may: (person, { id }, store) => mayHire(person, id, store) });
+  permitted(call, candidateKind, { id: candidateId, permission: (person, { id }, store) => canHire(person, id, store) });
   const id = writeFor(call, call.body);
   tellOf(call, candidateId);
   return answerWritten(call, hiringKind, id);
 }
 
 /** The hiring that an address names, if the user may change it. */
-const named = (call: Call) => permitted(call, hiringKind, { may: (person, { candidateId }, store) => mayHire(person, candidateId, store) });
+const named = (call: Call) =>
+  permitted(call, hiringKind, { permission: (person, { candidateId }, store) => canHire(person, candidateId, store) });
 
 function change(call: Call) {
   const hiring = named(call);
@@ -116,7 +117,7 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
   const entries = listAfter(sent, () => present.map(({ id }) => ({ id })));
   if (!Array.isArray(entries)) throw invalid({ linkedVacancies: "list" });
-  const rows = entries.map((entry) => toMembers(words, rowOf(entry)));
+  const rows = entries.map((entry) => toProperties(words, rowOf(entry)));
   for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
   // one hiring may end and another one on the same vacancy begin
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {

@@ -12,7 +12,7 @@ import type { Person } from "../../engine/person.ts";
 import { existing } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { candidateKind } from "./kind.ts";
-import { candidateMembers, hiringMembers } from "./rights.ts";
+import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 /** One change as pages draw it: the words and records that it names are kept with it. */
 export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, Row> };
@@ -28,7 +28,7 @@ type Held = { key: string; value: unknown; payload?: Row; relation?: Row & { id:
 /** All that a candidate has, by the fields of the history. */
 export type State = Record<string, Held[]>;
 
-const mainMembers = {
+const mainProperties = {
   firstName: "first_name",
   lastName: "last_name",
   middleName: "middle_name",
@@ -45,8 +45,8 @@ const mainMembers = {
 } as const;
 
 /** The members of the record in whose parts the other fields lie. */
-const members: Record<string, string> = {
-  ...Object.fromEntries(Object.entries(mainMembers).map(([member, field]) => [field, member])),
+const properties: Record<string, string> = {
+  ...Object.fromEntries(Object.entries(mainProperties).map(([property, field]) => [field, property])),
   gender: "genderId",
   skills_ranges: "skills",
   file: "files",
@@ -64,14 +64,14 @@ export function stateOf(store: Store, id: Id): State {
   const single = (value: unknown): Held[] => (value === null || value === undefined ? [] : [{ key: "", value }]);
   return {
     ...Object.fromEntries(
-      Object.entries(mainMembers).map(([member, field]) => [field, single(record[member as keyof typeof mainMembers])]),
+      Object.entries(mainProperties).map(([property, field]) => [field, single(record[property as keyof typeof mainProperties])]),
     ),
     gender: single(store.first<{ name: string }>("SELECT name FROM gender WHERE id = ?", record.genderId)?.name),
     contacts: rows("SELECT * FROM candidatesContact WHERE candidateId = ? ORDER BY ordering").map((row) => ({
       key: row.id,
       value: row.value,
       payload: {
-        ...pick(row, ["id", ...Object.keys(contactFields).filter((member) => member !== "ordering")]),
+        ...pick(row, ["id", ...Object.keys(contactFields).filter((property) => property !== "ordering")]),
         primary: row.primary === 1,
       },
     })),
@@ -135,7 +135,8 @@ function entryOf(field: string, was?: Held, is?: Held): HistoryEntry {
   };
 }
 
-const mayRead = (person: Person, store: Store, field: string) => allows(candidateMembers[members[field] ?? field]?.read, person, {}, store);
+const canRead = (person: Person, store: Store, field: string) =>
+  allows(candidateProperties[properties[field] ?? field]?.read, person, {}, store);
 
 const salary = ["candidateCashSalary", "candidateCashCurrency"];
 
@@ -145,10 +146,10 @@ export const historyKind: Kind<typeof candidateHistory> = {
   read: "candidates.information.history.read",
   brings: ["user"],
   derive({ relations }, { person, store }) {
-    if (allows(hiringMembers.candidateCashSalary!.read, person, {}, store)) return {};
+    if (allows(hiringProperties.candidateCashSalary!.read, person, {}, store)) return {};
     const kept = Object.entries(relations).map(([id, relation]) => [
       id,
-      Object.fromEntries(Object.entries(relation).filter(([member]) => !salary.includes(member))),
+      Object.fromEntries(Object.entries(relation).filter(([property]) => !salary.includes(property))),
     ]);
     return { relations: Object.fromEntries(kept) };
   },
@@ -157,12 +158,12 @@ export const historyKind: Kind<typeof candidateHistory> = {
 /** What has changed of a candidate, as far as the user may see it now. */
 export function answerHistory(call: Call) {
   const { person, store, query } = call;
-  if (!person.may("candidates.information.history.read")) throw forbidden();
+  if (!person.can("candidates.information.history.read")) throw forbidden();
   const { id } = existing(call, candidateKind, call.params.id!);
   const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
   const entries = store
     .find(candidateHistory, `candidateId = ? ORDER BY createdAt ${direction}, _row ${direction}`, id)
-    .filter(({ field }) => mayRead(person, store, field));
+    .filter(({ field }) => canRead(person, store, field));
   const reply = new Reply(call);
   reply.add(historyKind, entries);
   return reply.envelope(entries.map((entry) => entry.id));

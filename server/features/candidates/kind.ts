@@ -8,7 +8,7 @@ import type { Reply } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Written } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
-import { candidateMembers, isReadonly, mayReadCandidate, visibleCandidates } from "./rights.ts";
+import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
 
 /** Whom an employee was made from. */
 export const formerOf = (store: Store, userId: string) =>
@@ -19,10 +19,10 @@ export const formerOf = (store: Store, userId: string) =>
 
 export const candidateKind: Kind<typeof candidate> = {
   record: candidate,
-  read: mayReadCandidate,
+  read: canReadCandidate,
   named: (record) => pick(record, ["firstName", "middleName", "lastName", "avatar"]),
   visible: visibleCandidates,
-  members: candidateMembers,
+  properties: candidateProperties,
   derive: (record, { person, store }) => ({
     readonly: isReadonly(person, record, store),
     byUser: formerOf(store, person.id) === record.id,
@@ -47,7 +47,7 @@ export function announceFormer(call: Call, { id, before }: Written): void {
 
 /** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */
 export function announceCandidate({ service, tenant, page }: Cause, id: string): void {
-  service.events.send(tenant, "candidates.update", { data: { id } }, (person) => mayReadCandidate(person, { id }, tenant.store), page);
+  service.events.send(tenant, "candidates.update", { data: { id } }, (person) => canReadCandidate(person, { id }, tenant.store), page);
 }
 
 /** Adds the vacancies for which the candidates of a reply are considered. */

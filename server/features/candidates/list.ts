@@ -8,7 +8,7 @@ import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filte
 import type { Resource } from "../../engine/resource.ts";
 import { speaks } from "../people/public.ts";
 import { isCounted } from "./hirings/counted.ts";
-import { candidateMembers, hiringMembers } from "./rights.ts";
+import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 const given = "(SELECT value FROM json_each(?))";
 
@@ -33,12 +33,12 @@ const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; ea
 
 /** All that is asked of hirings must hold for one and the same; unless told otherwise, for one that still goes on. */
 export function narrowByHirings({ query, person, store }: Call): Condition | undefined {
-  if (!allows(candidateMembers.linkedVacancies!.read, person, {}, store)) return undefined;
+  if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
   const conditions: { sql: string; each?: string | undefined; value: string }[] = [];
   for (const [name, { of, nothing, sql, each, none }] of Object.entries(ofHirings)) {
     const asked = query.text(name) ? query.list(name) : [];
-    if (asked.length === 0 || (of && !allows(hiringMembers[of]!.read, person, {}, store))) continue;
+    if (asked.length === 0 || (of && !allows(hiringProperties[of]!.read, person, {}, store))) continue;
     const ids = asked.filter((value) => value !== nothing);
     conditions.push({ sql: ids.length < asked.length ? `(${sql} OR ${none})` : sql, each, value: JSON.stringify(ids) });
   }

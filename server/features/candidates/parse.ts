@@ -31,7 +31,7 @@ export const scansLeft = ({ service, tenant }: { service: Service; tenant: Tenan
 /** Answers with a candidate made of what a CV tells, or with nobody when it holds no text. Nothing of it is stored. */
 export async function parseCv(call: Call) {
   const { service, tenant, store, person, body } = call;
-  if (!person.may("candidates.create")) throw forbidden();
+  if (!person.can("candidates.create")) throw forbidden();
   if (typeof body.fileId !== "string") throw invalid({ fileId: "required" });
   const { id } = allowed(call, anyFile, body.fileId, "read");
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw broken(refusals.old);

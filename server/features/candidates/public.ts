@@ -4,4 +4,4 @@ export { isCounted, isInProgress } from "./hirings/counted.ts";
 export { type Hand, note } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";
 export { addVacancies, announceCandidate, candidateKind } from "./kind.ts";
-export { followsHirings, knowsCandidate, visibleCandidates } from "./rights.ts";
+export { followsHirings, knowsCandidate, visibleCandidates } from "./permissions.ts";

@@ -8,12 +8,12 @@ import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
 import { gather } from "../../engine/heavy/gather.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { mayReadUser } from "../users/public.ts";
+import { canReadUser } from "../users/public.ts";
 import { countRoutes, settingsOf, stillThere } from "../dashboard/public.ts";
 import { isCounted } from "./hirings/counted.ts";
-import { candidateMembers, hiringMembers, visibleCandidates } from "./rights.ts";
+import { candidateProperties, hiringProperties, visibleCandidates } from "./permissions.ts";
 
-const may = "candidates.information.main.read";
+const permission = "candidates.information.main.read";
 
 type Subject = {
   /** The right without which nothing is told. */
@@ -117,7 +117,7 @@ function isAskedFor({ query, person, store }: Call, id: Id): boolean {
   const status = query.text("recruitersStatus");
   if (!status || status === "all") return true;
   const recruiter = store.get(user, id)!;
-  return recruiter.status === status && mayReadUser(person, recruiter, store);
+  return recruiter.status === status && canReadUser(person, recruiter, store);
 }
 
 /** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
@@ -125,8 +125,8 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const { person, store, query } = call;
   const asks = query.text("dataToDisplay") ?? "";
   const subject = Object.hasOwn(subjects, asks) ? subjects[asks] : undefined;
-  const isSeen = (member: string) => allows((candidateMembers[member] ?? hiringMembers[member])?.read, person, {}, store);
-  if (!subject || !person.may(may) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
+  const isSeen = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
+  if (!subject || !person.can(permission) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
   const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
     const ids = stillThere(call, query.list(name));
     if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
@@ -153,7 +153,7 @@ const answerAnalytics = async (call: Call) => ({ data: { result: await analyse({
 
 /** What the widgets of the dashboard show: those on a panel, and previews of what they would show there. */
 export const candidateWidgets = (kind: Resource): Route[] => [
-  ...countRoutes("/candidates/widget", kind, { may, filters: widgetFilters.candidatesCount }),
+  ...countRoutes("/candidates/widget", kind, { permission, filters: widgetFilters.candidatesCount }),
   signedIn("GET", "/candidates/widget/analytics/:widgetId", answerAnalytics),
   signedIn("GET", "/candidates/widget/analytics-preview", answerAnalytics),
 ];

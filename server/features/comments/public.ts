@@ -1,1 +1,10 @@
-export { commentsBeside, rightsIn, sentAbout, sentWith, type Thread, threadAt, threadOf, type ThreadRights } from "./threads.ts";
+export {
+  commentsBeside,
+  threadPermissions,
+  sentAbout,
+  sentWith,
+  type Thread,
+  threadAt,
+  threadOf,
+  type ThreadPermissions,
+} from "./threads.ts";

@@ -11,7 +11,7 @@ import { quoted, type Row } from "../../engine/data/table.ts";
 import { notFound } from "../../engine/refusal.ts";
 
 /** What somebody may do with the comments beside one record. */
-export type ThreadRights = {
+export type ThreadPermissions = {
   read: boolean;
   /** To write new ones, and to change and delete one's own. */
   write: boolean;
@@ -24,10 +24,10 @@ export type ThreadRights = {
 type ThreadKind = {
   target: CommentTarget;
   /** The member of a comment that says beside which record it stands. */
-  member: string;
+  property: string;
   /** The kind of those records. */
   owner: string;
-  rights: (context: Context, id: Id) => ThreadRights;
+  permissions: (context: Context, id: Id) => ThreadPermissions;
   /** Refuses new comments by throwing where there are to be none for now. */
   checkNew?: ((call: Call, id: Id) => void) | undefined;
 };
@@ -45,11 +45,11 @@ const kinds = new Map<string, ThreadKind>();
 export function commentsBeside(
   target: CommentTarget,
   adds: Extension<"comment">,
-  rights: ThreadKind["rights"],
+  permissions: ThreadKind["permissions"],
   { checkNew }: Pick<ThreadKind, "checkNew"> = {},
 ): KindExtension {
-  const [member, link] = Object.entries(adds.members)[0]!;
-  kinds.set(target, { target, member, owner: (link as Field & { kind: string }).kind, rights, checkNew });
+  const [property, link] = Object.entries(adds.properties)[0]!;
+  kinds.set(target, { target, property, owner: (link as Field & { kind: string }).kind, permissions, checkNew });
   return { adds };
 }
 
@@ -63,23 +63,25 @@ export function threadAt({ store }: Pick<Context, "store">, target: unknown, id:
 /** Where a comment stands. */
 export function threadOf(record: Partial<Comment>): Thread | undefined {
   for (const kind of kinds.values()) {
-    const id = (record as Row)[kind.member];
+    const id = (record as Row)[kind.property];
     if (typeof id === "string") return { kind, id };
   }
   return undefined;
 }
 
-const none: ThreadRights = { read: false, write: false };
+const none: ThreadPermissions = { read: false, write: false };
 
 /** Nobody writes where they do not read, nor what they would not find again. */
-export function rightsIn(context: Context, thread: Thread | undefined): ThreadRights {
-  const rights = thread?.kind.rights(context, thread.id) ?? none;
-  return rights.read && !rights.isAboutSelf ? rights : { ...none, isAboutSelf: rights.read && rights.isAboutSelf === true };
+export function threadPermissions(context: Context, thread: Thread | undefined): ThreadPermissions {
+  const permissions = thread?.kind.permissions(context, thread.id) ?? none;
+  return permissions.read && !permissions.isAboutSelf
+    ? permissions
+    : { ...none, isAboutSelf: permissions.read && permissions.isAboutSelf === true };
 }
 
 /** The files that were sent with the comments beside a record. */
 export const sentWith = ({ kind, id }: Thread): Sql => ({
-  sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.member)} = ?))`,
+  sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.property)} = ?))`,
   values: [id],
 });
 

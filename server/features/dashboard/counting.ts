@@ -55,16 +55,16 @@ function widgetQuery(call: Call, names: Record<string, string>, usual: readonly 
 
 type Counting = {
   /** Whoever lacks this right is told of none. */
-  may: Permission;
+  permission: Permission;
   /** The list's own names of the widget's filters, and what counts where these say nothing. */
   filters: Record<string, string>;
   usual?: readonly string[];
 };
 
 /** How many records of a list a widget counts: one on a panel, and one that is being put together. */
-export function countRoutes(path: string, kind: Resource, { may, filters, usual }: Counting): Route[] {
+export function countRoutes(path: string, kind: Resource, { permission, filters, usual }: Counting): Route[] {
   const answer = async (call: Call) => ({
-    data: call.person.may(may) ? await countFor({ ...call, query: widgetQuery(call, filters, usual) }, kind) : 0,
+    data: call.person.can(permission) ? await countFor({ ...call, query: widgetQuery(call, filters, usual) }, kind) : 0,
   });
   return ["count/:widgetId", "count-preview"].map((widget) => signedIn("GET", `${path}/${widget}`, answer));
 }

@@ -13,7 +13,7 @@ import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
 import { plain, readEvent, readMembers, type Read } from "./body.ts";
 import { membersOf } from "./news.ts";
-import { authorOf } from "./rights.ts";
+import { authorOf } from "./permissions.ts";
 import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });

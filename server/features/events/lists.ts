@@ -12,7 +12,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { answerList, listFor } from "../../engine/records.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { eventsOf, isMember } from "./rights.ts";
+import { eventsOf, isMember } from "./permissions.ts";
 
 type EventKind = Resource<typeof event>;
 
@@ -30,7 +30,7 @@ function readRange({ query }: Call): Times | undefined {
 
 export const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, values: [id] });
 
-const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.may("events.information.other.read");
+const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.can("events.information.other.read");
 
 /** Whose events a calendar asks for: one's own unless it says otherwise and may see more. */
 function whose(call: Call): Condition[] {

@@ -1,18 +1,18 @@
 import type { Id } from "#common/api.ts";
-import { eventPlanned, type EventNotice } from "#common/notices/events.ts";
+import { eventPlanned, type EventNotification } from "#common/notifications/events.ts";
 import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { noticeOf } from "../../engine/notices.ts";
-import { mayReadEvent } from "./rights.ts";
+import { createNotifier } from "../../engine/notifications.ts";
+import { canReadEvent } from "./permissions.ts";
 
-const planned = noticeOf(eventPlanned);
+const planned = createNotifier(eventPlanned);
 
 export const membersOf = ({ store }: Pick<Call, "store">, id: Id): Id[] =>
   store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
 
 /** What people are told of an event to which they are invited. */
-export function noticeAbout(store: Store, id: Id): EventNotice {
+export function notificationData(store: Store, id: Id): EventNotification {
   const { title, timezone, start, end } = store.get(event, id)!;
   return { eventId: id, name: title, eventName: title, timezone, from: start, to: end };
 }
@@ -20,13 +20,13 @@ export function noticeAbout(store: Store, id: Id): EventNotice {
 /** Tells those who were not invited before. */
 export function tellInvited(call: Call, id: Id, before: readonly Id[] = []): void {
   const invited = membersOf(call, id).filter((member) => !before.includes(member));
-  planned.send(call, noticeAbout(call.store, id), invited);
+  planned.send(call, notificationData(call.store, id), invited);
 }
 
 /** Whoever has the event on an open page, or could have. */
 export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
   const record = store.get(event, id);
-  return service.events.audience(tenant, (person) => record !== undefined && mayReadEvent(person, record, store));
+  return service.events.audience(tenant, (person) => record !== undefined && canReadEvent(person, record, store));
 }
 
 /** Tells the open pages of an event that is new or was changed; those who are no longer invited have to take it away. */

@@ -7,7 +7,7 @@ import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { create, save } from "../../engine/writing.ts";
 import { systemFolders } from "./list.ts";
-import { allowed, announceLists, directoryKind } from "./rights.ts";
+import { allowed, announceLists, directoryKind } from "./permissions.ts";
 
 const path = "/files/directories";
 

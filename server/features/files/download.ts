@@ -5,7 +5,7 @@ import type { Person } from "../../engine/person.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { drawToken } from "../../engine/sessions.ts";
 import type { Tenant } from "../../engine/tenants.ts";
-import { allowed, anyFile } from "./rights.ts";
+import { allowed, anyFile } from "./permissions.ts";
 import { recordFor, send } from "./show.ts";
 
 type Permit = { tenant: Tenant; person: Person; file: Id; endsAt: Date };

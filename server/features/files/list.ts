@@ -10,9 +10,9 @@ import { oneOf } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { rightsIn, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
+import { threadPermissions, sentWith, type Thread, threadAt, threadOf } from "../comments/public.ts";
 import { pluralOf } from "./holders.ts";
-import { allowed, anyFile, directoryKind, closedToKey } from "./rights.ts";
+import { allowed, anyFile, directoryKind, closedToKey } from "./permissions.ts";
 
 /** "image" of "image/png". */
 export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
@@ -76,13 +76,13 @@ const listed: Resource<typeof file> = {
     const thread = threadAsked(call);
     if (thread) {
       // whoever reads it may read what was sent with it
-      if (!rightsIn(call, thread).read) throw forbidden();
+      if (!threadPermissions(call, thread).read) throw forbidden();
       const { sql, values } = sentWith(thread);
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = placeIn(call);
     // others find what is open to them where it belongs, not here
-    if (!call.person.may("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
+    if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
     const closed = closedToKey(call);
     return { sql: `${sql} AND NOT ${closed.sql}`, values: [...values, ...closed.values] };
   },
@@ -107,7 +107,7 @@ export function answerFiles(call: Call) {
     comments?.sort((one, other) => Number(isHere(other)) - Number(isHere(one)));
   }
   // what the others store is not for everybody
-  const meta = { total, storage: service.settings.storage, sizes: call.person.may("files.module.read") ? sizesOf(store) : [] };
+  const meta = { total, storage: service.settings.storage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
   if (!page.page) return reply.envelope(ids, meta);
   if (!ids[0]) throw notFound();
   return reply.envelope(ids[0], meta);

@@ -1,2 +1,2 @@
-export { allowed, anyFile } from "./rights.ts";
+export { allowed, anyFile } from "./permissions.ts";
 export { storeFiles } from "./store.ts";

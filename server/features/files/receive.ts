@@ -7,7 +7,7 @@ import { Reply } from "../../engine/data/reply.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { announce, idOfAttempt } from "../../engine/writing.ts";
 import { pluralOf } from "./holders.ts";
-import { allowed, anyFile, directoryKind } from "./rights.ts";
+import { allowed, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 
 /** Where the file is to lie, if the sender may put it there. */
@@ -15,7 +15,7 @@ function placeFor(call: Call) {
   const { query, person } = call;
   const asked = query.text("assignment") as FileAssignment;
   const assignment = fileAssignments.includes(asked) ? asked : "file";
-  if (assignment === "direct" && !person.may("files.module.write")) throw forbidden();
+  if (assignment === "direct" && !person.can("files.module.write")) throw forbidden();
   checkOwner(call);
   const directoryId = query.text("directoryId") || null;
   const folder = directoryId ? allowed(call, directoryKind, directoryId, "write") : undefined;

@@ -4,7 +4,7 @@ import type { OpenCall } from "../../engine/call.ts";
 import { sendContent } from "../../engine/http/content.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { scale, widthFor } from "./pictures.ts";
-import { allowed, anyFile } from "./rights.ts";
+import { allowed, anyFile } from "./permissions.ts";
 
 /** Players and the browsers' own page for documents stay silent in a closed frame, and run nothing of ours. */
 const isPlayed = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";

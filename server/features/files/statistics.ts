@@ -4,7 +4,7 @@ import { sizesOf } from "./list.ts";
 
 /** What takes how much room: by what files were sent for, or by who sent them. */
 export function statistics({ service, query, store, person }: Call) {
-  if (!person.may("files.module.read")) throw forbidden();
+  if (!person.can("files.module.read")) throw forbidden();
   const page = { number: query.count("page") ?? 1, size: Math.min(query.count("perPage") ?? 25, 1000) };
   const isByUsers = query.text("groupBy") === "users";
   const rows = isByUsers ? byUsers() : byAssignments();

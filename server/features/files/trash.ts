@@ -10,7 +10,7 @@ import type { Job } from "../../engine/jobs.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
-import { allowed, announceLists, anyFile } from "./rights.ts";
+import { allowed, announceLists, anyFile } from "./permissions.ts";
 
 const inText = {
   en: "A text shows this picture. Take it out there first",
@@ -49,7 +49,7 @@ export function restore(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
   const isLoose = record.assignment !== "direct" && holdersOf(store, record.id, person, load).length === 0;
   // what no record holds is kept where it can be found
-  const place = isLoose && ({ assignment: "direct", location: person.may("files.module.write") ? "home" : "personal" } as const);
+  const place = isLoose && ({ assignment: "direct", location: person.can("files.module.write") ? "home" : "personal" } as const);
   store.update(file, record.id, { trashedAt: null, ...place });
   if (isLoose) announceLists(call, anyFile, [record]);
   else announce(call, anyFile, record.id);

@@ -7,7 +7,7 @@ import type { Row, Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { listAfter } from "../../engine/rows.ts";
 import { announceUsers } from "../users/public.ts";
-import { mayAddPeople } from "./rights.ts";
+import { canAddPeople } from "./permissions.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
 
@@ -30,7 +30,7 @@ export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group
   const { person, store } = call;
   const asked = new Map(readPairs(store, sent, known?.id).map(({ userId, type }) => [userId, type]));
   const present = known ? store.find(groupsMembers, "groupId = ? ORDER BY _row", known.id) : [];
-  const [adds, removes] = [mayAddPeople(person, known ?? {}, store), person.may("groups.module.write")];
+  const [adds, removes] = [canAddPeople(person, known ?? {}, store), person.can("groups.module.write")];
   const kept = present
     .filter(({ userId }) => asked.has(userId) || !removes)
     .map(({ id, userId, type }) => {

@@ -7,7 +7,7 @@ import type { Filter } from "../../engine/filters.ts";
 import { answerList, existing } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { isPresent } from "../users/public.ts";
-import { mayReadGroup } from "./rights.ts";
+import { canReadGroup } from "./permissions.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
 
@@ -37,7 +37,7 @@ export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, context
  */
 export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
   const { person, store } = context;
-  const knowsAll = person.may("users.information.groups.other.read");
+  const knowsAll = person.can("users.information.groups.other.read");
   const held = store
     .all<Held>(
       `SELECT userId, groupId, EXISTS (
@@ -60,7 +60,7 @@ export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, contex
 export const outside: Filter = {
   of: [],
   where: ([id], { person, store }) =>
-    mayReadGroup(person, { id }, store)
+    canReadGroup(person, { id }, store)
       ? { sql: "user.id NOT IN (SELECT userId FROM groupsMembers WHERE groupId = ?)", values: [id!] }
       : undefined,
 };

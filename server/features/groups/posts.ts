@@ -6,8 +6,8 @@ import { answerList, answerOne, answerWritten, existing } from "../../engine/rec
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { change, create, remove } from "../../engine/writing.ts";
-import { mayPublish, postKind } from "../posts/public.ts";
-import { managesWall } from "./rights.ts";
+import { canPublish, postKind } from "../posts/public.ts";
+import { managesWall } from "./permissions.ts";
 
 /** The posts of all groups; a request names the one whose wall it wants. */
 const listed = (): Resource<typeof post> => ({
@@ -44,5 +44,5 @@ export const wallRoutes = (kind: Resource<typeof group>): Route[] => [
   signedIn("GET", `${path}/:id`, (call) => answerOne(call, listed(), call.params.id!)),
   signedIn("POST", path, (call) => write(call, kind)),
   signedIn("PATCH", `${path}/:id`, (call) => answerWritten(call, postKind, change(call, postKind))),
-  signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: mayPublish })),
+  signedIn("DELETE", `${path}/:id`, (call) => remove(call, { ...postKind, write: canPublish })),
 ];

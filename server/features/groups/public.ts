@@ -1,2 +1,2 @@
-export { groupsOf } from "./rights.ts";
+export { groupsOf } from "./permissions.ts";
 export { superiorsOf } from "./superiors.ts";

@@ -3,7 +3,7 @@ import type { ResponsibleKind } from "#common/kinds.ts";
 import { department } from "#common/records/department.ts";
 import type { User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { headsOf } from "./rights.ts";
+import { headsOf } from "./permissions.ts";
 
 /** Who stands above an employee: what is to be decided or done for people is often left to them. */
 export function superiorsOf(

@@ -1,10 +1,10 @@
-import { groupPostPublished } from "#common/notices/groups.ts";
+import { groupPostPublished } from "#common/notifications/groups.ts";
 import { group } from "#common/records/group.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import type { Wall } from "../posts/public.ts";
-import { managesWall, readableGroups } from "./rights.ts";
+import { managesWall, readableGroups } from "./permissions.ts";
 
-const published = noticeOf(groupPostPublished, undefined, ({ id }) => ({
+const published = createNotifier(groupPostPublished, undefined, ({ id }) => ({
   sql: "SELECT userId AS id FROM groupsMembers WHERE groupId = ?",
   values: [id],
 }));

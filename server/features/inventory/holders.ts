@@ -56,7 +56,7 @@ export function assignThings(call: Call, userId: Id, sent: unknown): void {
   for (const item of store.find(inventory, "userId = ?", userId))
     if (!asked.delete(item.id)) move(call, item, { status: "available", userId: null });
   for (const id of asked) {
-    const item = typeof id === "string" && person.may("inventories.module.read") ? store.get(inventory, id) : undefined;
+    const item = typeof id === "string" && person.can("inventories.module.read") ? store.get(inventory, id) : undefined;
     if (!item) throw invalid({ inventories: "unknown" });
     if (item.status !== "available" || item.state !== "ok") throw invalid({ inventories: notToHave });
     move(call, item, { status: "inUse", userId });

@@ -30,12 +30,12 @@ const optionsOf = (store: Store, typeId: Id) =>
   );
 
 /** What a form says, by what it is about. What was deleted while the form was open is left out. */
-function readEntries(store: Store, member: string, by: string, sent: unknown = [], known: Set<Id>, kinds: RecordDeclaration[]) {
-  if (!Array.isArray(sent)) throw invalid({ [member]: "list" });
+function readEntries(store: Store, property: string, by: string, sent: unknown = [], known: Set<Id>, kinds: RecordDeclaration[]) {
+  if (!Array.isArray(sent)) throw invalid({ [property]: "list" });
   const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[by]), entry ?? {}]));
   for (const id of entries.keys()) {
     if (known.has(id)) continue;
-    if (kinds.some((kind) => store.get(kind, id))) throw invalid({ [member]: "foreign" });
+    if (kinds.some((kind) => store.get(kind, id))) throw invalid({ [property]: "foreign" });
     entries.delete(id);
   }
   return entries;

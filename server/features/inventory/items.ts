@@ -21,12 +21,12 @@ const read = "inventories.module.read";
 const isAssigning = ({ body }: Call) => "user_id" in body;
 const isDialog = (call: Call) => isAssigning(call) || call.query.text("change") === "state";
 
-const members = ["name", "note", "status", "state", "userId", "files", "fields", "options"];
+const properties = ["name", "note", "status", "state", "userId", "files", "fields", "options"];
 
 /** What a dialog says is about the change, and not about the item. An item never changes its type. */
 function readBody(body: Row, call: Call, item?: Inventory): Row {
-  if (!item) return pick(body, [...members, "typeId"]);
-  if (!isDialog(call)) return pick(body, members);
+  if (!item) return pick(body, [...properties, "typeId"]);
+  if (!isDialog(call)) return pick(body, properties);
   const { note, ...asked } = pick(body, ["status", "state", "userId", "note"]);
   return { ...asked, said: readOne("note", inventoryHistory.fields.note, note) };
 }
@@ -38,12 +38,12 @@ function listRoute(items: Resource): Route {
 }
 
 /** Without a status those in the archive are left out. */
-const counted = { may: read, filters: widgetFilters.inventoryCount, usual: ["status=available,inUse"] } as const;
+const counted = { permission: read, filters: widgetFilters.inventoryCount, usual: ["status=available,inUse"] } as const;
 
 const items = resource({
   path: "/inventories",
   record: inventory,
-  rights: { read, write: "inventories.module.write" },
+  permissions: { read, write: "inventories.module.write" },
   orderBy: ["name", "status", "updated_at"],
   indexes: [
     ["userId", "status"],
@@ -55,7 +55,7 @@ const items = resource({
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
   routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
   brings: ["fieldValues", "valueOptions"],
-  members: { fieldValues: { read }, valueOptions: { read } },
+  properties: { fieldValues: { read }, valueOptions: { read } },
   rows: [{ record: inventoryFieldValue }, { record: inventoryValueOption }, { record: inventoryHistory, brings: ["user"] }],
   takes: ["fields", "options", "said"],
   readBody,
@@ -84,7 +84,7 @@ export const inventoryItems: Feature = {
     {
       adds: userInventories,
       filters: {
-        orWithThings: hereOrAmong((_, { person }) => (person.may(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
+        orWithThings: hereOrAmong((_, { person }) => (person.can(read) ? { sql: "SELECT userId FROM inventory", values: [] } : undefined)),
       },
       takes: ["inventories"],
       alongside(call, { id, change, body }) {
@@ -92,6 +92,6 @@ export const inventoryItems: Feature = {
         else if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
       },
     },
-    { adds: fileInventories, members: { inventories: { read } } },
+    { adds: fileInventories, properties: { inventories: { read } } },
   ],
 };

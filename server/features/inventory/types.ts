@@ -23,7 +23,7 @@ const { read, write } = { read: "inventories.types.read", write: "inventories.ty
 const readItems = "inventories.module.read";
 
 /** Things are shown and filled in by their type. */
-const mayKnow = (person: Person) => person.may(read) || person.may(readItems);
+const canKnow = (person: Person) => person.can(read) || person.can(readItems);
 
 const isUsed = {
   en: "There are items of this type. It cannot be deleted.",
@@ -115,12 +115,12 @@ function knowCurrencies(store: Store, field: Row): Row {
 const types = resource({
   path: "/inventories/types",
   record: inventoryType,
-  rights: { read, write },
+  permissions: { read, write },
   orderBy: ["name", "created_at", "updated_at"],
   counts: { inventoriesCount: "inventories" },
-  members: { inventories: { read: readItems } },
+  properties: { inventories: { read: readItems } },
   inPart: ["inventory"],
-  event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, mayKnow, page),
+  event: ({ service, tenant, page }, id) => service.events.send(tenant, "inventories:types.update", { data: { id } }, canKnow, page),
   takes: ["held"],
   readBody({ held: _, ...body }, { store }, known) {
     if (!body.blocks) return body;
@@ -137,7 +137,7 @@ const types = resource({
     // new names and another order are nothing to the values
     if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) fitItems(store, { typeId: id });
   },
-  inside: { read: mayKnow },
+  inside: { read: canKnow },
   rows: [
     { record: inventoryTypeBlock },
     { record: inventoryTypeBlockField },

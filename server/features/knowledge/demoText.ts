@@ -1,12 +1,17 @@
 import type { Id } from "#common/api.ts";
 import { writeDocument } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
-import type { Block, Child, Element, Members } from "#common/document/types.ts";
+import type { Block, Child, Element, Properties } from "#common/document/types.ts";
 
 /** Finds what a text names: other articles and pictures. */
-export type Names = { article: (name: string) => Id | undefined; picture: (name: string) => Members | undefined };
+export type Names = { article: (name: string) => Id | undefined; picture: (name: string) => Properties | undefined };
 
-const element = (type: string, children: Child[], props?: Members): Element => ({ id: newId(), type, children, ...(props && { props }) });
+const element = (type: string, children: Child[], props?: Properties): Element => ({
+  id: newId(),
+  type,
+  children,
+  ...(props && { props }),
+});
 const block = (type: string, root: Element): Block => ({ id: newId(), type, value: [root], meta: { order: 0, depth: 0 } });
 const isVoid = { nodeType: "void" };
 
@@ -21,7 +26,7 @@ function inLine(line: string, names: Names): Child[] {
   });
 }
 
-const lines: [sign: RegExp, type: string, root: string, props?: Members][] = [
+const lines: [sign: RegExp, type: string, root: string, props?: Properties][] = [
   [/^## /, "HeadingTwo", "heading-two"],
   [/^### /, "HeadingThree", "heading-three"],
   [/^#### /, "HeadingFour", "heading-four", { nodeType: "block" }],

@@ -32,7 +32,7 @@ function closeToPeople(store: Store, team: Id): void {
 
 export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
-  read: (person, { knowledgeId }, store) => sightOf({ person, store }).rights.get(knowledgeId!) === "full",
+  read: (person, { knowledgeId }, store) => sightOf({ person, store }).permissions.get(knowledgeId!) === "full",
   brings: ["user", "department", "position", "group"],
   beforeDeletionOf: { department: closeToPeople, position: closeToPeople, group: closeToPeople },
   sorts: each(["createdAt"]),
@@ -41,7 +41,7 @@ export const grantKind: Kind<typeof knowledgeAccessArticle> = {
 /** The grants of one article, for those who may change them. */
 export function answerGrants(call: Call) {
   const article = call.query.text("knowledgeId") ?? "";
-  const isOpen = sightOf(call).rights.get(article) === "full";
+  const isOpen = sightOf(call).permissions.get(article) === "full";
   const { records, total } = listFor(call, grantKind, { conditions: [{ sql: "knowledgeId = ?", values: [isOpen ? article : ""] }] });
   const reply = new Reply(call);
   const people = records.flatMap(({ userId }) => userId ?? []);

@@ -41,10 +41,10 @@ function readText(call: Call, sent: unknown) {
 
 function readParent(call: Call, sent: unknown, id?: Id) {
   const parentId = (sent || null) as Id | null;
-  const { parents, rights } = sightOf(call);
+  const { parents, permissions } = sightOf(call);
   // what somebody sees at the top may really stand below something that is closed to them, and stays there
   if (id && parents.get(id) === parentId) return {};
-  if (parentId && !rights.has(parentId)) throw invalid({ parent_id: "unknown" });
+  if (parentId && !permissions.has(parentId)) throw invalid({ parent_id: "unknown" });
   if (id && wayUp(treeOf(call.store), parentId).some((above) => above.id === id)) throw invalid({ parent_id: [{ message: elsewhere }] });
   return { parentId };
 }
@@ -66,22 +66,22 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
     for (const below of branchesOf(treeOf(store), [id]))
       store.run("UPDATE knowledgeArticle SET isPublic = ? WHERE id = ?", isPublic ? 1 : 0, below);
   if (body.access !== undefined) writeGrants(store, id, body.access);
-  if (!before && !person.may("knowledge.module.fullAccess"))
+  if (!before && !person.can("knowledge.module.fullAccess"))
     store.insert(knowledgeAccessArticle, { knowledgeId: id, entityType: "user", userId: person.id, accessType: "full" });
 }
 
-const mayEdit = (right?: AccessType) => right === "edit" || right === "full";
+const canEdit = (permission?: AccessType) => permission === "edit" || permission === "full";
 
 export const articleKind: Resource<typeof knowledgeArticle> = {
   record: knowledgeArticle,
-  read: (person, { id }, store) => sightOf({ person, store }).rights.has(id!),
-  write: (person, { id }, store) => (id ? mayEdit(sightOf({ person, store }).rights.get(id)) : person.may("knowledge.module.create")),
+  read: (person, { id }, store) => sightOf({ person, store }).permissions.has(id!),
+  write: (person, { id }, store) => (id ? canEdit(sightOf({ person, store }).permissions.get(id)) : person.can("knowledge.module.create")),
   visible: visibleArticles,
   shows: ["files"],
   takes: ["text", "access"],
   derive({ id }, context) {
-    const { rights, parents } = sightOf(context);
-    return { access: rights.get(id), parentId: parents.get(id) ?? null };
+    const { permissions, parents } = sightOf(context);
+    return { access: permissions.get(id), parentId: parents.get(id) ?? null };
   },
   gathers: {
     children(reply, context, ids) {
@@ -105,8 +105,8 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
     else if (parent) delete values.isPublic;
     const isOpened = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
-    const { rights } = sightOf(call);
-    if (record && isOpened && !branchesOf(tree, [record.id]).every((id) => mayEdit(rights.get(id)))) throw forbidden(withOthers);
+    const { permissions } = sightOf(call);
+    if (record && isOpened && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id)))) throw forbidden(withOthers);
   },
   alongside: complete,
 };

@@ -51,9 +51,9 @@ const strength: AccessType[] = ["close", "view", "edit", "full"];
 const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.module.public.read"];
 
 /** What somebody may do with an article; nothing where they may not know of it. */
-export function rightTo(place: Place | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
+export function accessTo(place: Place | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!place) return undefined;
-  if (person.may("knowledge.module.fullAccess")) return "full";
+  if (person.can("knowledge.module.fullAccess")) return "full";
   // everybody reads what is public, so nobody can be let in or kept out
   const granted = (subject: Id | null): AccessType[] => {
     const type = subject && place.grants.get(subject);
@@ -61,42 +61,42 @@ export function rightTo(place: Place | undefined, person: Person, teams: (Id | n
   };
   const [own] = granted(person.id);
   const [strongest] = teams.flatMap(granted).sort((a, b) => strength.indexOf(b) - strength.indexOf(a));
-  const right = own ?? strongest ?? (person.may(readKeys[place.isPublic]!) ? "view" : "close");
-  return right === "close" || (right === "view" && place.status === "archived") ? undefined : right;
+  const permission = own ?? strongest ?? (person.can(readKeys[place.isPublic]!) ? "view" : "close");
+  return permission === "close" || (permission === "view" && place.status === "archived") ? undefined : permission;
 }
 
 /** The tree as somebody sees it: an article hangs on the nearest one above it that they may read. */
-type Sight = { rights: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
+type Sight = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
 
 export const sightOf = ({ store, person }: Pick<Context, "store" | "person">): Sight =>
   store.remember(`knowledge of ${person.id}`, () => {
     const tree = treeOf(store);
     const teams = teamsOf(store, person);
-    const rights: Sight["rights"] = new Map();
+    const permissions: Sight["permissions"] = new Map();
     for (const place of tree.values()) {
-      const right = rightTo(place, person, teams);
-      if (right) rights.set(place.id, right);
+      const permission = accessTo(place, person, teams);
+      if (permission) permissions.set(place.id, permission);
     }
     const parents: Sight["parents"] = new Map();
     const children: Sight["children"] = new Map();
-    for (const id of rights.keys()) {
-      const parent = wayUp(tree, tree.get(id)!.parentId).find(({ id: above }) => rights.has(above))?.id ?? null;
+    for (const id of permissions.keys()) {
+      const parent = wayUp(tree, tree.get(id)!.parentId).find(({ id: above }) => permissions.has(above))?.id ?? null;
       parents.set(id, parent);
       children.set(parent, [...(children.get(parent) ?? []), id]);
     }
-    return { rights, parents, children };
+    return { permissions, parents, children };
   });
 
 /** The same for lists: what somebody's keys open, but for the articles on which a grant says otherwise. */
 export function visibleArticles(context: Context): Sql | undefined {
   const { store, person } = context;
-  if (person.may("knowledge.module.fullAccess")) return undefined;
+  if (person.can("knowledge.module.fullAccess")) return undefined;
   return store.remember(`articles for ${person.id}`, () => {
-    const { rights } = sightOf(context);
-    const open = [0, 1].filter((isPublic) => person.may(readKeys[isPublic]!));
+    const { permissions } = sightOf(context);
+    const open = [0, 1].filter((isPublic) => person.can(readKeys[isPublic]!));
     const isUsual = ({ status, isPublic }: Place) => status === "active" && open.includes(isPublic);
-    const others = [...treeOf(store).values()].filter((place) => isUsual(place) !== rights.has(place.id));
-    const ids = (isOpen: boolean) => JSON.stringify(others.filter(({ id }) => rights.has(id) === isOpen).map(({ id }) => id));
+    const others = [...treeOf(store).values()].filter((place) => isUsual(place) !== permissions.has(place.id));
+    const ids = (isOpen: boolean) => JSON.stringify(others.filter(({ id }) => permissions.has(id) === isOpen).map(({ id }) => id));
     const given = "(SELECT value FROM json_each(?))";
     return {
       sql: `(status = 'active' AND isPublic IN ${given} AND id NOT IN ${given}) OR id IN ${given}`,

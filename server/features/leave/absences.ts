@@ -31,8 +31,8 @@ export function byAbsence(call: Call): Sql | undefined {
 }
 
 function seenAbsences({ person, store }: Call): Sql {
-  const seesPeople = person.may("users.module.read");
-  if (person.mayAny(opensRequests) || (seesPeople && person.may("users.location.other.read"))) return { sql: "true", values: [] };
+  const seesPeople = person.can("users.module.read");
+  if (person.canAny(opensRequests) || (seesPeople && person.can("users.location.other.read"))) return { sql: "true", values: [] };
   if (!seesPeople) return { sql: "user.id = ?", values: [person.id] };
   return { sql: "user.id = ? OR user.locationId IS NULL OR user.locationId = ?", values: [person.id, officeOf(store, person.id) ?? null] };
 }

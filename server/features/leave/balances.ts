@@ -23,7 +23,7 @@ import { assignOne, assignRows } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
 import { announcePolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
-import { seesBalances, visibleBalances } from "./rights.ts";
+import { seesBalances, visibleBalances } from "./permissions.ts";
 
 /** Those who have a policy and are there to take days off. */
 const underPolicy: Filter = {
@@ -52,7 +52,7 @@ const withoutPolicy: Filter = {
 
 const historyKind: Resource<typeof leaveAccrualsHistory> = {
   record: leaveAccrualsHistory,
-  read: (person, { userId }) => userId === person.id || person.may("users.information.leaves.accruals.other.read"),
+  read: (person, { userId }) => userId === person.id || person.can("users.information.leaves.accruals.other.read"),
   brings: ["accrual", "policy", "changedBy"],
   indexes: [["userId"], ["accrualId"]],
 };
@@ -60,13 +60,13 @@ const historyKind: Resource<typeof leaveAccrualsHistory> = {
 /** All that ever happened to somebody's balances, the newest first; nothing to whom it does not concern. */
 function answerHistory(call: Call) {
   const { store, person, params } = call;
-  const isOpen = params.userId === person.id || person.may("users.information.leaves.accruals.other.read");
+  const isOpen = params.userId === person.id || person.can("users.information.leaves.accruals.other.read");
   const records = isOpen ? store.find(leaveAccrualsHistory, "userId = ? ORDER BY _row DESC", params.userId!) : [];
   return answerList(call, historyKind, { records, total: records.length });
 }
 
 function assignBalance(call: Call) {
-  if (!call.person.may("leaves.policies.users.other.assign")) throw forbidden();
+  if (!call.person.can("leaves.policies.users.other.assign")) throw forbidden();
   const id = call.store.transaction(() => assignOne(call));
   tell(call, [call.store.get(leavePolicyAssign, id)!]);
   return answerWritten(call, balanceKind, id);
@@ -85,7 +85,7 @@ const firstDay = ({ startDate, lastTransferDate }: LeaveAccrual) => lastTransfer
 
 /** A balance that there still is, for holders of a key. */
 function balanceFor({ person, store }: Call, key: Permission, id: unknown): LeaveAccrual {
-  if (!person.may(key)) throw forbidden();
+  if (!person.can(key)) throw forbidden();
   const balance = store.get(leavePolicyAssign, String(id));
   if (!balance || balance.endedAt) throw notFound();
   return balance;

@@ -3,4 +3,4 @@ import type { Cause } from "../../engine/call.ts";
 
 /** Tells the open pages of those who keep the policies. */
 export const announcePolicy = ({ service, tenant, page }: Cause, id: Id): void =>
-  service.events.send(tenant, "leave:policy.update", { data: { id } }, (person) => person.may("leaves.policies.read"), page);
+  service.events.send(tenant, "leave:policy.update", { data: { id } }, (person) => person.can("leaves.policies.read"), page);

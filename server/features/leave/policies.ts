@@ -24,7 +24,7 @@ import { followPolicy } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
 import { announcePolicy } from "./news.ts";
 import { checkPeriods, withoutIdleSettings } from "./policyPeriods.ts";
-import { mayReadPolicy, visiblePolicies } from "./rights.ts";
+import { canReadPolicy, visiblePolicies } from "./permissions.ts";
 
 const sameKind = {
   en: "Each kind of responsible employee can stand in a policy once",
@@ -101,14 +101,14 @@ function heldUnder(store: Store, id: Id): Lost[] {
 export const leavePolicies = resource({
   path: "/leave/policy",
   record: leavePolicy,
-  rights: { read: mayReadPolicy, write: "leaves.policies.write" },
+  permissions: { read: canReadPolicy, write: "leaves.policies.write" },
   visible: visiblePolicies,
   orderBy: ["name", "created_at", "updated_at"],
   sorts: { policyType: ["type.name"] },
   filters: { policyTypeIds: oneOf("typeId") },
   brings: ["type"],
   // others learn the name of a policy from absences, but not who decides under it
-  members: { responsibles: { read: mayReadPolicy } },
+  properties: { responsibles: { read: canReadPolicy } },
   event: announcePolicy,
   words: { policyTypeId: "typeId" },
   staysAs: "deletedAt",

@@ -43,9 +43,9 @@ export function checkPeriods(policy: ReturnType<typeof withoutIdleSettings>): vo
     ["accrualPeriodDetail", policy.accrualPeriodMetric, policy.accrualPeriodDetail, policy.fromHireDate],
     ["transferPeriodDetail", policy.transferPeriodMetric, policy.transferPeriodDetail, policy.transferFromHireDate],
   ] as const;
-  for (const [member, metric, day, fromHireDate] of periods) {
+  for (const [property, metric, day, fromHireDate] of periods) {
     if (!metric || metric === "daily" || fromHireDate) continue;
-    if (!day) throw invalid({ [member]: "required" });
-    if (!isPeriodDay(metric, day)) throw invalid({ [member]: "day" });
+    if (!day) throw invalid({ [property]: "required" });
+    if (!isPeriodDay(metric, day)) throw invalid({ [property]: "day" });
   }
 }

@@ -7,20 +7,20 @@ import { invalid } from "../../engine/refusal.ts";
 import { mostRows, tooManyRows } from "../../engine/rows.ts";
 
 /** A day, which forms also send as a moment of it; nothing where none was sent. */
-export function readDay(store: Store, member: string, sent: unknown): string | null {
-  if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readOne(member, moment({ required: true }), sent)));
-  return readOne(member, day(), sent);
+export function readDay(store: Store, property: string, sent: unknown): string | null {
+  if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readOne(property, moment({ required: true }), sent)));
+  return readOne(property, day(), sent);
 }
 
-export function readRows(member: string, sent: unknown): (Row | null)[] {
-  if (!Array.isArray(sent)) throw invalid({ [member]: "list" });
-  if (sent.length > mostRows) throw invalid({ [member]: tooManyRows });
+export function readRows(property: string, sent: unknown): (Row | null)[] {
+  if (!Array.isArray(sent)) throw invalid({ [property]: "list" });
+  if (sent.length > mostRows) throw invalid({ [property]: tooManyRows });
   return sent as (Row | null)[];
 }
 
 /** More days than anybody has are a mistake. */
 const most = 1000;
 
-export const readDays = (member: string, sent: unknown): number | null => readOne(member, number({ min: 0, max: most }), sent);
-export const readChange = (member: string, sent: unknown): number =>
-  readOne(member, number({ required: true, min: -most, max: most }), sent);
+export const readDays = (property: string, sent: unknown): number | null => readOne(property, number({ min: 0, max: most }), sent);
+export const readChange = (property: string, sent: unknown): number =>
+  readOne(property, number({ required: true, min: -most, max: most }), sent);

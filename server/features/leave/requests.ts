@@ -23,7 +23,7 @@ import { judge, workOf } from "./requests/judge.ts";
 import { releaseLeft, releaseRequests, takeBackRequests } from "./requests/leaving.ts";
 import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
 import { announceRequest, tellAsked } from "./requests/news.ts";
-import { mayAskFor, mayReadRequest, visibleRequests } from "./requests/rights.ts";
+import { canAskFor, canReadRequest, visibleRequests } from "./requests/permissions.ts";
 import { leaveSettings } from "./settings.ts";
 
 const asked = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
@@ -32,8 +32,8 @@ const known = ["id", "userId", "policyId", "status", "startDate", "endDate", "da
 
 const requests: Resource<typeof leaveRequest> = {
   record: leaveRequest,
-  read: mayReadRequest,
-  write: mayAskFor,
+  read: canReadRequest,
+  write: canAskFor,
   visible: visibleRequests,
   reduce: (row) => pick(row, known),
   brings: ["policy"],
@@ -77,13 +77,13 @@ export const leaveRequests: Feature = {
     signedIn("GET", `${path}/widgets/absent-preview`, (call) => answerAbsentToday(call, requests)),
     signedIn("GET", `${path}/workdays/:id`, ({ person, store, params }) => {
       const employee = store.get(user, params.id!);
-      if (!mayAskFor(person, { userId: params.id! })) throw forbidden();
+      if (!canAskFor(person, { userId: params.id! })) throw forbidden();
       if (!employee) throw notFound();
       return { data: workOf(store, employee) };
     }),
     signedIn("GET", `${path}/:id`, (call) => {
       const request = existing(call, requests, call.params.id!);
-      if (!mayReadRequest(call.person, request, call.store)) throw forbidden();
+      if (!canReadRequest(call.person, request, call.store)) throw forbidden();
       return answerRequest(call, request.id);
     }),
     signedIn(

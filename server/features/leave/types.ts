@@ -12,7 +12,7 @@ const isUsed = {
 export const leaveTypes = resource({
   path: "/leave/policy-types",
   record: leavePolicyType,
-  rights: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
+  permissions: { read: "leaves.policies.types.read", write: "leaves.policies.types.write" },
   orderBy: ["name", "created_at", "updated_at"],
   reduce: (row) => pick(row, ["id", "name", "icon"]),
   checkRemoval({ store }, { id }) {

@@ -140,7 +140,7 @@ export function takeOverChats(store: Store, { type, id, address }: Correspondent
   for (const chat of theirs) {
     const before = peopleOf(store, chat.id);
     store.update(messageChat, chat.id, { type, isTakenOver: true });
-    for (const member of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, member, member === type ? [id] : []);
+    for (const property of ["candidates", "users"] as const) store.setLinks(messageChat, chat.id, property, property === type ? [id] : []);
     noteLatest(store, chat.id, before);
     noteLatest(store, chat.id);
   }

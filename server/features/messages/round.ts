@@ -3,13 +3,13 @@ import { mkdirSync } from "node:fs";
 import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import type { Id } from "#common/api.ts";
-import { letterCame, letterFailed } from "#common/notices/messages.ts";
+import { letterCame, letterFailed } from "#common/notifications/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
 import type { Cause } from "../../engine/call.ts";
 import { second } from "../../engine/clock.ts";
 import { findByAddress } from "../../engine/data/addresses.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import { Refusal } from "../../engine/refusal.ts";
 import { isDiskFull } from "../../engine/reserve.ts";
 import type { Service } from "../../engine/service.ts";
@@ -22,18 +22,18 @@ import { formatLetters } from "./format.ts";
 import { addLetter, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
 import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
-import { mayReadChat } from "./rights.ts";
+import { canReadChat } from "./permissions.ts";
 
-export const lettersTold = noticeOf(letterCame, ({ chat_id }, { person, store }) => mayReadChat(person, { id: chat_id }, store));
+export const lettersTold = createNotifier(letterCame, ({ chat_id }, { person, store }) => canReadChat(person, { id: chat_id }, store));
 
-const failureTold = noticeOf(letterFailed);
+const failureTold = createNotifier(letterFailed);
 
 /** There is no room for it now, or the service is about to end: what waits goes on waiting. */
 export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
 
 /** Tells the open pages of those who may read a chat. */
 function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
-  service.events.send(tenant, name, { data }, (person) => mayReadChat(person, { id: chatId }, tenant.store));
+  service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
 }
 
 /** Pages that show the people of a chat tell of it too. */

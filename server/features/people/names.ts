@@ -20,9 +20,9 @@ export function nameKeyOf(store: Store, kind: "user" | "candidate", link: string
 }
 
 /** By the names of the employees whom records of this kind link to. */
-export const byEmployee = (kind: string, member = "userId"): Sort => ({
-  of: member,
-  value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${member}`), values: [] }),
+export const byEmployee = (kind: string, property = "userId"): Sort => ({
+  of: property,
+  value: ({ store }) => ({ sql: nameKeyOf(store, "user", `${kind}.${property}`), values: [] }),
 });
 
 // What somebody has answered may outlive them. Of who is deleted there is no name.

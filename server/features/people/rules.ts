@@ -49,7 +49,7 @@ export function personFaults({ values, rows }: Change, born: BirthDays, known: R
     if (!isOrdered(change.values.startYear, change.values.endYear)) faults.educations = wrong.years;
   for (const { change } of rows.experiences ?? [])
     if (!isOrdered(change.values.startDate, change.values.endDate)) faults.experiences = wrong.dates;
-  for (const [member, { length }] of Object.entries(rows)) if (length > mostRows) faults[member] = tooManyRows;
+  for (const [property, { length }] of Object.entries(rows)) if (length > mostRows) faults[property] = tooManyRows;
   return faults;
 }
 

@@ -4,12 +4,12 @@ import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Reply } from "../../engine/data/reply.ts";
 import { forbidden } from "../../engine/refusal.ts";
-import type { ThreadRights } from "../comments/public.ts";
-import { mayReadPost, takenBy } from "./rights.ts";
+import type { ThreadPermissions } from "../comments/public.ts";
+import { canReadPost, takenBy } from "./permissions.ts";
 
 /** Whoever reads a post talks about it too. */
-export function talkBeside({ person, store }: Context, id: Id): ThreadRights {
-  const isReader = mayReadPost(person, store.get(post, id)!, store);
+export function talkBeside({ person, store }: Context, id: Id): ThreadPermissions {
+  const isReader = canReadPost(person, store.get(post, id)!, store);
   return { read: isReader, write: isReader };
 }
 

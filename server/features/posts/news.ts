@@ -1,14 +1,14 @@
 import type { Id } from "#common/api.ts";
-import { postPublished } from "#common/notices/posts.ts";
+import { postPublished } from "#common/notifications/posts.ts";
 import { post } from "#common/records/post.ts";
 import type { Call } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { wallOf } from "./walls.ts";
 
-const published = noticeOf(postPublished, (_, { person }) => person.may("posts.module.read"));
+const published = createNotifier(postPublished, (_, { person }) => person.can("posts.module.read"));
 
 const chatKeys = { isWanted: "posts.discord.notifications.createPost", webhook: "posts.discord.webhook.url" };
 export const chatOfPosts = chatSettings(chatKeys);

@@ -5,14 +5,14 @@ import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Reply } from "../../engine/data/reply.ts";
-import { mayReadPost, visiblePosts } from "./rights.ts";
+import { canReadPost, visiblePosts } from "./permissions.ts";
 
 /** Whoever reads a post sees what was given to it. */
 export const reactionKind: Kind<typeof reaction> = {
   record: reaction,
   read: (person, { postId }, store) => {
     const target = postId ? store.get(post, postId) : undefined;
-    return !!target && mayReadPost(person, target, store);
+    return !!target && canReadPost(person, target, store);
   },
   visible(context) {
     const { sql, values } = visiblePosts(context);

@@ -28,14 +28,14 @@ export const walls = new Map<string, Wall>();
  * extensions: `extensions: [wallsFor(postGroup, { readable: … })]`.
  */
 export function wallsFor(adds: Extension<"post">, wall: Wall): KindExtension {
-  walls.set(Object.keys(adds.members)[0]!, wall);
+  walls.set(Object.keys(adds.properties)[0]!, wall);
   return { adds };
 }
 
 /** Where a post stands, if not on the news wall. */
 export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
-  for (const [member, wall] of walls) {
-    const id = (post as Record<string, unknown>)[member];
+  for (const [property, wall] of walls) {
+    const id = (post as Record<string, unknown>)[property];
     if (typeof id === "string") return { wall, id };
   }
   return undefined;
@@ -43,7 +43,7 @@ export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
 
 /** The posts of the news wall alone. */
 export const onNewsWall = (): Sql => ({
-  sql: ["true", ...[...walls.keys()].map((member) => `post.${member} IS NULL`)]
+  sql: ["true", ...[...walls.keys()].map((property) => `post.${property} IS NULL`)]
 
     .join(" AND "),
   values: [],

@@ -4,7 +4,7 @@ import { linkRows } from "../../engine/data/links.ts";
 import type { Answered } from "../../engine/feature.ts";
 import { announceProcess } from "./kinds.ts";
 
-const members = {
+const properties = {
   surveyResult: { links: processAssignTreadSurvey, results: "surveyResults" },
   quizResult: { links: processAssignTreadQuiz, results: "quizzesResults" },
 } as const;
@@ -15,7 +15,7 @@ const members = {
  */
 export function takeResult(cause: Cause, { kind, id, link }: Answered): void {
   const { store } = cause.tenant;
-  const { links, results } = members[kind];
+  const { links, results } = properties[kind];
   for (const { assignTreadId } of link ? store.find(links, "tokenId = ?", link) : [])
     store.addLinks(processAssignTread, assignTreadId, results, [id]);
   const steps = `SELECT owner FROM ${linkRows(processAssignTread, results)} WHERE linked = ?`;

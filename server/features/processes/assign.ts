@@ -50,7 +50,7 @@ function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Mess
 /** Begins a process for an employee, who has each only once. */
 export function assign(call: Call) {
   const { store, person, body, web } = call;
-  if (!person.may("processes.users.other.assign")) throw forbidden();
+  if (!person.can("processes.users.other.assign")) throw forbidden();
   const id = store.transaction(() => {
     const [employee, template] = [store.get(user, textOf(body.userId)), store.get(process, textOf(body.processId))];
     if (!employee || !template) throw invalid({ ...(!employee && { userId: "unknown" }), ...(!template && { processId: "unknown" }) });
@@ -71,7 +71,7 @@ export function assign(call: Call) {
  * holds it would be told as much by a refusal.
  */
 export function answerTaken({ store, person, query }: Call) {
-  if (!person.may("processes.users.other.assign")) throw forbidden();
+  if (!person.can("processes.users.other.assign")) throw forbidden();
   const [employee, template] = [query.text("userId"), query.text("processId")];
   const taken = employee
     ? store.find(processAssign, "userId = ? AND processId IS NOT NULL AND NOT (isHidden AND userId = ?)", employee, person.id)

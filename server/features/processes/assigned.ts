@@ -25,7 +25,7 @@ import { handOver, handOverJobs, takeBack } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
 import { announceMaterial } from "./news.ts";
-import { visibleProcesses } from "./rights.ts";
+import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
 /** Takes a process back, with the links by which nobody has answered yet. What was answered stays. */
@@ -98,7 +98,7 @@ export const assigned: Feature = {
     // who sees a process talks beside its steps
     commentsBeside("process_assign_treads", commentStep, (context, id) => {
       const isSeen = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
-      return { read: isSeen, write: isSeen, removeOthers: context.person.may("processes.comments.other.delete") };
+      return { read: isSeen, write: isSeen, removeOthers: context.person.can("processes.comments.other.delete") };
     }),
     {
       adds: userProcesses,

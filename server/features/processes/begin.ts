@@ -28,14 +28,14 @@ import { superiorsOf } from "../groups/public.ts";
 type Beginning = { store: Store; by: Id; web: string };
 
 /** The forms or the tests of a template's step, in their order. */
-export const askedIn = (store: Store, step: Id, member: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, member);
+export const askedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
 
 /** Whether somebody can answer for steps of a process: whoever works here, but of a hidden one never its employee. */
-export const mayAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
+export const canAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
 /** Whether the employee completes a step of their own process: not once they have left, or it would stop there. */
-export const mayCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
+export const canCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
   selfApproved && isPresent(status);
 
 /** Who is to complete a step now that the employee is known. What finds nobody falls to whoever assigns it, or it would stop there. */
@@ -46,8 +46,8 @@ function peopleFor({ store, by }: Beginning, { isHidden }: Process, step: Proces
       ? store.find(processTreadResponsibleParticular, "responsibleId = ?", row.id).map(({ userId }) => userId)
       : superiorsOf(store, row.type, employee),
   );
-  const people = [...new Set(found)].filter((one) => mayAnswer(store, one, { isHidden, userId: employee.id }));
-  return people.length > 0 || mayCompleteOwn(step, employee) ? people : [by];
+  const people = [...new Set(found)].filter((one) => canAnswer(store, one, { isHidden, userId: employee.id }));
+  return people.length > 0 || canCompleteOwn(step, employee) ? people : [by];
 }
 
 function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {

@@ -37,7 +37,7 @@ const faults = {
   },
 };
 
-const held = (member: "surveys" | "quizzes") => `(SELECT count(*) FROM ${linkRows(processTread, member)} WHERE owner = tread.id)`;
+const held = (property: "surveys" | "quizzes") => `(SELECT count(*) FROM ${linkRows(processTread, property)} WHERE owner = tread.id)`;
 const query = `SELECT name, type, selfApproved,
   (SELECT count(*) FROM processTreadResponsible WHERE treadId = tread.id) AS people,
   (SELECT count(*) FROM processTreadResponsible AS row WHERE treadId = tread.id AND type = 'particular'

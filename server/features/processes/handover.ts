@@ -12,15 +12,15 @@ import type { Store } from "../../engine/data/store.ts";
 import { scheduleIn, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
-import { mayAnswer, mayCompleteOwn } from "./begin.ts";
+import { canAnswer, canCompleteOwn } from "./begin.ts";
 import { announceProcess } from "./kinds.ts";
 import { peopleOf, tellAbandoned, tellResponsible } from "./news.ts";
 
 /** Who takes over a step from an employee: null where nobody is left, and nothing where others complete it. */
 function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
   const process = store.get(processAssign, step.assignId)!;
-  const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && mayAnswer(store, id, process);
-  const isOwn = process.userId !== leaving.id && mayCompleteOwn(step, store.get(user, process.userId)!);
+  const isLeft = (id: Id | null): id is Id => !!id && id !== leaving.id && canAnswer(store, id, process);
+  const isOwn = process.userId !== leaving.id && canCompleteOwn(step, store.get(user, process.userId)!);
   if (isOwn || peopleOf(store, step.id).some(isLeft)) return undefined;
   const above = (["supervisor", "departmentHead"] as const).flatMap((kind) => superiorsOf(store, kind, leaving));
   return [process.assignedById, ...above].find(isLeft) ?? null;

@@ -9,7 +9,7 @@ import { knownTo } from "../../engine/data/load.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { byEmployee } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
-import { visibleProcesses } from "./rights.ts";
+import { visibleProcesses } from "./permissions.ts";
 
 /** Tells the open pages of those who may know of a process that something in it has changed. */
 export function announceProcess({ service, tenant, page }: Cause, id: Id): void {

@@ -10,13 +10,13 @@ import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { addPositions } from "../users/public.ts";
 import { processKind, stepKind } from "./kinds.ts";
-import { withResponsible } from "./rights.ts";
+import { withResponsible } from "./permissions.ts";
 
 /** What the employee's own record says. */
-const ofEmployee = (member: string, nothing?: string): Filter => {
-  const { where } = oneOf(member, nothing);
+const ofEmployee = (property: string, nothing?: string): Filter => {
+  const { where } = oneOf(property, nothing);
   return {
-    of: [`user.${member}`],
+    of: [`user.${property}`],
     where(...asked) {
       const found = where(...asked);
       return found && { ...found, sql: `userId IN (SELECT id FROM user WHERE ${found.sql})` };

@@ -1,13 +1,13 @@
 import type { Id } from "#common/api.ts";
-import type { NoticeDeclaration } from "#common/notice.ts";
+import type { NotificationDeclaration } from "#common/notification.ts";
 import {
   processAssigned,
   responsibleAssigned,
   responsibleStepActivated,
   stepAbandoned,
   stepActivated,
-  type ProcessNotice,
-} from "#common/notices/processes.ts";
+  type ProcessNotification,
+} from "#common/notifications/processes.ts";
 import {
   processAssign,
   processAssignTread,
@@ -23,7 +23,7 @@ import type { Context } from "../../engine/context.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { announceTest } from "../quizzes/public.ts";
 import { announceForm } from "../surveys/public.ts";
@@ -32,28 +32,32 @@ import { announceProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
 /** Nobody is told of a process of which they may not know. */
-const mayKnow = ({ processId }: ProcessNotice, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
+const canKnow = ({ processId }: ProcessNotification, context: Context) => loadVisible(context, processKind, [processId]).length > 0;
 
-const toldOf = ({ tenant }: Cause, { id: processId, name, userId }: ProcessAssign, { type }: NoticeDeclaration<ProcessNotice>) => ({
+const toldOf = (
+  { tenant }: Cause,
+  { id: processId, name, userId }: ProcessAssign,
+  { type }: NotificationDeclaration<ProcessNotification>,
+) => ({
   type,
   processId,
   name,
   processUserName: nameOfUser(tenant.store, userId),
 });
 
-const noticeFor = (declared: NoticeDeclaration<ProcessNotice>) => {
-  const notice = noticeOf(declared, mayKnow);
+const notifierFor = (declared: NotificationDeclaration<ProcessNotification>) => {
+  const notification = createNotifier(declared, canKnow);
   return (cause: Cause, process: ProcessAssign, steps: ReadonlyMap<Id, string>) => {
     const data = toldOf(cause, process, declared);
-    notice.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
+    notification.sendEach(cause, new Map([...steps].map(([person, stepName]) => [person, { ...data, stepName }])));
   };
 };
-const tellAssigned = noticeFor(processAssigned);
-export const tellResponsible = noticeFor(responsibleAssigned);
-const tellActive = noticeFor(stepActivated);
-const tellActiveResponsible = noticeFor(responsibleStepActivated);
+const tellAssigned = notifierFor(processAssigned);
+export const tellResponsible = notifierFor(responsibleAssigned);
+const tellActive = notifierFor(stepActivated);
+const tellActiveResponsible = notifierFor(responsibleStepActivated);
 
-const abandoned = noticeOf(stepAbandoned, (data, context) => context.person.may("processes.tread.approve") && mayKnow(data, context));
+const abandoned = createNotifier(stepAbandoned, (data, context) => context.person.can("processes.tread.approve") && canKnow(data, context));
 
 /** Nobody is left for a step: whoever may complete any hears of it. */
 export const tellAbandoned = (cause: Cause, process: ProcessAssign, stepName: string) =>

@@ -18,7 +18,7 @@ import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { announceProcess, processKind, stepKind } from "./kinds.ts";
 import { answerBriefly } from "./lists.ts";
 import { tellNext } from "./news.ts";
-import { mayComplete } from "./rights.ts";
+import { canComplete } from "./permissions.ts";
 
 const tooEarly = {
   en: "The steps of this process are completed one after the other, and this one has not had its turn yet",
@@ -40,7 +40,7 @@ export function completeStep(store: Store, step: ProcessAssignTread, by: Id, at:
 
 function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) {
   const { store, person, now, body } = call;
-  if (!mayComplete(call, process, step)) throw forbidden();
+  if (!canComplete(call, process, step)) throw forbidden();
   if (body.status !== "success") throw invalid({ status: "choice" });
   // somebody else may have been faster, and a button is pressed twice
   if (step.status !== "success") {

@@ -20,7 +20,7 @@ import { addPositions } from "../users/public.ts";
 import { readBody, words } from "./body.ts";
 import { checkSteps } from "./check.ts";
 import { processKind } from "./kinds.ts";
-import { visibleProcesses } from "./rights.ts";
+import { visibleProcesses } from "./permissions.ts";
 
 const path = "/processes";
 
@@ -57,7 +57,7 @@ function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVis
 export const templates = resource({
   path,
   record: process,
-  rights: { read: "processes.module.read", write: "processes.module.write" },
+  permissions: { read: "processes.module.read", write: "processes.module.write" },
   event: "process:common.update",
   orderBy: ["name", "created_at", "updated_at"],
   asked: { treads: "treads" },

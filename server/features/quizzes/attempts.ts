@@ -53,8 +53,8 @@ const closed = {
 };
 const refuse = () => new Refusal(400, closed);
 
-const attemptBy = (store: Store, member: "link" | "signature", secret: string) =>
-  store.find(quizAttempt, `${member} = ?`, hashToken(secret))[0];
+const attemptBy = (store: Store, property: "link" | "signature", secret: string) =>
+  store.find(quizAttempt, `${property} = ?`, hashToken(secret))[0];
 
 /** The test that a link opens. One that was used up is no longer there, but was not wrong either. */
 function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored<typeof quiz> } {

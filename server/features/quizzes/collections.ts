@@ -43,7 +43,7 @@ const path = "/quizzes/questions/collections";
 export const collections = resource({
   path,
   record: quizQuestionCollection,
-  rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
+  permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
   event: "quizzes:collections.update",
   orderBy: ["ordering", "title", "created_at", "updated_at"],
   filters: { parentIds: below },

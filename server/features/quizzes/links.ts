@@ -67,7 +67,7 @@ function createLinks(call: Call) {
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
-  if (!person.may(found.candidateId ? toAsk.candidates : toAsk.users)) throw forbidden();
+  if (!person.can(found.candidateId ? toAsk.candidates : toAsk.users)) throw forbidden();
   return found;
 }
 

@@ -1,18 +1,18 @@
 import type { Id } from "#common/api.ts";
-import { quizAssigned, quizFinished } from "#common/notices/quizzes.ts";
+import { quizAssigned, quizFinished } from "#common/notifications/quizzes.ts";
 import { quiz, quizResponsible } from "#common/records/quiz.ts";
 import { quizResult, type QuizResult } from "#common/records/quizResult.ts";
 import { isPresent, user, type User } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { announce } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { looksAfter, mayJudge } from "./rights.ts";
+import { looksAfter, canJudge } from "./permissions.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -24,10 +24,10 @@ const finishedBy = {
   ru: "{name}: тест «{test}» завершен",
 };
 
-const assigned = noticeOf(quizAssigned);
-const finished = noticeOf(quizFinished, ({ resultId }, { person, store }) => {
+const assigned = createNotifier(quizAssigned);
+const finished = createNotifier(quizFinished, ({ resultId }, { person, store }) => {
   const result = store.get(quizResult, resultId);
-  return !!result && mayJudge(person, result, store);
+  return !!result && canJudge(person, result, store);
 });
 
 /** Tells employees which test they are asked to take, each with their own link. */
@@ -35,7 +35,7 @@ export const tellAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<
   assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
 
 export const announceTest = ({ service, tenant, page }: Cause, id: Id): void =>
-  service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.may("quizzes.tests.read"), page);
+  service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.can("quizzes.tests.read"), page);
 
 /** An attempt has begun, has ended, or was judged. */
 export function announceResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {

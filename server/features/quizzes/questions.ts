@@ -42,7 +42,7 @@ const inCollection: Filter = {
 };
 
 /** Whoever reads tests reads the questions that stand there. */
-const readsInside = (person: Person) => person.mayAny(["quizzes.questions.read", "quizzes.tests.read"]);
+const readsInside = (person: Person) => person.canAny(["quizzes.questions.read", "quizzes.tests.read"]);
 
 /** How many tests are named before a question is deleted that stands in them. */
 const fewTests = 5;
@@ -61,7 +61,7 @@ const path = "/quizzes/questions";
 export const questions = resource({
   path,
   record: quizQuestion,
-  rights: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
+  permissions: { read: "quizzes.questions.read", write: "quizzes.questions.write" },
   event: "quizzes:questions.update",
   orderBy: ["name", "created_at", "updated_at"],
   filters: { collectionId: inCollection },
@@ -79,7 +79,7 @@ export const questions = resource({
     read: readsInside,
     // whoever judges an answer may know what was noted for that; the right options are in the answer
     reduce: (row) => pick(row, ["id", "name", "type", "note"]),
-    members: { options: { read: readsInside } },
+    properties: { options: { read: readsInside } },
     brings: ["options", "tags"],
   },
 });

@@ -16,7 +16,7 @@ import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { announceTest } from "./news.ts";
 import { review } from "./review.ts";
-import { listedResults, looksAfter, mayDelete, mayJudge, mayReadResult, visibleResults } from "./rights.ts";
+import { listedResults, looksAfter, canDelete, canJudge, canReadResult, visibleResults } from "./permissions.ts";
 
 /** The people who look after the test of each result. */
 function gatherResponsible(reply: Reply, { store }: Context, ids: Id[]): Map<Id, Id[]> {
@@ -51,7 +51,7 @@ const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["ques
 export const results = resource({
   path,
   record: quizResult,
-  rights: { read: mayReadResult, write: mayJudge },
+  permissions: { read: canReadResult, write: canJudge },
   visible: visibleResults,
   // of a result that is listed for somebody who may not look at it
   reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
@@ -69,7 +69,7 @@ export const results = resource({
   },
   narrow: listedResults,
   asked: { answers: "answers" },
-  members: {
+  properties: {
     // they tell which options are right, and whoever is still answering may hold a key to results
     answers: { read: ({ id }, { status, userId }) => status !== "started" || userId !== id },
   },
@@ -96,7 +96,7 @@ export const results = resource({
     signedIn("PATCH", `${path}/:id`, (call) => review(call, kind)),
     signedIn("DELETE", `${path}/:id`, (call) => {
       const test = call.store.get(quizResult, call.params.id!)?.quizId;
-      const answer = remove(call, { ...kind, write: mayDelete });
+      const answer = remove(call, { ...kind, write: canDelete });
       if (test) announceTest(call, test);
       return answer;
     }),

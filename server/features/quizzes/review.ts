@@ -35,7 +35,7 @@ const chosenStatus = (sent: unknown, { status }: QuizResult) => (sent === "passe
 /** Takes the verdicts of a reviewer and works out what they lead to; whatever else a form says of that does not count. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
-  if (!["note", "answers", "status"].some((member) => body[member] !== undefined)) throw forbidden();
+  if (!["note", "answers", "status"].some((property) => body[property] !== undefined)) throw forbidden();
   const id = store.transaction(() => {
     const result = permitted(call, kind);
     checkVersion(call, result);

@@ -4,7 +4,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutTwins } from "../../engine/rows.ts";
-import { linksRoute, mayHandOut } from "../tokens/public.ts";
+import { linksRoute, canHandOut } from "../tokens/public.ts";
 
 /** The rights to ask people of either kind to take a test. */
 export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
@@ -35,7 +35,7 @@ const path = "/quizzes";
 export const tests = resource({
   path,
   record: quiz,
-  rights: { read: "quizzes.tests.read", write: "quizzes.module.write" },
+  permissions: { read: "quizzes.tests.read", write: "quizzes.module.write" },
   event: "quizzes:common.update",
   orderBy: ["name", "status", "created_at", "updated_at"],
   filters: {
@@ -47,8 +47,8 @@ export const tests = resource({
   reduce: (row) => pick(row, ["id", "name", "status", "passGrade"]),
   asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },
-  members: {
-    tokens: { read: (person) => mayHandOut(person, "quiz") },
+  properties: {
+    tokens: { read: (person) => canHandOut(person, "quiz") },
     vacancies: { write: "vacancies.module.write" },
     // results have lists of their own, where rights are asked for
     results: { read: () => false },

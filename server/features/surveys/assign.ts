@@ -38,7 +38,7 @@ function readEvaluatee(call: Call): Evaluatee {
   const { entityId, entityType } = (call.body.evaluable ?? {}) as Row;
   const type = surveyEvaluateeFields.find((field) => field === entityType);
   if (!type) throw invalid({ evaluable: "choice" });
-  if (!call.person.may(keys[type])) throw forbidden();
+  if (!call.person.can(keys[type])) throw forbidden();
   const id = String(entityId ?? "");
   const isKnown =
     type === "evaluatee"

@@ -68,7 +68,7 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
 export const surveyEvaluations = resource({
   path,
   record: surveyEvaluation,
-  rights: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
+  permissions: { read: "surveys.evaluation.read", write: "surveys.evaluation.write" },
   event: "surveys:evaluation.update",
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },

@@ -21,7 +21,7 @@ import { linkedTo, oneOf } from "../../engine/filters.ts";
 import { answerList, existing, listFor, openByName } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
 import { reportMakers } from "../analytics/public.ts";
-import { linkOf, linksRoute, mayHandOut, tokenKind } from "../tokens/public.ts";
+import { linkOf, linksRoute, canHandOut, tokenKind } from "../tokens/public.ts";
 import { readBody, words } from "./body.ts";
 import { check } from "./check.ts";
 import { settleStuckRuns } from "./leaving.ts";
@@ -39,7 +39,7 @@ const countResults = (store: Store, id: Id): number =>
 
 /** Its menu needs this one link. The others may be thousands. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
-  if (!mayHandOut(person, "survey")) return undefined;
+  if (!canHandOut(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
@@ -79,12 +79,12 @@ const enps = {
 const served = resource({
   path,
   record: survey,
-  rights: { read: "surveys.forms.read", write: "surveys.module.write" },
+  permissions: { read: "surveys.forms.read", write: "surveys.module.write" },
   event: announceForm,
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status"), types: oneOf("type"), vacancyIds: linkedTo("vacancies") },
-  members: {
-    tokens: { read: (person) => mayHandOut(person, "survey") },
+  properties: {
+    tokens: { read: (person) => canHandOut(person, "survey") },
     vacancies: { read: "vacancies.module.read", write: "vacancies.module.write" },
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
@@ -121,7 +121,7 @@ export const surveys = {
   extensions: [
     {
       adds: vacancySurveys,
-      members: { surveys: { read: "surveys.forms.read", write: "surveys.forms.read" } },
+      properties: { surveys: { read: "surveys.forms.read", write: "surveys.forms.read" } },
       filters: { surveyIds: linkedTo("surveys") },
     },
   ],

@@ -5,7 +5,7 @@ import { day } from "../../engine/clock.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { announceRun, tellToRate } from "./news.ts";
 import { findStuckRuns, settleRun } from "./progress.ts";
-import { responsibleFor } from "./rights.ts";
+import { responsibleFor } from "./permissions.ts";
 
 /** Goes on with evaluations that would wait for ever. */
 export function settleStuckRuns(cause: Cause): void {

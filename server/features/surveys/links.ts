@@ -60,7 +60,7 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
 /** There is one for all who are not asked by name; whoever wants another gets the same. */
 function answerReusable(call: Call, form: Survey) {
   const { store, person } = call;
-  if (!person.mayAny(Object.values(toAsk))) throw forbidden();
+  if (!person.canAny(Object.values(toAsk))) throw forbidden();
   const [known] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
   const id = known?.id ?? makeLink(store, openingOf(call, form, "surveyAccessReusable")).id;
   if (!known) announceLinks(call, form.id);
@@ -84,7 +84,7 @@ function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
   const keys = found.userId ? [toAsk.users] : found.candidateId ? [toAsk.candidates] : Object.values(toAsk);
-  if (!person.mayAny(keys)) throw forbidden();
+  if (!person.canAny(keys)) throw forbidden();
   return found;
 }
 

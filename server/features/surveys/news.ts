@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notices/surveys.ts";
+import { evaluationAssigned, surveyAnswered, surveyAssigned } from "#common/notifications/surveys.ts";
 import { surveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
 import { survey } from "#common/records/survey.ts";
 import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
@@ -8,12 +8,12 @@ import type { Cause, OpenCall } from "../../engine/call.ts";
 import { chatSettings, tellChat } from "../../engine/chat.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { say } from "../../engine/messages/index.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
 import type { Opened } from "./external.ts";
-import { mayRate, mayReadOthers, mayReadResult, mayReadRun, responsibleFor } from "./rights.ts";
+import { canRate, canReadOthers, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
 /** Whether and where the company's chat hears of filled in forms. */
 const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
@@ -24,19 +24,19 @@ const filledIn = {
   somebody: { en: "The form “{form}” was filled in", ua: "Опитування «{form}» заповнено", ru: "Опрос «{form}» заполнен" },
 };
 
-const assigned = noticeOf(surveyAssigned);
-const toRate = noticeOf(surveyAnswered, ({ resultId }, { person, store }) => {
+const assigned = createNotifier(surveyAssigned);
+const toRate = createNotifier(surveyAnswered, ({ resultId }, { person, store }) => {
   const result = store.get(surveyResult, resultId);
-  return result !== undefined && mayReadResult(person, result, store) && mayRate(person, result, store);
+  return result !== undefined && canReadResult(person, result, store) && canRate(person, result, store);
 });
-export const evaluationBegun = noticeOf(evaluationAssigned);
+export const evaluationBegun = createNotifier(evaluationAssigned);
 
 /** Tells employees what they are asked to fill in, each with their own link, and whom they evaluate by it. */
 export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
   assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link, ...(evaluatee && { evaluatee }) }])));
 
 export const announceForm = ({ service, tenant, page }: Cause, id: Id): void =>
-  service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.may("surveys.forms.read"), page);
+  service.events.send(tenant, "surveys:common.update", { data: { id } }, (person) => person.can("surveys.forms.read"), page);
 
 export function announceResult(cause: Cause, id: Id): void {
   const { service, tenant, page } = cause;
@@ -44,15 +44,15 @@ export function announceResult(cause: Cause, id: Id): void {
   const result = store.get(surveyResult, id);
   if (!result) return;
   const userIds = [result.userId, responsibleFor(store, result)].filter((user) => user !== null);
-  const mayKnow = (person: Person) => userIds.includes(person.id) || mayReadOthers(person, result, store);
-  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, mayKnow, page);
+  const canKnow = (person: Person) => userIds.includes(person.id) || canReadOthers(person, result, store);
+  service.events.send(tenant, "surveys:result.update", { data: { id, userIds } }, canKnow, page);
   service.tell("answered", cause, { kind: "surveyResult", id });
 }
 
 export function announceRun({ service, tenant, page }: Cause, id: Id): void {
   const run = tenant.store.get(surveyEvaluationResult, id);
-  const mayRead = (person: Person) => mayReadRun(person, run!, tenant.store);
-  if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, mayRead, page);
+  const canRead = (person: Person) => canReadRun(person, run!, tenant.store);
+  if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, canRead, page);
 }
 
 /** Links have come or gone: the form tells of them, and whoever holds them. */

@@ -9,7 +9,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
 import { announceResult, announceRun } from "./news.ts";
 import { settleRun } from "./progress.ts";
-import { mayRate, runsOf } from "./rights.ts";
+import { canRate, runsOf } from "./permissions.ts";
 
 /** Brings the evaluations to which a result belongs up to its state, and tells of all of them. */
 export function followResult(call: Call, id: Id): void {
@@ -23,7 +23,7 @@ export function followResult(call: Call, id: Id): void {
 /** Rates the answers that need it. Once all of them are rated, the result is complete. */
 export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
   const { store, person, body } = call;
-  const result = permitted(call, kind, { may: mayRate });
+  const result = permitted(call, kind, { permission: canRate });
   checkVersion(call, result);
   const { id } = result;
   const sent = new Map((Array.isArray(body.answers) ? body.answers : []).map((answer: Row | null) => [answer?.id, answer?.rating]));

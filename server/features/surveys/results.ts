@@ -21,7 +21,7 @@ import { announceForm, announceRun } from "./news.ts";
 import { addPositions } from "../users/public.ts";
 import { settleRun } from "./progress.ts";
 import { followResult, rate } from "./rating.ts";
-import { mayDeleteResult, mayListResults, mayReadResult, mayReview, runsOf, visibleResults } from "./rights.ts";
+import { canDeleteResult, canListResults, canReadResult, canReview, runsOf, visibleResults } from "./permissions.ts";
 import { searchResults } from "./search.ts";
 
 const path = "/surveys/results";
@@ -41,7 +41,7 @@ const answerKind: Kind<typeof surveysAnswer> = {
 
 /** Lists only have to know which answers are to be rated. */
 function answerResults(call: Call) {
-  if (!mayListResults(call.person)) throw forbidden();
+  if (!canListResults(call.person)) throw forbidden();
   const reply = new Reply(call, { without: ["surveysAnswer"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchResults(call)), reply);
   addPositions(call, reply);
@@ -89,7 +89,7 @@ const removeResult = (call: Call) =>
   call.store.transaction(() => {
     const { store, params } = call;
     const [form, runs] = [store.get(surveyResult, params.id!)?.surveyId, runsOf(store, params.id!)];
-    const answer = remove(call, { ...wholeResult, write: mayDeleteResult });
+    const answer = remove(call, { ...wholeResult, write: canDeleteResult });
     if (form) announceForm(call, form);
     for (const { id } of runs) {
       settleRun(store, id);
@@ -101,13 +101,13 @@ const removeResult = (call: Call) =>
 const served = resource({
   path,
   record: surveyResult,
-  rights: { read: mayReadResult, write: mayReadResult },
+  permissions: { read: canReadResult, write: canReadResult },
   visible: visibleResults,
   reduce: (row) => pick(row, ["id", "surveyId", "status", "reviewStatus", "userId", "candidateId", "createdAt", "updatedAt"]),
   names: ["candidate"],
   event: false,
-  members: {
-    reviewStatus: { write: mayReview },
+  properties: {
+    reviewStatus: { write: canReview },
     status: { write: "surveys.module.write" },
     // only reports count by it: beside an anonymous answer it could tell whose that is
     byCandidate: { read: () => false },

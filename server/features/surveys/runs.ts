@@ -11,10 +11,10 @@ import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
-import { mayHandOut, tokenKind } from "../tokens/public.ts";
+import { canHandOut, tokenKind } from "../tokens/public.ts";
 import { announceRun } from "./news.ts";
 import { addResults, wholeResult } from "./results.ts";
-import { mayDeleteRun, mayListRuns, mayReadRun, visibleRuns } from "./rights.ts";
+import { canDeleteRun, canListRuns, canReadRun, visibleRuns } from "./permissions.ts";
 import { addPositions } from "../users/public.ts";
 import { addVacancies } from "../candidates/public.ts";
 import { searchRuns } from "./search.ts";
@@ -27,16 +27,16 @@ const evaluatee: Filter = {
 };
 
 /** By what the evaluated person is, or was hired for. */
-const ofEvaluatee = (member: "department" | "position" | "location"): Filter => ({
-  of: [`evaluatee.${member}`],
+const ofEvaluatee = (property: "department" | "position" | "location"): Filter => ({
+  of: [`evaluatee.${property}`],
   where: (asked) => ({
-    sql: `evaluateeId IN (SELECT id FROM user WHERE ${member}Id IN (SELECT value FROM json_each(?)))`,
+    sql: `evaluateeId IN (SELECT id FROM user WHERE ${property}Id IN (SELECT value FROM json_each(?)))`,
     values: [JSON.stringify(asked)],
   }),
 });
 
 function answerRuns(call: Call) {
-  if (!mayListRuns(call.person)) throw forbidden();
+  if (!canListRuns(call.person)) throw forbidden();
   // of what candidates are considered for, the names are enough
   const reply = new Reply(call, { without: ["vacancyStep", "candidatesStep"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
@@ -51,11 +51,11 @@ function answerRun(call: Call) {
   const reply = new Reply(call, { inPart: ["user"] });
   reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
-  const ids = (member: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[member]));
+  const ids = (property: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[property]));
   // whoever reads the run reads what it consists of
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
   addResults(call, reply, results, [], { ...wholeResult, read: undefined });
-  if (mayHandOut(person, "survey")) {
+  if (canHandOut(person, "survey")) {
     const links = store.find(token, "respondentId IN (SELECT value FROM json_each(?))", JSON.stringify(respondents.map(({ id }) => id)));
     reply.add(tokenKind, links);
     for (const { id } of respondents)
@@ -68,7 +68,7 @@ function answerRun(call: Call) {
 const served = resource({
   path,
   record: surveyEvaluationResult,
-  rights: { read: mayReadRun, write: mayDeleteRun },
+  permissions: { read: canReadRun, write: canDeleteRun },
   visible: visibleRuns,
   reduce: (row) => pick(row, ["id", "name", "status", "evaluateeId", "evaluatee_candidateId", "createdAt", "updatedAt"]),
   event: announceRun,
@@ -86,7 +86,7 @@ const served = resource({
   },
   asked: { evaluatee_candidate: "evaluateeCandidate" },
   // whoever answers for an evaluation sees whom it is about, but not who else is asked
-  members: { respondents: { read: mayReadRun } },
+  properties: { respondents: { read: canReadRun } },
   brings: ["evaluatee", "evaluatee_candidate"],
   names: ["evaluatee_candidate"],
   inside: { visible: undefined },

@@ -3,14 +3,14 @@ import { candidate } from "#common/records/candidate.ts";
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { seenMembers } from "../../engine/data/kind.ts";
+import { seenProperties } from "../../engine/data/kind.ts";
 import { fold } from "../../engine/data/fold.ts";
 import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
 import { quoted } from "../../engine/data/table.ts";
 
 /** What records are about: a few names, by the value that stands in a member, and somebody. */
-type About = { member: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
+type About = { property: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
 
 const partsOfNames = ["firstName", "middleName", "lastName"];
 
@@ -21,20 +21,20 @@ const anyOf = (conditions: Sql[]): Sql => ({
 
 /** Those about somebody whose name holds all of these words, as far as the user may know it. */
 function aboutPeople(call: Call, people: About["people"], words: string[]): Sql {
-  const found = Object.entries(people).flatMap(([member, { kind }]): Sql[] => {
+  const found = Object.entries(people).flatMap(([property, { kind }]): Sql[] => {
     const known = call.store.kinds.get(kind)!;
-    const seen = partsOfNames.filter(seenMembers(known, call));
+    const seen = partsOfNames.filter(seenProperties(known, call));
     const match = seen.length > 0 ? searchFor(known.record, words.join(" "), seen)?.indexed : undefined;
     if (!match) return [];
     const limit = known.visible?.(call);
     const sql = `SELECT id FROM ${quoted(kind)} WHERE (${match.sql})${limit ? ` AND (${limit.sql})` : ""}`;
-    return [{ sql: `${quoted(member)} IN (${sql})`, values: [...match.values, ...(limit?.values ?? [])] }];
+    return [{ sql: `${quoted(property)} IN (${sql})`, values: [...match.values, ...(limit?.values ?? [])] }];
   });
   return found.length > 0 ? anyOf(found) : { sql: "false", values: [] };
 }
 
 /** Each word of a search stands in the one name or in the other: "month Koval" finds what Koval says of the month. */
-function searchNames(call: Call, { member, names, people }: About): Partial<ListRequest> {
+function searchNames(call: Call, { property, names, people }: About): Partial<ListRequest> {
   const words = (call.query.text("search") ?? "")
     .split(/[\s\0]+/)
     .filter(Boolean)
@@ -47,7 +47,7 @@ function searchNames(call: Call, { member, names, people }: About): Partial<List
   const groups = [...Map.groupBy(names, (one) => missing(one).join(" "))].filter(([rest]) => rest !== words.join(" "));
   const byName = groups.map(([rest, found]): Sql => {
     const named = {
-      sql: `${quoted(member)} IN (SELECT value FROM json_each(?))`,
+      sql: `${quoted(property)} IN (SELECT value FROM json_each(?))`,
       values: [JSON.stringify(found.map(({ value }) => value))],
     };
     if (!rest) return named;
@@ -59,7 +59,7 @@ function searchNames(call: Call, { member, names, people }: About): Partial<List
 
 export const searchResults = (call: Call) =>
   searchNames(call, {
-    member: "surveyId",
+    property: "surveyId",
     names: call.store.all("SELECT id AS value, name FROM survey"),
     people: { userId: user, candidateId: candidate },
   });
@@ -67,7 +67,7 @@ export const searchResults = (call: Call) =>
 /** Runs are called as their evaluations. */
 export const searchRuns = (call: Call) =>
   searchNames(call, {
-    member: "name",
+    property: "name",
     names: call.store.all("SELECT DISTINCT name AS value, name FROM surveyEvaluationResult"),
     people: { evaluateeId: user, evaluatee_candidateId: candidate },
   });

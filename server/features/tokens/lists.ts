@@ -10,7 +10,7 @@ import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { byEmployee, nameKeyOf } from "../people/public.ts";
-import { mayHandOut } from "./rights.ts";
+import { canHandOut } from "./permissions.ts";
 
 const sorts: Record<string, Sort[]> = {
   createdAt: ["createdAt"],
@@ -29,7 +29,7 @@ const sorts: Record<string, Sort[]> = {
 /** Who was asked by a form or a test and has not answered yet, page by page: there may be thousands. */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
   signedIn("GET", `${path}/:id/links`, (call) => {
-    if (!mayHandOut(call.person, of)) throw forbidden();
+    if (!canHandOut(call.person, of)) throw forbidden();
     const { id } = existing(call, kind as Kind<RecordDeclaration>, call.params.id!);
     const links: Resource<typeof token> = {
       ...(call.store.kinds.get(token.kind) as Kind<typeof token>),

@@ -4,4 +4,4 @@ export { announceHolders, type Holder, holdersOf } from "./holders.ts";
 export { giveLinks, linkOf, makeLink, type Opening, type Respondent } from "./links.ts";
 export { linksRoute } from "./lists.ts";
 export { readRespondents } from "./respondents.ts";
-export { mayHandOut } from "./rights.ts";
+export { canHandOut } from "./permissions.ts";

@@ -58,10 +58,10 @@ function peopleOf(call: Call, asked: Group): Respondent[] {
 }
 
 /** Everybody whom the groups of a request mean, each once and by the first group. It takes a right to ask people of either kind. */
-export function readRespondents(call: Call, sent: unknown, rights: Record<"users" | "candidates", Permission>): Respondent[] {
+export function readRespondents(call: Call, sent: unknown, permissions: Record<"users" | "candidates", Permission>): Respondent[] {
   const groups = readGroups(sent).filter(({ entityType, entityIds }) => entityType === "allUsers" || entityIds.length > 0);
-  const needed = new Set(groups.map(({ entityType }) => rights[entityType === "candidates" ? "candidates" : "users"]));
-  if (![...needed].every((key) => call.person.may(key))) throw forbidden();
+  const needed = new Set(groups.map(({ entityType }) => permissions[entityType === "candidates" ? "candidates" : "users"]));
+  if (![...needed].every((key) => call.person.can(key))) throw forbidden();
   const found = new Map<string, Respondent>();
   for (const one of groups.flatMap((group) => peopleOf(call, group))) if (!found.has(one.id)) found.set(one.id, one);
   if (found.size === 0) throw invalid({ respondents: "required" });

@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, beforeEach, describe, expect, it } from "vitest";
-import { personChanged } from "#common/notices/users.ts";
+import { personChanged } from "#common/notifications/users.ts";
 import { file } from "#common/records/file.ts";
 import { location } from "#common/records/location.ts";
 import { role } from "#common/records/role.ts";

@@ -23,15 +23,15 @@ import { sendInvitation, sendPassword } from "./letters.ts";
 import { announceNewcomer } from "./news.ts";
 import { checkMight, checkOffice, checkStays, staffForm } from "./staffForm.ts";
 
-const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["members"]>[string] => ({
-  write: (person, { id }) => id !== person.id && person.may(key),
+const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullable<Kind["properties"]>[string] => ({
+  write: (person, { id }) => id !== person.id && person.can(key),
 });
 
 /** What forms send besides the record's own members. */
 const sent: Kind<typeof user> = {
   ...userKind,
-  members: {
-    ...userKind.members,
+  properties: {
+    ...userKind.properties,
     password: ofOthers("users.other.password"),
     sendChangePasswordEmail: ofOthers("users.other.password"),
     isInvite: ofOthers("users.other.invite"),
@@ -104,7 +104,7 @@ function tellOf(
 
 async function create(call: Call) {
   const { person, store, now } = call;
-  if (!person.may("users.module.write")) throw forbidden();
+  if (!person.can("users.module.write")) throw forbidden();
   const body = allowed(call);
   const roleId = body.roleId || settingOf(store, "users.defaultRoleId");
   if (!roleId) throw invalid({ roleId: "required" });

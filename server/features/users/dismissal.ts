@@ -5,7 +5,7 @@ import type { Job } from "../../engine/jobs.ts";
 import { worksHere } from "./staff.ts";
 import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
-import { isRoleOf } from "./rights.ts";
+import { isRoleOf } from "./permissions.ts";
 
 /** Whoever has had their last day at work leaves when the company's next day begins. */
 export const dismissal = {

@@ -16,7 +16,7 @@ import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { dropRestoreLinks } from "./passwords.ts";
 import { tellOfChange } from "./news.ts";
-import { isBoundToOffice } from "./rights.ts";
+import { isBoundToOffice } from "./permissions.ts";
 
 const wrong = {
   zone: { en: "There is no such time zone", ua: "Такого часового поясу немає", ru: "Такого часового пояса нет" },
@@ -73,7 +73,7 @@ export const userForm: Resource<typeof user> = {
   afterwards(call, { id, before, change, body }) {
     if (!before || !change) return;
     const now: Row = call.store.get(user, id)!;
-    const values = Object.keys(change.values).filter((member) => !isDeepStrictEqual(now[member], (before as Row)[member]));
+    const values = Object.keys(change.values).filter((property) => !isDeepStrictEqual(now[property], (before as Row)[property]));
     const fields = body?.fieldsValues === undefined ? [] : ["fieldsValues"];
     tellOfChange(call, id, [...values, ...Object.keys(change.links), ...Object.keys(change.rows), ...fields]);
   },
@@ -92,11 +92,11 @@ function check(store: Store, change: Change<typeof user>, known: Partial<User> =
   if (values.supervisorUserId && values.supervisorUserId === known.id) faults.supervisorUserId = "choice";
   if (values.timezone && !isTimeZone(String(values.timezone))) faults.timezone = wrong.zone;
 
-  for (const member of ["testPeriod", "dismissalDate"] as const) {
-    const day = member in values ? values[member] : known[member];
-    const isAsked = member in values || "hireDate" in values;
+  for (const property of ["testPeriod", "dismissalDate"] as const) {
+    const day = property in values ? values[property] : known[property];
+    const isAsked = property in values || "hireDate" in values;
     if (!isAsked || !day || !hireDate || String(day) >= String(hireDate)) continue;
-    if (member in values) faults[member] = wrong.beforeHire;
+    if (property in values) faults[property] = wrong.beforeHire;
     else faults.hireDate = wrong.afterEnd;
   }
   if (Object.keys(faults).length > 0) throw invalid(faults);

@@ -8,7 +8,7 @@ import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { personOf } from "../../engine/sessions.ts";
 import { dropToken, issueToken } from "../../engine/tokens.ts";
-import { mayGive } from "./rights.ts";
+import { canGive } from "./permissions.ts";
 
 export type Invitation = {
   email: string;
@@ -32,7 +32,7 @@ export const invitationLink = (service: Service, tenant: Tenant, token: string) 
 /** Whoever sent an invitation answers for it: it opens nothing once they may not invite or give its role any more, or are not at work. */
 export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
   const sender = personOf(store, invitedBy);
-  return sender !== undefined && sender.may("users.other.invite") && mayGive(sender, roleId, store);
+  return sender !== undefined && sender.can("users.other.invite") && canGive(sender, roleId, store);
 }
 
 const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
@@ -42,7 +42,7 @@ export function inviteKnown({ service, tenant, store, person }: Call, userId: Id
   const former = status === "invited" ? formerStatus(store, userId) : status;
   const earlier = heldBy(store, userId);
   // who only corrects the address has not invited anybody
-  const invitedBy = person.may("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
+  const invitedBy = person.can("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
   for (const older of earlier) dropToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
   return invite(service, tenant, { email, roleId, hireDate, invitedBy, userId, ...(former && { former }) });

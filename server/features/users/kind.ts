@@ -8,7 +8,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { each } from "../../engine/resource.ts";
 import { usersFieldValues } from "../fields/public.ts";
 import { ownDay } from "./days.ts";
-import { isRoleOf, mayReadUser, userMembers } from "./rights.ts";
+import { isRoleOf, canReadUser, userProperties } from "./permissions.ts";
 
 /** What everybody sees of a colleague: enough for a card with a name and a face. */
 const card = [
@@ -29,9 +29,9 @@ const byName = ["firstName", "middleName", "lastName"];
 
 export const userKind: Kind<typeof user> = {
   record: user,
-  read: mayReadUser,
-  members: userMembers,
-  derive: (record, { person, store }) => ({ readonly: !mayReadUser(person, record, store) }),
+  read: canReadUser,
+  properties: userProperties,
+  derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
   // whose company it is is no secret, and menus and forms go by it
   reduce: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
   // colleagues are known by what they do
@@ -73,7 +73,7 @@ export const userByEmail = (store: Store, email: string): User | undefined => fi
 export function announceUser({ service, tenant, page }: Cause, id: string): void {
   const { store } = tenant;
   const changed = store.get(user, id);
-  if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => mayReadUser(person, changed, store), page);
+  if (changed) service.events.send(tenant, "users:common.update", { data: { id } }, (person) => canReadUser(person, changed, store), page);
 }
 
 const fewPeople = 25;

@@ -10,7 +10,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { searchedText, speaks } from "../people/public.ts";
 import { recruiters, worksHere } from "./staff.ts";
 import { userKind } from "./kind.ts";
-import { officeOf, userMembers } from "./rights.ts";
+import { officeOf, userProperties } from "./permissions.ts";
 
 const asked = (condition: string): Filter => ({
   of: [],
@@ -22,9 +22,9 @@ const byParts = ({ of, where }: Filter): Filter => ({
   of: [],
   where(values, context, record) {
     const { person, store } = context;
-    const mayRead = (path: string) => allows(userMembers[path.split(".")[0]!]?.read, person, {}, store);
-    const found = person.may("users.module.read") && of.every(mayRead) ? where(values, context, record) : undefined;
-    if (!found || person.may("users.location.other.read")) return found;
+    const canRead = (path: string) => allows(userProperties[path.split(".")[0]!]?.read, person, {}, store);
+    const found = person.can("users.module.read") && of.every(canRead) ? where(values, context, record) : undefined;
+    if (!found || person.can("users.location.other.read")) return found;
     const office = officeOf(store, person.id) ?? null;
     return { sql: `(${found.sql}) AND (locationId IS NULL OR locationId = ?)`, values: [...found.values, office] };
   },
@@ -65,7 +65,7 @@ export const listed: Resource<typeof user> = {
   },
   // whoever left is still named where they did something, but no longer offered
   visible: ({ person }) =>
-    person.may("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
+    person.can("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
 };
 
 /** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */

@@ -14,7 +14,7 @@ import { invitationLink, invitationsTo, invite, isStanding, type Invitation } fr
 import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
-import { isRoleAbove, mayGive } from "./rights.ts";
+import { isRoleAbove, canGive } from "./permissions.ts";
 
 // Invitations of people who have no record yet. Whoever holds the link gets the role, so not everybody sees each of them.
 
@@ -24,7 +24,7 @@ type Open = Token & { payload: Invitation };
 const endOf = (store: Store, { payload, expiry, createdAt }: Open) => (isStanding(store, payload) ? expiry : createdAt);
 
 function invitationsFor({ store, person }: Call): Open[] {
-  if (!person.may("users.other.invite")) return [];
+  if (!person.can("users.other.invite")) return [];
   const found = store.find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL ORDER BY createdAt DESC, id") as Open[];
   return found.filter(({ payload }) => !isRoleAbove(person, payload.roleId, store));
 }
@@ -35,17 +35,17 @@ function answer({ service, tenant, store }: Call, found: Open[]) {
 }
 
 function invitationOf(call: Call): Open {
-  if (!call.person.may("users.other.invite")) throw forbidden();
+  if (!call.person.can("users.other.invite")) throw forbidden();
   const found = invitationsFor(call).find(({ id }) => id === call.params.id);
   if (!found) throw notFound();
   return found;
 }
 
-function readRole({ store, person }: Call, member: string, sent: unknown): Id {
+function readRole({ store, person }: Call, property: string, sent: unknown): Id {
   const id = typeof sent === "string" ? sent.trim() : "";
-  if (!id) throw invalid({ [member]: "required" });
-  if (!store.get(role, id)) throw invalid({ [member]: "unknown" });
-  if (!mayGive(person, id, store)) throw invalid({ [member]: "choice" });
+  if (!id) throw invalid({ [property]: "required" });
+  if (!store.get(role, id)) throw invalid({ [property]: "unknown" });
+  if (!canGive(person, id, store)) throw invalid({ [property]: "choice" });
   return id;
 }
 
@@ -59,7 +59,7 @@ function readAddress({ store }: Call, sent: unknown): string {
 
 function inviteNewcomer(call: Call) {
   const { service, tenant, store, person, now, body } = call;
-  if (!person.may("users.other.invite")) throw forbidden();
+  if (!person.can("users.other.invite")) throw forbidden();
   const email = readAddress(call, body.email);
   const roleId = readRole(call, "role_id", body.role_id || settingOf(store, "users.defaultRoleId"));
   const hireDate = readDay(body.hireDate || dayOf(store, now));

@@ -1,31 +1,31 @@
 import type { Id } from "#common/api.ts";
-import { partOfPerson, personChanged } from "#common/notices/users.ts";
+import { partOfPerson, personChanged } from "#common/notifications/users.ts";
 import { notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
 import { tellChat } from "../../engine/chat.ts";
 import { say } from "../../engine/messages/index.ts";
-import { hiddenMembers } from "../../engine/data/kind.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { hiddenProperties } from "../../engine/data/kind.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import { peopleAtWork } from "../../engine/sessions.ts";
 import { nameOfUser } from "../people/public.ts";
-import { mayReadUser } from "./rights.ts";
+import { canReadUser } from "./permissions.ts";
 import { chatKeys } from "./settings.ts";
 
-const changeOfPerson = noticeOf(personChanged, ({ changed_user_id: id }, { person, store }) => {
+const changeOfPerson = createNotifier(personChanged, ({ changed_user_id: id }, { person, store }) => {
   const changed = store.get(user, id);
-  return changed !== undefined && mayReadUser(person, changed, store);
+  return changed !== undefined && canReadUser(person, changed, store);
 });
 
 /** Tells those who want to know which parts of somebody's record have changed, as far as they may read these. */
-export function tellOfChange(cause: Cause, id: Id, members: string[]): void {
+export function tellOfChange(cause: Cause, id: Id, properties: string[]): void {
   const { store } = cause.tenant;
   const record = store.get(user, id)!;
   const wanting = store.find(notificationSetting, "type = ? AND state", personChanged.type).map(({ userId }) => userId);
   const name = nameOfUser(store, id);
   const told = peopleAtWork(store, JSON.stringify(wanting)).flatMap((person) => {
-    const hidden = hiddenMembers(store.kinds.get(user.kind)!, record, person, store);
-    const parts = new Set(members.flatMap((member) => (hidden.has(member) ? [] : (partOfPerson(member) ?? []))));
+    const hidden = hiddenProperties(store.kinds.get(user.kind)!, record, person, store);
+    const parts = new Set(properties.flatMap((property) => (hidden.has(property) ? [] : (partOfPerson(property) ?? []))));
     return parts.size > 0 ? [[person.id, { changed_user_id: id, name, parts: [...parts] }] as const] : [];
   });
   changeOfPerson.sendEach(cause, new Map(told));

@@ -6,5 +6,5 @@ export { findPeople, listed } from "./list.ts";
 export { announceNewcomer } from "./news.ts";
 export { countRestoreLinks, replacePassword, restoreLink } from "./passwords.ts";
 export { addPositions } from "./positions.ts";
-export { mayChangeUser, mayReadUser, membersOf, officeOf } from "./rights.ts";
+export { canChangeUser, canReadUser, propertiesOf, officeOf } from "./permissions.ts";
 export { hereOrAmong, isPresent, recruiters, staffCount, worksHere } from "./staff.ts";

@@ -4,7 +4,7 @@ import { role } from "#common/records/role.ts";
 import { chatSettings } from "../../engine/chat.ts";
 import type { Setting } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { isRoleOf, mayGive } from "./rights.ts";
+import { isRoleOf, canGive } from "./permissions.ts";
 
 const common: Pick<Setting, "write"> = { write: ["settings.modules.write", "users.module.read"] };
 
@@ -22,7 +22,7 @@ export const userSettings: Record<string, Setting> = {
       if (value === settingOf(store, "users.defaultRoleId")) return undefined;
       if (!store.get(role, value)) return "unknown";
       // those who invite people could not give one with all rights
-      return mayGive(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
+      return canGive(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
     },
   },
   "users.tagsEnabled": { ...common, field: flag() },

@@ -5,7 +5,7 @@ import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { formerStatus } from "./invitations.ts";
 import { userForm } from "./form.ts";
-import { isRoleAbove, isRoleOf, mayChangeIn, mayGive, mayReadUser, userMembers } from "./rights.ts";
+import { isRoleAbove, isRoleOf, canChangeIn, canGive, canReadUser, userProperties } from "./permissions.ts";
 
 export const refusals = {
   office: {
@@ -40,8 +40,8 @@ const account = ["email", "status", "invitationDate", "dismissalDate"] as const;
 
 export function checkOffice({ person, store }: Call, record: User): void {
   if (record.id === person.id) return;
-  if (!mayReadUser(person, record, store)) throw forbidden();
-  if (!mayChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
+  if (!canReadUser(person, record, store)) throw forbidden();
+  if (!canChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
 }
 
 /** What somebody's form sends, over what is known of them. */
@@ -73,7 +73,7 @@ const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
 function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   if (known && (call.body.isInvite === true || values.dismissalDate)) checkStays(call, known);
   // an invitation lets them in again
-  if (call.body.isInvite === true && isShutOut(known?.status) && !userMembers.status.write(call.person, known!, call.store))
+  if (call.body.isInvite === true && isShutOut(known?.status) && !userProperties.status.write(call.person, known!, call.store))
     throw forbidden();
   for (const follow of consequences) Object.assign(values, follow({ call, values, known }));
   const { status, dismissalDate } = { ...known, ...values };
@@ -81,23 +81,24 @@ function settleStatus(call: Call, values: Partial<User>, known?: User): void {
   if (isAsked && status === "archived" && !dismissalDate) throw invalid({ dismissalDate: "required" });
 }
 
-function checkRights(call: Call, { values }: Change<typeof user>, known?: User): void {
+function checkPermissions(call: Call, { values }: Change<typeof user>, known?: User): void {
   const { person, store } = call;
-  const isNew = (member: "roleId" | "locationId") => !!values[member] && values[member] !== known?.[member];
-  if (isNew("roleId") && !mayGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
+  const isNew = (property: "roleId" | "locationId") => !!values[property] && values[property] !== known?.[property];
+  if (isNew("roleId") && !canGive(person, values.roleId, store)) throw invalid({ roleId: "choice" });
   if (known?.id === person.id) return;
-  if (isNew("locationId") && !mayChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
+  if (isNew("locationId") && !canChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
 }
 
 /** How people are changed by those who keep their records. What they may not write has been taken out of the body. */
 export const staffForm: Resource<typeof user> = {
   ...userForm,
-  members: {},
+  properties: {},
   takes: [...userForm.takes!, "password", "sendChangePasswordEmail", "isInvite"],
   check(call, change, known) {
-    checkRights(call, change, known);
+    checkPermissions(call, change, known);
     settleStatus(call, change.values, known);
-    if (known && account.some((member) => member in change.values && change.values[member] !== known[member])) checkMight(call, known);
+    if (known && account.some((property) => property in change.values && change.values[property] !== known[property]))
+      checkMight(call, known);
     userForm.check!(call, change, known);
   },
 };

@@ -30,9 +30,9 @@ const path = (handle: string) => `/users/common/${person(handle).id}`;
 const anybody = () => `/users/common/${vorkan.person([], { salary: "1000", salaryCurrency: "EUR" }).id}`;
 const statusOf = ({ status }: Answer) => status;
 const newcomer = (more: object = {}) => ({ firstName: "Nina", lastName: "Savchuk", email: `nina${(made += 1)}@vorkan.test`, ...more });
-const seen = async (viewer: SignedIn, handle: string, member: string) => {
+const seen = async (viewer: SignedIn, handle: string, property: string) => {
   const { data, result } = (await viewer.get(`${path(handle)}?relations=role,position,contacts,tokens`)).body;
-  const value = data.user[result][member];
+  const value = data.user[result][property];
   return Array.isArray(value) ? value.length > 0 : !!value;
 };
 const found = async (viewer: SignedIn, query: string) => (await viewer.get(`/users/common?page=1&perPage=1&${query}`)).body.meta.total;

@@ -2,7 +2,7 @@ import { withoutYear } from "#common/birthDays.ts";
 import type { user } from "#common/records/user.ts";
 import { widgetFilters } from "#common/widgetFilters.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
-import { hiddenMembers, isOpen, type Kind } from "../../engine/data/kind.ts";
+import { hiddenProperties, isOpen, type Kind } from "../../engine/data/kind.ts";
 import { list } from "../../engine/data/list.ts";
 import { nextFirst } from "../../engine/data/order.ts";
 import { Reply } from "../../engine/data/reply.ts";
@@ -18,14 +18,14 @@ import { findPeople, listed } from "./list.ts";
 type YearlyDay = "birthDate" | "hireDate";
 
 /** People with names and faces, and a day that comes round. Everybody may congratulate, but not everybody learns the year. */
-const cardsWith = (member: YearlyDay): Kind<typeof user> => ({
+const cardsWith = (property: YearlyDay): Kind<typeof user> => ({
   ...userKind,
   read: () => false,
   reduce(record, context) {
     const { person, store } = context;
-    const isWhole = isOpen(userKind, record, person, store) && !hiddenMembers(userKind, record, person, store).has(member);
-    const day = record[member];
-    return { ...userKind.reduce!(record, context), [member]: day && !isWhole ? withoutYear(day) : day };
+    const isWhole = isOpen(userKind, record, person, store) && !hiddenProperties(userKind, record, person, store).has(property);
+    const day = record[property];
+    return { ...userKind.reduce!(record, context), [property]: day && !isWhole ? withoutYear(day) : day };
   },
 });
 const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate") };
@@ -38,13 +38,13 @@ export function answerPeople(call: Call) {
 }
 
 /** Whose day comes next by the calendar of whoever looks: whole days, until at least three people are in. */
-function comingDays(member: YearlyDay) {
-  const kind = cards[member];
-  const next = nextFirst(member, ownDay);
+function comingDays(property: YearlyDay) {
+  const kind = cards[property];
+  const next = nextFirst(property, ownDay);
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
     // nobody has an anniversary on the day of the hiring itself
-    const began = { sql: `${worksHere()} AND ${member} < ?`, values: [ownDay(call)] };
+    const began = { sql: `${worksHere()} AND ${property} < ?`, values: [ownDay(call)] };
     const near = {
       sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${began.sql}) WHERE place <= 3)`,
       values: [...values, ...began.values],
@@ -73,7 +73,7 @@ const [birthdays, anniversaries] = [comingDays("birthDate"), comingDays("hireDat
 
 export const widgets: Route[] = [
   signedIn("GET", "/users/common/actual", actual),
-  ...countRoutes("/users/widget", counted, { may: "users.module.read", filters: widgetFilters.usersCount }),
+  ...countRoutes("/users/widget", counted, { permission: "users.module.read", filters: widgetFilters.usersCount }),
   signedIn("GET", "/users/widget/birthdate/:widgetId", birthdays),
   signedIn("GET", "/users/widget/birthdate-preview", birthdays),
   signedIn("GET", "/users/widget/anniversary/:widgetId", anniversaries),

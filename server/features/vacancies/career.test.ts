@@ -48,14 +48,14 @@ it.each([
   ["publicEmploymentType", ["employments"], ["employment"]],
   ["publicOffice", ["locations", "country", "city"], ["location"]],
   ["nothing more", [], []],
-])("shows strangers by %s %j, and nothing else of it", async (flag, members, kinds) => {
+])("shows strangers by %s %j, and nothing else of it", async (flag, properties, kinds) => {
   const id = await make({ [flag]: true });
   const list = (await vorkan.visitor.get("/vacancies/x/career", { Authorization: "Bearer old" })).body;
   const single = (await vorkan.visitor.get(`/vacancies/x/career/${id}`)).body;
   expect([list.result, list.meta, single.result]).toEqual([[id], { total: 1 }, id]);
   expect(single.data).toEqual(list.data);
   const { settings, vacancy, ...others } = single.data;
-  expect(Object.keys(vacancy[id]).sort()).toEqual([...always, ...flags, ...members].sort());
+  expect(Object.keys(vacancy[id]).sort()).toEqual([...always, ...flags, ...properties].sort());
   expect(Object.keys(others)).toEqual(kinds);
   expect(JSON.stringify(single)).not.toContain("Secret");
   expect(Object.keys(settings)).toEqual(["main.name", active, description]);

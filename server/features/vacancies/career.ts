@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { publicMembers, vacancy } from "#common/records/vacancy.ts";
+import { publicProperties, vacancy } from "#common/records/vacancy.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { showVisitors, type Shown } from "../../engine/data/visitors.ts";
@@ -10,7 +10,7 @@ import { placeOf } from "./place.ts";
 import { careerKeys } from "./news.ts";
 
 const shown: Shown = {
-  vacancy: publicMembers,
+  vacancy: publicProperties,
   location: ["name", "country", "city", "postalCode", "address"],
   employment: ["name"],
 };

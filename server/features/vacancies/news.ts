@@ -1,4 +1,4 @@
-import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/notices/vacancies.ts";
+import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/notifications/vacancies.ts";
 import { flag, text } from "#common/record.ts";
 import type { vacancy } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
@@ -6,12 +6,12 @@ import { chatSettings, tellChat } from "../../engine/chat.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
 import { say } from "../../engine/messages/index.ts";
-import { noticeOf } from "../../engine/notices.ts";
+import { createNotifier } from "../../engine/notifications.ts";
 import type { Written } from "../../engine/resource.ts";
 
-const readsVacancies = (_: unknown, { person }: Context) => person.may("vacancies.module.read");
-const publication = noticeOf(vacancyPublished, readsVacancies);
-const careerPage = noticeOf(careerPageChanged, readsVacancies);
+const readsVacancies = (_: unknown, { person }: Context) => person.can("vacancies.module.read");
+const publication = createNotifier(vacancyPublished, readsVacancies);
+const careerPage = createNotifier(careerPageChanged, readsVacancies);
 
 export function tellOfPublication(call: Call, { id, before, change }: Written<typeof vacancy>): void {
   const { isPublished, name } = { isPublished: false, name: "", ...before, ...change?.values };

@@ -27,7 +27,7 @@ type ParamProps = { name: string; automation: AutomationEntry; person: Entering 
 function ParamField({ name, automation, person }: ParamProps) {
   const { t } = useTranslation("candidates");
   const { setValue, getValues } = useFormContext();
-  const mayWrite = !!person.email;
+  const canWrite = !!person.email;
   const [isOn, surveyId, quizId]: [boolean, Id?, Id?] = useWatch({
     name: [`${name}.enable`, `${name}.additional.surveyId`, `${name}.additional.quizId`],
   });
@@ -42,8 +42,8 @@ function ParamField({ name, automation, person }: ParamProps) {
 
   // an address that comes or goes decides anew about letters
   useChangeEffect(() => {
-    if (isLetter) setValue(`${name}.enable`, mayWrite);
-  }, [mayWrite]);
+    if (isLetter) setValue(`${name}.enable`, canWrite);
+  }, [canWrite]);
 
   async function change() {
     const held: AutomationAnswer = getValues(name);
@@ -60,7 +60,7 @@ function ParamField({ name, automation, person }: ParamProps) {
     <li className="flex items-start gap-2">
       <CheckboxField
         name={`${name}.enable`}
-        disabled={isLetter && !mayWrite}
+        disabled={isLetter && !canWrite}
         label={
           <span className="flex items-start gap-2">
             <Icon fontSize={16} className={`mt-0.5 flex-none ${isOn ? "text-accent-ink" : "text-muted"}`} />
@@ -71,10 +71,10 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         }
       />
-      {!mayWrite && hasLetter(automation) && (
+      {!canWrite && hasLetter(automation) && (
         <TellingMark icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
-      {(isAssigned(type) || (isLetter && mayWrite)) && (
+      {(isAssigned(type) || (isLetter && canWrite)) && (
         <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void change()} buttonProps={{ className: "ml-auto" }}>
           <EditRegular fontSize={16} />
         </TooltipIconButton>

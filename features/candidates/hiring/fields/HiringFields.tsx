@@ -62,15 +62,15 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
   const today = useToday();
   const findStep = useRecordLookup<Step>("step");
   const { setValue, trigger } = useFormContext();
-  const at = (member: keyof HiringForm) => (name ? `${name}.${member}` : member);
+  const at = (property: keyof HiringForm) => (name ? `${name}.${property}` : property);
   const [id, stepId, closedAt] = useWatch({ name: [at("id"), at("stepId"), at("closedAt")] });
   const isClosed = isClosing(findStep(stepId)?.type);
   const entry = { vacancy, person, today };
 
   function fill(values: Partial<HiringForm>) {
-    const members = Object.keys(values) as (keyof HiringForm)[];
-    for (const member of members) setValue(at(member), values[member], { shouldDirty: true });
-    void trigger(members.map(at));
+    const properties = Object.keys(values) as (keyof HiringForm)[];
+    for (const property of properties) setValue(at(property), values[property], { shouldDirty: true });
+    void trigger(properties.map(at));
   }
   const isNew = !id && !stepId;
   useChangeEffect(() => {

@@ -18,7 +18,7 @@ type Range = Pick<Vacancy, "cashSalaryMin" | "cashSalaryMax" | "cashCurrency">;
 export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashCurrency }: Range) =>
   !!salary && !!cashSalaryMax && !!cashCurrency && (currency !== cashCurrency || Number.parseInt(plainSalary(salary), 10) > cashSalaryMax);
 
-type SalaryFieldsProps = { at: (member: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
+type SalaryFieldsProps = { at: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 
 /** What the candidate wants to earn, beside what the vacancy gives. */
 export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFieldsProps) {

@@ -7,14 +7,14 @@ export type Entering = { id?: Id; name?: string; email?: string | null };
 export const hasLetter = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
 
 /** What the automation would send or assign, as long as nobody wants it otherwise. */
-function additionalOf(automation: AutomationEntry, mayWrite: boolean): AutomationAnswer["additional"] {
+function additionalOf(automation: AutomationEntry, canWrite: boolean): AutomationAnswer["additional"] {
   const { type, template, messageAccount, survey, quiz } = automation;
   const letter = { templateId: template?.id, messageAccountId: messageAccount?.id };
   if (type === "mail") return letter;
   if (type === "archivation") return undefined;
   return {
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
-    mailSend: mayWrite && hasLetter(automation),
+    mailSend: canWrite && hasLetter(automation),
     ...letter,
     ...(hasLetter(automation) && { text: letterText(type, template?.text) }),
   };

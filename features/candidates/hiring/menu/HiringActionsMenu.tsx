@@ -5,11 +5,11 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useHirings } from "../../hirings.ts";
 import { closingStepsOf, currentStepOf, type HiringStep } from "../../steps/steps.ts";
 import { useCandidateOperations, type HiringEntry } from "../../store.ts";
-import { useMayRead } from "../../useMayRead.ts";
+import { useCanRead } from "../../useCanRead.ts";
 import { followHiring } from "../followHiring.ts";
 import { useFinishHiring } from "../steps/useFinishHiring.tsx";
 import { useHiringHistoryDialog } from "../steps/useHiringHistoryDialog.tsx";
-import { useMayChangeHiring } from "../steps/useMayChangeHiring.ts";
+import { useCanChangeHiring } from "../steps/useCanChangeHiring.ts";
 import { useStepNote } from "../steps/useStepNote.tsx";
 
 type HiringActionsMenuProps = {
@@ -29,8 +29,8 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
   // a board is open to some who may not read hirings
-  const mayRead = useMayRead();
-  const mayWrite = useMayChangeHiring()(hiring);
+  const canRead = useCanRead();
+  const canWrite = useCanChangeHiring()(hiring);
   const isActive = status === "active";
   /** Nobody is hired twice at once for one vacancy. */
   const goesOnAgain = () =>
@@ -50,9 +50,9 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
       id={id}
       noPadding={!!currentStep}
       items={[
-        entry("addComment", <CommentAddRegular />, mayWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
-        entry("hiringHistory", <HistoryRegular />, mayRead("linkedVacancies"), () => showHistory(hiring)),
-        entry("finishHiring", <FlagRegular />, mayWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
+        entry("addComment", <CommentAddRegular />, canWrite && !!currentStep && !currentStep.note, () => note.edit(hiring, currentStep!)),
+        entry("hiringHistory", <HistoryRegular />, canRead("linkedVacancies"), () => showHistory(hiring)),
+        entry("finishHiring", <FlagRegular />, canWrite && isActive && !closedStatus && closingStepsOf(hiring).length > 0, () =>
           finish({
             hiring,
             currentStep: currentStepOf(hiring) ?? currentStep,
@@ -60,10 +60,10 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
           }),
         ),
         isActive
-          ? entry("archive", <ArchiveRegular />, mayWrite, toggle)
-          : entry("active", <ArrowUndoRegular />, mayWrite && !goesOnAgain(), toggle),
+          ? entry("archive", <ArchiveRegular />, canWrite, toggle)
+          : entry("active", <ArrowUndoRegular />, canWrite && !goesOnAgain(), toggle),
         {
-          ...entry("delete", <DeleteRegular />, mayWrite, () => remove(id).then(follow)),
+          ...entry("delete", <DeleteRegular />, canWrite, () => remove(id).then(follow)),
           color: "error",
           isDelete: true,
           subject: vacancy?.name,

@@ -13,7 +13,7 @@ import { useHirings, type StepChange } from "../../hirings.ts";
 import { currentStepOf, startOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { followHiring } from "../followHiring.ts";
-import { useMayChangeHiring } from "./useMayChangeHiring.ts";
+import { useCanChangeHiring } from "./useCanChangeHiring.ts";
 
 const StepNoteForm = lazyNamed(() => import("./StepNoteForm.tsx"), "StepNoteForm");
 
@@ -37,7 +37,7 @@ export function useStepNote() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
   const { change } = useHirings();
-  const mayChange = useMayChangeHiring();
+  const canChange = useCanChangeHiring();
 
   function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringStand) {
     const send = async (typed: string) => !!(await change({ id: hiring.id, from, steps: [{ stepId, ...reason, note: typed }] }));
@@ -59,7 +59,7 @@ export function useStepNote() {
       open({
         title: t(`${texts}.titleNote`),
         component: <StepNoteView id={step.id} />,
-        toolbar: mayChange(hiring)
+        toolbar: canChange(hiring)
           ? [{ icon: <EditRegular fontSize={20} />, action: "edit", label: t("candidates:components.actionMenu.title.edit") }]
           : [],
         actions: { edit: () => edit(hiring, step) },

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"events">("Events", {
+export const rolesBlock = permissionsTexts<"events">("Events", {
   "events.module.write": ["Events, create / delete / edit", "Create and delete events, edit events created by the employee."],
   "events.information.other.read": [
     "Events, view other employees information",

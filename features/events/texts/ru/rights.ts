@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"events">("События", {
+export const rolesBlock = permissionsTexts<"events">("События", {
   "events.module.write": [
     "События: создание, редактирование, удаление",
     "Возможность создавать и удалять события и редактировать события, которые создал сам сотрудник.",

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"events">("Події", {
+export const rolesBlock = permissionsTexts<"events">("Події", {
   "events.module.write": [
     "Події: створення, редагування, видалення",
     "Можливість створювати й видаляти події та редагувати події, які створив сам співробітник.",

@@ -22,7 +22,7 @@ const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "Inven
 export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("inventory");
   const { open } = useModalManager();
-  const mayWrite = useCan()("inventories.module.write");
+  const canWrite = useCan()("inventories.module.write");
   return useMemo(() => {
     const text = (name: string) => t(`inventory:components.actionMenu.title.${name}`);
     const isListed = place === "list";
@@ -34,7 +34,7 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
         type: "action",
         text: text(name),
         icon,
-        show: mayWrite && isShown,
+        show: canWrite && isShown,
         action: () =>
           open({
             title: t(`inventory:modals.assignUser.title.${title}`),
@@ -49,7 +49,7 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
           type: "action",
           text: text("state"),
           icon: <WrenchRegular />,
-          show: mayWrite,
+          show: canWrite,
           action: () =>
             open({
               title: t("inventory:modals.changeState.title"),
@@ -64,5 +64,5 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
         { type: "url", text: text("history"), icon: <HistoryRegular />, url: () => `${inventories.address}/${id}/history` },
       ];
     };
-  }, [t, place, mayWrite, open]);
+  }, [t, place, canWrite, open]);
 }

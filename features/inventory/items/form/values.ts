@@ -87,7 +87,7 @@ export function toInventoryBody({ fields, files, typeId, ...values }: Partial<In
 const texts = "inventory:components.forms.validation";
 
 function faultsOf([id, row]: [Id, ItemValue]): JointFault[] {
-  const path = (member: "value" | "endDate") => `fields.${id}.${member}`;
+  const path = (property: "value" | "endDate") => `fields.${id}.${property}`;
   const read = (value: unknown, type: InventoryFieldType = "DATE") => inventoryFieldKinds[type].read(value).fault?.message;
   switch (row.type) {
     case "TEXT":

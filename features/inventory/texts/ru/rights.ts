@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"inventories">("Инвентарь", {
+export const rolesBlock = permissionsTexts<"inventories">("Инвентарь", {
   "inventories.module.read": ["Инвентарь: просмотр", "Доступ к списку инвентаря и информации о нем."],
   "inventories.types.read": ["Типы инвентаря: просмотр", "Доступ к странице типов инвентаря и информации о них."],
   "inventories.module.write": [

@@ -41,7 +41,7 @@ const BlockEditor = memo(function BlockEditor({ index }: { index: number }) {
         ) : (
           <TextOptionsField
             name={`${path}.options`}
-            member="label"
+            property="label"
             least={leastParameters}
             label={`${texts}.fieldLabel.option`}
             fault={`${faults}.options.min`}

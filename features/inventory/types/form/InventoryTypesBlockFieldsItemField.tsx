@@ -83,11 +83,11 @@ function Field({ id, name, type, isOpen, toggle }: FieldProps & { type: Inventor
 
 type EditorProps = { name: string };
 
-function Name({ name, label = "name", member = "name" }: EditorProps & { label?: string; member?: string }) {
+function Name({ name, label = "name", property = "name" }: EditorProps & { label?: string; property?: string }) {
   const { t } = useTranslation("inventory.types");
   return (
     <InputTextField
-      name={`${name}.${member}`}
+      name={`${name}.${property}`}
       required
       markDirty
       label={t(`${texts}.fieldLabel.${label}`)}
@@ -110,7 +110,7 @@ const Variants = ({ name }: EditorProps) => (
     <WithIcon name={name} />
     <TextOptionsField
       name={`${name}.options`}
-      member="label"
+      property="label"
       label={`${texts}.fieldLabel.option`}
       fault="inventory.types:components.forms.validation.field.options.min"
     />
@@ -120,7 +120,7 @@ const Variants = ({ name }: EditorProps) => (
 const Period = ({ name }: EditorProps) => (
   <div className="grid items-start gap-x-5 gap-y-3 md:grid-cols-2">
     <Name name={name} label="dateStartName" />
-    <Name name={name} label="dateEndName" member="payload.dateEndName" />
+    <Name name={name} label="dateEndName" property="payload.dateEndName" />
   </div>
 );
 

@@ -18,11 +18,11 @@ const empty = { blocks: [] };
 export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
   const { mode, item, onSubmit } = props;
   const { t } = useTranslation("inventory.types");
-  const mayRemove = useRemovalQuestion(mode === "edit" ? item?.id : undefined);
+  const canRemove = useRemovalQuestion(mode === "edit" ? item?.id : undefined);
   return (
     <RecordForm
       {...props}
-      onSubmit={async (body, over) => ((await mayRemove(body.blocks)) ? onSubmit(body, over) : undefined)}
+      onSubmit={async (body, over) => ((await canRemove(body.blocks)) ? onSubmit(body, over) : undefined)}
       schema={typeSchema}
       toBody={toBody}
       rows={{ empty, of: (type) => ({ blocks: toBlockValues(type, mode === "copy") }) }}

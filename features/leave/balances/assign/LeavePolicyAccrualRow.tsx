@@ -51,7 +51,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
   useChangeEffect(() => {
     if (!given || isHeld || proposedFor.current === key) return;
     proposedFor.current = key;
-    for (const [member, value] of Object.entries(beginningOf(given))) setValue(`${place}.${member}`, value);
+    for (const [property, value] of Object.entries(beginningOf(given))) setValue(`${place}.${property}`, value);
   }, [key, !given, isHeld]);
 
   function changeType() {

@@ -19,7 +19,7 @@ export const formCards: PersonFormCardPart[] = [
   {
     after: { users: "hireDate" },
     title: `${texts}.title`,
-    members: ["accruals"],
+    properties: ["accruals"],
     isShown: ({ can }) => can("leaves.policies.types.read"),
     holds: {
       accruals: {

@@ -11,7 +11,7 @@ import { LeavePolicyTransferActionFields } from "./LeavePolicyTransferActionFiel
 
 const texts = "leave.policies:components.transferField";
 const cleared = { transferPeriodMetric: "", transferPeriodDetail: "", transferFromHireDate: false, transferAction: "" };
-const members = [
+const properties = [
   ...Object.keys(cleared),
   "transferActionPercentStep",
   "transferActionPercentLimit",
@@ -36,7 +36,7 @@ export function LeavePolicyTransferField() {
   return (
     <FormCard
       title={t(`${texts}.title`)}
-      holds={members}
+      holds={properties}
       headerProps={{
         action: isOpen && (
           <TooltipIconButton title={t("core:components.dynamicArrayField.tooltip.delete")} onClick={remove}>

@@ -7,7 +7,7 @@ import { hasOwnDay, type PolicyValues, type StepValues } from "./values.ts";
 
 const words = "leave.policies:components.forms.validation";
 const { name, description, typeId, accrualPeriodMetric, firstAccrualCondition } = leavePolicy.fields;
-const members = recordSchema(
+const properties = recordSchema(
   { fields: { name, description, policyTypeId: typeId, accrualPeriodMetric, firstAccrualCondition } },
   "leave.policies",
 );
@@ -57,9 +57,9 @@ const stepFaults = ({ type, users }: StepValues, index: number): JointFault[] =>
   ...users.map(({ id }, place): JointFault => [`responsibles.${index}.users.${place}.id`, `${words}.responsibleUsers.user`, !id]),
 ];
 
-const memberOf = { name: "type", metric: "metric", value: "value" };
+const propertyOf = { name: "type", metric: "metric", value: "value" };
 
-export const policySchema = withJointRules<PolicyValues>(members, (values) => {
+export const policySchema = withJointRules<PolicyValues>(properties, (values) => {
   const { accrualPeriodMetric: metric, accrualPeriodDetail, fromHireDate, firstAccrualCondition: condition, responsibles, rules } = values;
   const isDelayed = condition === "with_delay";
   return [
@@ -80,7 +80,7 @@ export const policySchema = withJointRules<PolicyValues>(members, (values) => {
     ["responsibles", `${stepTexts}.alert.error`, !responsibles.length],
     ...responsibles.flatMap(stepFaults),
     ...ruleFaults(rules.map(({ type, ...rule }) => ({ name: type, ...rule }))).flatMap((fault, index): JointFault[] =>
-      fault ? [[`rules.${index}.${memberOf[fault.member]}`, `${words}.rules.${fault.message}`, true]] : [],
+      fault ? [[`rules.${index}.${propertyOf[fault.property]}`, `${words}.rules.${fault.message}`, true]] : [],
     ),
   ];
 });

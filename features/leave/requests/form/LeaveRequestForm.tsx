@@ -37,8 +37,8 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const findPolicy = useRecordLookup<LeavePolicy>("leavePolicy");
   const findPerson = useRecordLookup<{ name: string }>("user");
   const schema = useMemo(() => schemaWith((id) => findPolicy(id)?.rules), [findPolicy]);
-  const mayAskForOthers = can("leaves.requests.other.write");
-  const choosesPerson = mayAskForOthers && can("users.information.general.other.read");
+  const canAskForOthers = can("leaves.requests.other.write");
+  const choosesPerson = canAskForOthers && can("users.information.general.other.read");
 
   /** The rules that were broken, as long as nothing of what they judge has changed. */
   const [refused, setRefused] = useState<{ asked: string; rules: LeavePolicyRuleSetting[] }>();
@@ -84,7 +84,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   }
 
   const limitBy = (of: typeof rules, name: "minPeriodBeforeRequest" | "maxPeriodBeforeRequest") => {
-    const rule = mayAskForOthers ? undefined : ruleOf(of, name);
+    const rule = canAskForOthers ? undefined : ruleOf(of, name);
     return rule && afterPeriod(companyToday, rule);
   };
   const limits: Limits = {

@@ -1,7 +1,7 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 import type { UnsaidRights } from "../unsaidRights.ts";
 
-export const rolesBlock = rightsTexts<"leaves", UnsaidRights>("Time off", {
+export const rolesBlock = permissionsTexts<"leaves", UnsaidRights>("Time off", {
   "leaves.requests.other.read": [
     "Time off, view employee requests",
     "Access to the Requests page in the  Time off block and information about employee requests. ",

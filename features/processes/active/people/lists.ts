@@ -50,7 +50,7 @@ export function useProcessesAssignByUser(person: Id, type: UserProcessType, { au
 }
 
 declare module "#core/records/joined.ts" {
-  interface AddedMembers {
+  interface AddedProperties {
     /** How many processes somebody has, and in how many they answer for a step; of those that the viewer may know of. */
     "user.processAssignedCount": number;
     "user.processAssignResponsibleCount": number;

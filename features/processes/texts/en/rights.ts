@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"processes">("Processes", {
+export const rolesBlock = permissionsTexts<"processes">("Processes", {
   "processes.module.read": ["Processes, view the list", "Access the List page in the Processes block and information about processes."],
   "processes.active.read": [
     "Processes, view active ones",

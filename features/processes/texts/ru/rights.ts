@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"processes">("Процессы", {
+export const rolesBlock = permissionsTexts<"processes">("Процессы", {
   "processes.module.read": ["Процессы: просмотр списка", "Доступ к странице «Список» в разделе «Процессы» и к сведениям о процессах."],
   "processes.active.read": [
     "Процессы: просмотр активных",

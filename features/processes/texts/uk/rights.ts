@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"processes">("Процеси", {
+export const rolesBlock = permissionsTexts<"processes">("Процеси", {
   "processes.module.read": ["Процеси: перегляд списку", "Доступ до сторінки «Список» у розділі «Процеси» та до відомостей про процеси."],
   "processes.active.read": [
     "Процеси: перегляд активних",

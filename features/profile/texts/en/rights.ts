@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"profile">("Profile", {
+export const rolesBlock = permissionsTexts<"profile">("Profile", {
   "profile.information.dismissal.date.read": ["Profile, view dismissal date", "Ability to view dismissal date in the employee profile."],
   "profile.information.salary.read": ["Profile, view salary", "Ability to view information about salary in the employee profile."],
   "profile.information.additional.contacts.read": [

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"profile">("Профиль", {
+export const rolesBlock = permissionsTexts<"profile">("Профиль", {
   "profile.information.dismissal.date.read": ["Профиль: просмотр даты увольнения", "Возможность видеть дату увольнения в своем профиле."],
   "profile.information.salary.read": ["Профиль: просмотр зарплаты", "Возможность видеть зарплату в своем профиле."],
   "profile.information.additional.contacts.read": [

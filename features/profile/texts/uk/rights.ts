@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"profile">("Профіль", {
+export const rolesBlock = permissionsTexts<"profile">("Профіль", {
   "profile.information.dismissal.date.read": ["Профіль: перегляд дати звільнення", "Можливість бачити дату звільнення у власному профілі."],
   "profile.information.salary.read": ["Профіль: перегляд зарплати", "Можливість бачити зарплату у власному профілі."],
   "profile.information.additional.contacts.read": [

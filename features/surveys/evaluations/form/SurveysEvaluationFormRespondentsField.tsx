@@ -16,7 +16,7 @@ const types = ["evaluation"] as const;
 /** A place for somebody who answers: what it is called, and by which form that person is asked. */
 const PlaceEditor = memo(function PlaceEditor({ index }: { index: number }) {
   const { t } = useTranslation("surveys");
-  const at = (member: string) => `respondents.${index}.${member}`;
+  const at = (property: string) => `respondents.${index}.${property}`;
   return (
     <>
       <div className="grid gap-5 sm:grid-cols-2">

@@ -31,11 +31,11 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const respondents = item.respondents ?? [];
   const nameOf = useRespondentNames(isAnonymous);
   const [chartBy, setChartBy] = useState(everybody);
-  const mayRadar = hasRadar(respondents, chartBy);
-  const [picked, setPicked] = useState<{ kind: ChartKind; mayRadar: boolean }>();
+  const canRadar = hasRadar(respondents, chartBy);
+  const [picked, setPicked] = useState<{ kind: ChartKind; canRadar: boolean }>();
   // what was picked counts as long as there is the same choice
-  if (picked && picked.mayRadar !== mayRadar) setPicked(undefined);
-  const kind = picked?.kind ?? (mayRadar ? "radar" : "bar");
+  if (picked && picked.canRadar !== canRadar) setPicked(undefined);
+  const kind = picked?.kind ?? (canRadar ? "radar" : "bar");
   const { Chart } = kinds[kind];
 
   return (
@@ -45,13 +45,13 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
         action: (
           <div className="flex gap-0.5">
             {(Object.keys(kinds) as ChartKind[])
-              .filter((one) => one !== "radar" || mayRadar)
+              .filter((one) => one !== "radar" || canRadar)
               .map((one) => (
                 <IconToggleButton
                   key={one}
                   config={kinds[one]}
                   isActive={one === kind}
-                  onClick={() => setPicked({ kind: one, mayRadar })}
+                  onClick={() => setPicked({ kind: one, canRadar })}
                 />
               ))}
           </div>

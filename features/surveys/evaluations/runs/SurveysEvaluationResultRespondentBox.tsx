@@ -35,9 +35,9 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
   };
   const commandsOf = useRespondentCommands(item, back);
 
-  const mayReadForms = useCan()("surveys.forms.read");
+  const canReadForms = useCan()("surveys.forms.read");
   const urlOf = ({ surveyResult, survey }: Respondent) =>
-    surveyResult ? `/forms/results/${surveyResult.id}` : survey && mayReadForms ? `/forms/${survey.id}` : undefined;
+    surveyResult ? `/forms/results/${surveyResult.id}` : survey && canReadForms ? `/forms/${survey.id}` : undefined;
 
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const columns = useMemo(

@@ -57,6 +57,6 @@ const filters = filterPanel(surveyEvaluationResults, () => import("./SurveysEval
 
 /** Who was evaluated, and how far that has come. */
 export function SurveysEvaluationResultsListPage() {
-  const mayFilter = useCan()("surveys.forms.read");
-  return <RecordListPage of={surveyEvaluationResults} columns={columns} card={card} filters={mayFilter ? filters : undefined} />;
+  const canFilter = useCan()("surveys.forms.read");
+  return <RecordListPage of={surveyEvaluationResults} columns={columns} card={card} filters={canFilter ? filters : undefined} />;
 }

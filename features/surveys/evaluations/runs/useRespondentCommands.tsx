@@ -7,7 +7,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { surveyLinks, useCopyLink } from "#features/tokens/public.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
-import { mayRateRun } from "../../rights.ts";
+import { canRateRun } from "../../permissions.ts";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
@@ -38,7 +38,7 @@ export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: Re
           type: "action",
           text: t("surveys:components.actionMenu.title.verify"),
           icon: <ClipboardCheckmarkRegular />,
-          show: !!surveyResult && status === "inReview" && mayRateRun(run, { id: viewer, can }),
+          show: !!surveyResult && status === "inReview" && canRateRun(run, { id: viewer, can }),
           action: () => navigate(`/forms/results/${surveyResult!.id}/verify`, { state: latestBack.current }),
         },
       ];

@@ -1,7 +1,7 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 import { withKeyNames } from "../../keyNames.ts";
 
-const rights = rightsTexts<"surveys">("Forms", {
+const rights = permissionsTexts<"surveys">("Forms", {
   "surveys.results.users.other.read": [
     "Forms results, view the list of employees results",
     "Access to the Results page in the Forms section, and the list of employees results as well as the list of form results in employees profiles.",

@@ -1,7 +1,7 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 import { withKeyNames } from "../../keyNames.ts";
 
-const rights = rightsTexts<"surveys">("Опросы", {
+const rights = permissionsTexts<"surveys">("Опросы", {
   "surveys.results.users.other.read": [
     "Результаты опросов: просмотр списка результатов сотрудников",
     "Доступ к странице «Результаты» в разделе «Опросы», к списку результатов сотрудников и к результатам опросов в профилях сотрудников.",

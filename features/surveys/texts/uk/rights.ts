@@ -1,7 +1,7 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 import { withKeyNames } from "../../keyNames.ts";
 
-const rights = rightsTexts<"surveys">("Опитування", {
+const rights = permissionsTexts<"surveys">("Опитування", {
   "surveys.results.users.other.read": [
     "Результати опитувань: перегляд списку результатів співробітників",
     "Доступ до сторінки «Результати» в розділі «Опитування», до списку результатів співробітників і до результатів опитувань у профілях співробітників.",

@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"users">("Employees", {
+export const rolesBlock = permissionsTexts<"users">("Employees", {
   "users.module.read": ["Employees, view the list", "Access to the Employees page and the list of employees."],
   "users.information.general.other.read": [
     "Employees, view basic information of other employees",

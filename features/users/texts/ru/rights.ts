@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"users">("Сотрудники", {
+export const rolesBlock = permissionsTexts<"users">("Сотрудники", {
   "users.module.read": ["Сотрудники: просмотр списка", "Доступ к странице «Сотрудники» и списку сотрудников."],
   "users.information.general.other.read": ["Сотрудники: просмотр основной информации о других", "Доступ к профилям других сотрудников."],
   "users.information.address.other.read": ["Сотрудники: просмотр адреса", "Доступ к блоку «Адрес» в профиле сотрудника."],

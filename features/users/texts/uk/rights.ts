@@ -1,6 +1,6 @@
-import { rightsTexts } from "#core/texts/rightsTexts.ts";
+import { permissionsTexts } from "#core/texts/permissionsTexts.ts";
 
-export const rolesBlock = rightsTexts<"users">("Співробітники", {
+export const rolesBlock = permissionsTexts<"users">("Співробітники", {
   "users.module.read": ["Співробітники: перегляд списку", "Доступ до сторінки «Співробітники» та списку співробітників."],
   "users.information.general.other.read": [
     "Співробітники: перегляд основної інформації про інших",

@@ -21,7 +21,7 @@ const pageSize = 25;
 /** The first cards of all columns of a vacancy's board, or a page of the columns that are named. */
 export function answerBoard(call: Call) {
   const { person, store, query } = call;
-  if (!person.may(read) || !person.may("candidates.information.main.read")) throw forbidden();
+  if (!person.can(read) || !person.can("candidates.information.main.read")) throw forbidden();
   const vacancyId = query.text("vacancyId") ?? "";
   if (!store.get(vacancy, vacancyId)) throw notFound();
   const limit = visibleHirings(call, "hiring");

@@ -124,7 +124,7 @@ function moveAlong(
       ...(stand === entered && { activatedAt: at.toISOString() }),
     };
     const id = was?.id ?? store.insert(candidatesStep, { candidateVacancyId: hiring.id, stepId, ...values });
-    if (was && Object.entries(values).some(([member, value]) => was[member as keyof Stored<typeof candidatesStep>] !== value))
+    if (was && Object.entries(values).some(([property, value]) => was[property as keyof Stored<typeof candidatesStep>] !== value))
       store.update(candidatesStep, id, values);
     const isTurned = status !== (was?.status ?? "unset");
     if (isTurned || text !== (was?.note ?? null)) noteStep(hand, hiring, stand, id, stepId, isTurned);

@@ -3,7 +3,7 @@ import { candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Context } from "../../../engine/context.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
-import { hiringMembers, visibleCandidates } from "../rights.ts";
+import { hiringProperties, visibleCandidates } from "../permissions.ts";
 import { isInProgress } from "./counted.ts";
 
 /** Whoever knows of a candidate may know of the hirings; `hiring` is how a query calls them. */
@@ -34,7 +34,7 @@ export const hiringKind: Kind<typeof candidatesVacancy> = {
   record: candidatesVacancy,
   read: "candidates.information.vacancies.read",
   visible: visibleHirings,
-  members: hiringMembers,
+  properties: hiringProperties,
   takes: ["steps", "automationParams", "from"],
   brings: ["vacancy", "platform", "location", "employments"],
   // counted by vacancy, and by what is left of them; candidates are found by their step and their offices

@@ -30,11 +30,11 @@ export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEn
     .filter(({ stepId }, place) => !rows.slice(place + 1).some((later) => later.stepId === stepId))
     .map(({ stepId, status, current, ...row }) => {
       const entry: Row = { stepId, ...row, status: current === true || (isNew && !status) ? "pending" : status || undefined };
-      const read = (["stepId", "status", "note", "ordering"] as const).flatMap((member) => {
-        if (entry[member] === undefined) return [];
-        const { value, fault } = { value: undefined, ...readValue(candidatesStep.fields[member], entry[member]) };
+      const read = (["stepId", "status", "note", "ordering"] as const).flatMap((property) => {
+        if (entry[property] === undefined) return [];
+        const { value, fault } = { value: undefined, ...readValue(candidatesStep.fields[property], entry[property]) };
         if (fault) throw invalid({ steps: [fault] });
-        return member === "ordering" && value === null ? [] : [[member, value]];
+        return property === "ordering" && value === null ? [] : [[property, value]];
       });
       return Object.fromEntries(read) as StepEntry;
     });

@@ -48,11 +48,11 @@ export function decide(call: Call): Id {
   const { status, responsibleUserId } = body;
   return store.transaction(() => {
     const request = requestOf(call);
-    if (responsibleUserId !== person.id && !person.may("leaves.requests.other.approve")) throw forbidden();
+    if (responsibleUserId !== person.id && !person.can("leaves.requests.other.approve")) throw forbidden();
     if (status !== "approved" && status !== "rejected") throw invalid({ status: "choice" });
     const steps = store.find(leaveResponsibleUser, "requestId = ?", request.id);
     const meant = responsibleUserId !== undefined ? steps.filter((step) => step.responsibleUserId === responsibleUserId) : steps;
-    if (meant.length === 0) throw person.may("leaves.requests.other.approve") ? invalid({ responsibleUserId: "unknown" }) : forbidden();
+    if (meant.length === 0) throw person.can("leaves.requests.other.approve") ? invalid({ responsibleUserId: "unknown" }) : forbidden();
     const changed = meant.filter((step) => step.status !== status);
     if (changed.length === 0) return request.id;
     if (request.status === "rejected" || request.status === "canceled") throw broken(settled[request.status]);

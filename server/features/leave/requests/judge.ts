@@ -89,8 +89,8 @@ export function judge(call: Call, { userId, policyId, startDate, endDate, value,
     others: open.filter((other) => other.policyId === policyId),
     count,
   });
-  const mayPass = hasRuleViolations && person.may("leaves.requests.other.force");
-  if (found.length > 0 && !mayPass) throw broken(refusals.rules, Object.fromEntries(found.map((rule) => [rule.name, rule])));
+  const canPass = hasRuleViolations && person.can("leaves.requests.other.force");
+  if (found.length > 0 && !canPass) throw broken(refusals.rules, Object.fromEntries(found.map((rule) => [rule.name, rule])));
   return { accrualId: balance.id, daysCount: days, hasRuleViolations: found.length > 0 };
 }
 

@@ -12,7 +12,7 @@ import { searchNames } from "../../../engine/searchNames.ts";
 import { byEmployee } from "../../people/public.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
 import { awayDuring } from "../absences.ts";
-import { knownAbsences, openRequests } from "./rights.ts";
+import { knownAbsences, openRequests } from "./permissions.ts";
 
 type Requests = Resource<typeof leaveRequest>;
 
@@ -59,7 +59,7 @@ const toDecide: Filter = {
   where(asked, context, record) {
     const found = ofApprovers.where(asked, context, record);
     const { person } = context;
-    if (!found || !asked.includes(person.id) || !person.may("leaves.requests.other.approve")) return found;
+    if (!found || !asked.includes(person.id) || !person.can("leaves.requests.other.approve")) return found;
     const left = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId IS NULL AND status = 'pending'";
     return { ...found, sql: `(${found.sql}) OR (leaveRequest.status = 'pending' AND leaveRequest.id IN (${left}))` };
   },
@@ -79,7 +79,7 @@ export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: 
       endDate: { of: ["startDate"], where: ([day = ""]) => ({ sql: "startDate <= ?", values: [day] }) },
     },
   };
-  const type = { through: leavePolicy, member: "typeId", to: leavePolicyType };
+  const type = { through: leavePolicy, property: "typeId", to: leavePolicyType };
   return answerWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
 }
 

@@ -1,24 +1,24 @@
 import { daySpan } from "#common/daySpan.ts";
-import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotice } from "#common/notices/leave.ts";
+import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotification } from "#common/notifications/leave.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { Call, Cause } from "../../../engine/call.ts";
 import { tellChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import { say } from "../../../engine/messages/index.ts";
-import { noticeOf } from "../../../engine/notices.ts";
+import { createNotifier } from "../../../engine/notifications.ts";
 import { announceUser } from "../../users/public.ts";
 import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
-import { isApprover, mayReadRequest } from "./rights.ts";
+import { isApprover, canReadRequest } from "./permissions.ts";
 
-const asked = noticeOf(leaveAsked, ({ leaveRequestId }, { person, store }) => {
+const asked = createNotifier(leaveAsked, ({ leaveRequestId }, { person, store }) => {
   const request = store.get(leaveRequest, leaveRequestId);
   return (
-    !!request && request.userId !== person.id && (person.may("leaves.requests.other.approve") || isApprover(store, request.id, person))
+    !!request && request.userId !== person.id && (person.can("leaves.requests.other.approve") || isApprover(store, request.id, person))
   );
 });
-const decided = { approved: noticeOf(leaveApproved), rejected: noticeOf(leaveRejected) };
+const decided = { approved: createNotifier(leaveApproved), rejected: createNotifier(leaveRejected) };
 
 const asksFor = {
   en: "{name} asks for time off: {type}, {days}",
@@ -29,7 +29,7 @@ const asksFor = {
 const locales = { en: "en-GB", ua: "uk-UA", ru: "ru-RU" };
 
 /** What people are told of a request. */
-export function noticeAbout(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotice {
+export function notificationData(store: Store, { id, userId, policyId, startDate, endDate }: LeaveRequest): LeaveNotification {
   const policy = store.get(leavePolicy, policyId)!;
   return {
     leaveRequestId: id,
@@ -45,8 +45,8 @@ export function noticeAbout(store: Store, { id, userId, policyId, startDate, end
 export function announceRequest(cause: Cause, request: LeaveRequest): void {
   const { service, tenant, page } = cause;
   const { id, userId } = request;
-  const mayOpen = (person: Parameters<typeof mayReadRequest>[0]) => mayReadRequest(person, request, tenant.store);
-  service.events.send(tenant, "leave:request.update", { data: { id, userId } }, mayOpen, page);
+  const canOpen = (person: Parameters<typeof canReadRequest>[0]) => canReadRequest(person, request, tenant.store);
+  service.events.send(tenant, "leave:request.update", { data: { id, userId } }, canOpen, page);
   announceUser(cause, userId);
 }
 
@@ -54,19 +54,19 @@ export function announceRequest(cause: Cause, request: LeaveRequest): void {
 export function tellApprovers(cause: Cause, request: LeaveRequest): void {
   const { store } = cause.tenant;
   const approvers = store.find(leaveResponsibleUser, "requestId = ?", request.id).map(({ responsibleUserId }) => responsibleUserId);
-  const notice = noticeAbout(store, request);
+  const notification = notificationData(store, request);
   const named = approvers.filter((id) => id !== null);
-  if (named.length < approvers.length) asked.sendToAll(cause, notice);
-  else asked.send(cause, notice, named);
+  if (named.length < approvers.length) asked.sendToAll(cause, notification);
+  else asked.send(cause, notification, named);
 }
 
 /** Tells of a new request, the company's chat too. */
 export function tellAsked(call: Call, request: LeaveRequest): void {
   tellApprovers(call, request);
-  const notice = noticeAbout(call.store, request);
-  const { userName: name, leaveType: type, from, to } = notice;
+  const notification = notificationData(call.store, request);
+  const { userName: name, leaveType: type, from, to } = notification;
   tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: daySpan(locales[call.language], from, to) }));
 }
 
 export const tellDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
-  decided[status].send(call, noticeAbout(call.store, request), [request.userId]);
+  decided[status].send(call, notificationData(call.store, request), [request.userId]);

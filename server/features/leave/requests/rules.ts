@@ -39,8 +39,8 @@ const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
 /** The rules that a request breaks; that balances must do is a rule of every policy that does not say otherwise. */
 export function brokenRules(asked: Asked): LeavePolicyRuleSetting[] {
   const broken = asked.rules.filter((rule) => tests[rule.name]?.(rule, asked));
-  const mayExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
-  if (!mayExceed && roundDays(asked.balance - asked.days) < 0)
+  const canExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
+  if (!canExceed && roundDays(asked.balance - asked.days) < 0)
     broken.push({ id: "allowRequestsExceedingBalance", name: "allowRequestsExceedingBalance", metric: null, value: [] });
   return broken;
 }

@@ -1,0 +1,38 @@
+import type { NotificationDeclaration } from "../notification.ts";
+import { reportReady } from "./analytics.ts";
+import { eventPlanned } from "./events.ts";
+import { groupPostPublished } from "./groups.ts";
+import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
+import { letterCame, letterFailed } from "./messages.ts";
+import { postPublished } from "./posts.ts";
+import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "./processes.ts";
+import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
+import { quizAssigned, quizFinished } from "./quizzes.ts";
+import { personChanged } from "./users.ts";
+import { careerPageChanged, vacancyPublished } from "./vacancies.ts";
+
+/** All that people can be told of, in the order of its switches. */
+export const notificationDeclarations = [
+  personChanged,
+  vacancyPublished,
+  careerPageChanged,
+  surveyAssigned,
+  evaluationAssigned,
+  surveyAnswered,
+  quizFinished,
+  quizAssigned,
+  leaveApproved,
+  leaveRejected,
+  leaveAsked,
+  eventPlanned,
+  letterCame,
+  letterFailed,
+  processAssigned,
+  stepActivated,
+  responsibleStepActivated,
+  responsibleAssigned,
+  stepAbandoned,
+  reportReady,
+  groupPostPublished,
+  postPublished,
+] as NotificationDeclaration<never>[];

@@ -1,0 +1,57 @@
+import type { Id } from "../api.ts";
+import { declareNotification } from "../notification.ts";
+
+export type ProcessNotification = {
+  /** The name of the event. */
+  type: string;
+  /** The process of the employee. */
+  processId: Id;
+  name: string;
+  stepName: string;
+  processUserName: string;
+};
+
+const leadsTo = ({ processId }: ProcessNotification) => `/processes/active/${processId}`;
+const message = (values: object) => ({ text: "message", values });
+
+/** A process has begun for somebody. */
+export const processAssigned = declareNotification<ProcessNotification>("process:assign.notification.process", {
+  words: "processes:notices.process",
+  leadsTo,
+  tells: ({ name }) => [message({ name })],
+});
+
+/** The next step of somebody's own process waits. */
+export const stepActivated = declareNotification<ProcessNotification>("process:assign.notification.active_step", {
+  words: "processes:notices.activeStep",
+  leadsTo,
+  tells: ({ name, stepName }) => [message({ name, stepName })],
+});
+
+/** The next step waits for those who are to complete it. */
+export const responsibleStepActivated = declareNotification<ProcessNotification>("process:assign.notification.responsible.active_step", {
+  words: "processes:notices.responsibleStep",
+  leadsTo,
+  tells: ({ processUserName, name, stepName }) => [
+    processUserName,
+    { text: "message" },
+    { text: "process", values: { name } },
+    { text: "step", values: { stepName } },
+  ],
+  message: () => "on",
+});
+
+/** Nobody is left who would complete a step: whoever may complete any hears of it. */
+export const stepAbandoned = declareNotification<ProcessNotification>("process:assign.notification.abandoned_step", {
+  words: "processes:notices.abandonedStep",
+  leadsTo,
+  tells: ({ processUserName, name, stepName }) => [processUserName, message({ name, stepName })],
+});
+
+/** Somebody is to complete steps of a process that has begun. */
+export const responsibleAssigned = declareNotification<ProcessNotification>("process:assign.notification.responsible.assigned", {
+  words: "processes:notices.responsible",
+  leadsTo,
+  tells: ({ processUserName, name }) => [processUserName, message({ name })],
+  message: () => "on",
+});

@@ -1,0 +1,30 @@
+import type { Id } from "../api.ts";
+import { declareNotification } from "../notification.ts";
+
+const stateOf = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "published" : "unpublished");
+
+/** A vacancy was published, or taken off the career page. */
+export const vacancyPublished = declareNotification<{ id: Id; name: string; isPublished: boolean }>(
+  "vacancies:common.notification.isPublished",
+  {
+    words: "vacancies:notices.publication",
+    leadsTo: ({ id }) => `/vacancies/${id}`,
+    tells: (data) => [data.name, { text: `${stateOf(data)}.title` }],
+    message: stateOf,
+    isOff: true,
+  },
+);
+
+export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
+
+/** The company's career page itself was changed. */
+export const careerPageChanged = declareNotification<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
+  icon: "site",
+  words: "vacancies:notices.careerPage",
+  leadsTo({ settings }, can) {
+    if (can("settings.modules.write")) return "/settings/career.general";
+    return settings.includes("deactivated") ? undefined : "/x/career";
+  },
+  tells: ({ settings }) => [{ text: settings }],
+  isOff: true,
+});

@@ -1,0 +1,32 @@
+import { AlertRegular, GlobeRegular, PersonRegular } from "@fluentui/react-icons";
+import type { NotificationDeclaration, NotificationLine } from "#common/notification.ts";
+import { notificationDeclarations } from "#common/notifications/index.ts";
+import type { MenuEntry } from "#core/feature.ts";
+import type { translate } from "#core/i18n/translator.ts";
+import { registry } from "#core/registry.ts";
+
+export const allNotifications = notificationDeclarations as NotificationDeclaration[];
+
+/** The namespace of a notice's words, which is the name of its feature. */
+export const featureOf = ({ words }: NotificationDeclaration) => words.split(":")[0]!;
+
+const icons = { person: PersonRegular, site: GlobeRegular };
+
+/** The icon of the feature's entry in the menu, unless the notice names another. */
+export function notificationIcon(notification: NotificationDeclaration) {
+  const isOwn = ({ title }: MenuEntry) => title.startsWith(`${featureOf(notification)}:`);
+  const entries = Object.values(registry.menu ?? {}).flat();
+  const Icon = (notification.icon && icons[notification.icon]) ?? entries.find(isOwn)?.icon ?? AlertRegular;
+  return <Icon fontSize={20} className="flex-none text-muted" />;
+}
+
+/** A line in words, if it is not one of dates. */
+export function sayLine(line: NotificationLine | null | undefined, { words }: NotificationDeclaration, say: typeof translate) {
+  if (!line || typeof line === "string") return line;
+  return "text" in line
+    ? [line.text]
+        .flat()
+        .map((text) => say(`${words}.${text}`, { ...line.values }))
+        .join(", ")
+    : undefined;
+}

@@ -1,0 +1,54 @@
+import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import type { QuizResult } from "#common/records/quizResult.ts";
+import type { PermissionQuery } from "#core/session/can.ts";
+
+export type Viewer = { id: Id | null; can: (query: PermissionQuery) => boolean };
+type Owned = Pick<QuizResult, "userId" | "candidateId">;
+type Keys = { users: Permission; candidates: Permission; own: Permission };
+
+/** Whether somebody holds the key that goes by whose result it is; of a result without an owner either key of the others will do. */
+const holds =
+  ({ users, candidates, own }: Keys) =>
+  ({ userId, candidateId }: Owned, { id, can }: Viewer): boolean => {
+    if (userId) return can(userId === id ? own : users);
+    return can(candidateId ? candidates : { required: [users, candidates], compare: "some" });
+  };
+
+export const canDelete = holds({
+  users: "quizzes.results.users.delete",
+  candidates: "quizzes.results.candidates.delete",
+  own: "quizzes.results.users.self.delete",
+});
+
+/** Whether somebody opens the result with its answers, without looking after its test. */
+export const canLookUp = holds({
+  users: "quizzes.information.users.results.read",
+  candidates: "quizzes.information.candidates.results.read",
+  own: "quizzes.information.users.results.read",
+});
+
+const canVerify = holds({
+  users: "quizzes.results.users.verify",
+  candidates: "quizzes.results.candidates.verify",
+  own: "quizzes.results.users.self.verify",
+});
+
+type Judged = Owned &
+  Pick<QuizResult, "status"> & {
+    responsible?: readonly { id: Id }[] | null;
+    quiz?: { passGrade?: number | null } | null;
+  };
+
+const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
+
+/** Whether somebody may judge the answers, as far as that depends on who it is. */
+export const canJudge = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
+
+/** What the menu of a result offers: to judge it, or to judge it anew where that can lead to something else. */
+export function offeredReview(result: Judged, viewer: Viewer): "verify" | "reVerify" | undefined {
+  if (!canJudge(result, viewer)) return undefined;
+  const isJudged = result.status === "passed" || result.status === "failed";
+  if (isJudged && !result.quiz?.passGrade) return "reVerify";
+  return result.status === "finished" || isResponsible(result, viewer) ? "verify" : undefined;
+}

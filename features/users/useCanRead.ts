@@ -1,0 +1,13 @@
+import type { Id } from "#common/api.ts";
+import { canRead } from "#common/permissions/parts.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import { useAuth } from "#core/session/useAuth.ts";
+
+/** Tells which parts of somebody's record the viewer may read, by any of their members. */
+export function useCanRead(user: Id) {
+  const { id, can } = useAuth();
+  return (property: string) => {
+    const part = userParts.find(({ properties }) => properties.includes(property));
+    return !!part && canRead(part, user === id, (keys) => can({ required: [...keys], compare: "some" }));
+  };
+}

@@ -1,0 +1,12 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { PermissionEntry } from "#core/feature.ts";
+import { permissionEntry } from "./sectionFeature.tsx";
+
+/** Rights as the page of a role shows them, group by group, each with those that it needs. */
+export type PermissionGroups = [right: Permission, ...needs: Permission[]][][];
+
+export const permissionsInGroups = (key: string, groups: PermissionGroups): PermissionEntry[] =>
+  groups.flatMap((group, index) => [
+    ...(index ? [{ type: "divider" } as const] : []),
+    ...group.map(([permission, ...needs]) => permissionEntry(key, permission, needs)),
+  ]);

@@ -1,0 +1,8 @@
+import { useCan } from "#core/session/useAuth.ts";
+import type { Section } from "./section.ts";
+
+/** Whether somebody may see a section's list. Others may still have records of their own there. */
+export function useCanList({ gate: { permissions, compare } }: Pick<Section, "gate">) {
+  const can = useCan();
+  return !permissions || can({ required: permissions, compare });
+}

@@ -1,0 +1,63 @@
+import type { Id } from "#common/api.ts";
+import { candidateParts, hiringParts } from "#common/permissions/candidateParts.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { writeKeys } from "#common/permissions/parts.ts";
+import type { Candidate } from "#common/records/candidate.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { propertiesOf, officeOf } from "../users/public.ts";
+
+/** Candidates belong to the offices of their hirings, or to that of the last deleted one; those without any to all. */
+const inOffice = (office: Id | null | undefined): Sql => ({
+  sql: `coalesce((SELECT max(hiring.locationId = ?) FROM candidatesVacancy AS hiring
+    WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), candidate.formerLocationId = ?, true)`,
+  values: [office ?? "", office ?? ""],
+});
+
+/** The candidates of whom somebody knows at all. */
+export const visibleCandidates = ({ person, store }: Pick<Context, "person" | "store">): Sql | undefined =>
+  person.can("candidates.location.other.read") ? undefined : inOffice(officeOf(store, person.id));
+
+const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
+  const { sql, values } = inOffice(officeOf(store, person.id));
+  return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
+};
+
+/** Of candidates whom somebody does not know, nothing is told. */
+export const knowsCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
+  !id || person.can("candidates.location.other.read") || !isElsewhere(person, id, store);
+
+export const canReadCandidate = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
+  person.can("candidates.information.main.read") && knowsCandidate(person, id, store);
+
+/** Candidates of other offices are for those to change who may. */
+export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
+  !person.can("candidates.location.other.write") && isElsewhere(person, id, store);
+
+/** Whether somebody may change any part of the candidate, or make one. */
+export const canWriteCandidate = (person: Person, record: Partial<Candidate>, store: Store): boolean =>
+  record.id === undefined
+    ? person.can("candidates.create")
+    : person.canAny(writeKeys(candidateParts)) && !isReadonly(person, record, store);
+
+const properties = propertiesOf(candidateParts);
+
+const never = () => false;
+
+export const candidateProperties: NonNullable<Kind["properties"]> = {
+  ...properties,
+  formerLocationId: { read: never, write: never },
+  // whoever makes a candidate says how it stands with the person
+  status: { write: (person, { id }) => person.can("candidates.archive.delete") || (id === undefined && person.can("candidates.create")) },
+};
+
+export const hiringProperties = propertiesOf(hiringParts);
+
+/** The right to what hirings lead through, where it stands in them. */
+export const followsHirings =
+  (key: Permission): PermissionRule =>
+  (person) =>
+    person.canAny([key, "candidates.information.vacancies.read"]);

@@ -1,0 +1,67 @@
+import { officeOf, worksHere } from "../users/public.ts";
+import type { Id } from "#common/api.ts";
+import type { event } from "#common/records/event.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { visibleCandidates } from "../candidates/public.ts";
+
+type Known = Partial<Stored<typeof event>>;
+type Asked = Pick<Context, "person" | "store">;
+
+/** The events in which somebody takes part. */
+export const eventsOf = "SELECT eventId FROM usersEvent WHERE userId = ?";
+
+/** Whoever sees a series sees all of it, so that no occurrence seems to be where it was before it was moved. */
+const itOrSeries = "IN (event.id, event.seriesId)";
+
+/** Those with employees in whose records somebody sees events. */
+function withPeople({ person, store }: Asked): Sql[] {
+  if (!person.can("users.information.events.other.read") || !person.can("users.module.read")) return [];
+  const isEverywhere = person.can("users.location.other.read");
+  const rules = [
+    ...(isEverywhere ? [] : ["(user.locationId IS NULL OR user.locationId = ?)"]),
+    ...(person.can("users.information.dismissed.other.read") ? [] : [worksHere()]),
+  ];
+  const sql = `EXISTS (SELECT 1 FROM usersEvent JOIN user ON user.id = userId WHERE ${["eventId " + itOrSeries, ...rules].join(" AND ")})`;
+  return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];
+}
+
+/** The same of candidates. */
+function withCandidates(asked: Asked): Sql[] {
+  const { person } = asked;
+  if (!person.can("candidates.information.events.read") || !person.can("candidates.information.main.read")) return [];
+  const { sql, values } = visibleCandidates(asked) ?? { sql: "true", values: [] };
+  const found = `SELECT 1 FROM event AS planned JOIN candidate ON candidate.id = planned.candidateId WHERE planned.id ${itOrSeries}`;
+  return [{ sql: `EXISTS (${found} AND (${sql}))`, values }];
+}
+
+/** The events of which somebody knows; all of them where nothing is said. */
+export function visibleEvents(asked: Asked): Sql | undefined {
+  const { person } = asked;
+  if (person.can("events.information.other.read")) return undefined;
+  // the sign "+" lets the database look among the few people of an event, not among all events of a person
+  const own = { sql: `EXISTS (SELECT 1 FROM usersEvent WHERE eventId ${itOrSeries} AND +userId = ?)`, values: [person.id] };
+  const known = [own, ...withPeople(asked), ...withCandidates(asked)];
+  return { sql: known.map(({ sql }) => sql).join(" OR "), values: known.flatMap(({ values }) => values) };
+}
+
+export function canReadEvent(person: Person, { id }: Known, store: Store): boolean {
+  const known = visibleEvents({ person, store });
+  if (!known) return true;
+  return id !== undefined && store.first(`SELECT 1 FROM event WHERE id = ? AND (${known.sql})`, id, ...known.values) !== undefined;
+}
+
+export const isMember = (store: Store, eventId: Id, userId: Id): boolean =>
+  store.first("SELECT 1 FROM usersEvent WHERE eventId = ? AND +userId = ?", eventId, userId) !== undefined;
+
+export const authorOf = (store: Store, eventId: Id): Id | undefined =>
+  store.first<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ? AND role = 'creator'", eventId)?.userId;
+
+/** An event belongs to its author, and so does what was changed of a series. */
+export function canWriteEvent(person: Person, { id, seriesId }: Known, store: Store): boolean {
+  const isOwn = !id || authorOf(store, seriesId ?? id) === person.id;
+  return person.can(isOwn ? "events.module.write" : "events.other.write");
+}

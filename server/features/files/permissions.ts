@@ -1,0 +1,129 @@
+import type { Id } from "#common/api.ts";
+import type { Permission } from "#common/permissions/index.ts";
+import { file, fileDirectory, type FileDirectory, type StoredFile } from "#common/records/file.ts";
+import { user } from "#common/records/user.ts";
+import type { Call } from "../../engine/call.ts";
+import { contextOf, type Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { closedWithTexts, holdersOf, canReadHolder, canWriteHolders } from "../../engine/data/files.ts";
+import { isOpen, type Kind } from "../../engine/data/kind.ts";
+import { load, loadVisible } from "../../engine/data/load.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { forbidden, notFound } from "../../engine/refusal.ts";
+import { each, type Resource } from "../../engine/resource.ts";
+import { sentAbout } from "../comments/public.ts";
+
+const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
+
+/** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
+const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
+
+/**
+ * What the keys to files do not open: pictures of articles that their holder may not read, also once these are taken out, and what was sent
+ * with comments about the holder. What lies in the file manager is open there.
+ */
+export function closedToKey(context: Context): Sql {
+  const [texts, about] = [closedWithTexts(context), sentAbout(context)];
+  return {
+    sql: `(assignment = 'file' AND createdById IS NOT ? AND ((${texts.sql}) OR ${about.sql}))`,
+    values: [context.person.id, ...texts.values, ...about.values],
+  };
+}
+
+function isOpenByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
+  if (!person.can(key)) return false;
+  // about all files at once nothing more can be said
+  if (id === undefined) return true;
+  const { sql, values } = closedToKey(contextOf(store, person));
+  return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
+}
+
+/** Faces and posters are for everybody who signed in. */
+export const canRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
+  !isClosed(person, record) &&
+  (isOwn(person, record) ||
+    record.assignment === "avatar" ||
+    record.assignment === "poster" ||
+    isOpenByKey("files.module.read", person, record, store) ||
+    (record.id !== undefined && canReadHolder(person, record.id, store)));
+
+export function canWrite(person: Person, record: Partial<StoredFile>, store: Store): boolean {
+  const { id, assignment } = record;
+  if (isClosed(person, record)) return false;
+  if (isOpenByKey("files.module.write", person, record, store)) return true;
+  // what lies in the file manager is not theirs who have attached it somewhere; any other file belongs to the records that hold it
+  const isHeld = id !== undefined && assignment !== "direct" && holdersOf(store, id, person, load).length > 0;
+  return isHeld ? canWriteHolders(person, id, store) : isOwn(person, record);
+}
+
+const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
+
+/** Nobody else finds what lies in somebody's personal section, so it goes with them. */
+const goesWith = { user: "location = 'personal' AND createdById = ?" };
+
+/** Once the candidate is gone whom somebody was, nothing else tells that what was said about that one is about them. */
+function keepSubject(store: Store, candidate: Id): void {
+  const [employee] = store.find(user, "candidateId = ?", candidate);
+  if (employee) store.run("UPDATE file SET formerSubjectId = ? WHERE formerSubjectId = ?", employee.id, candidate);
+}
+
+/** A file where records show theirs: what lies in the trash is not among them. */
+export const fileKind: Resource<typeof file> = {
+  record: file,
+  read: canRead,
+  write: canWrite,
+  goesWith,
+  beforeDeletionOf: { candidate: keepSubject },
+  event: "files:item.update",
+  visible(context) {
+    const { sql, values } = unlessPersonal(context);
+    return { sql: `trashedAt IS NULL AND (${sql})`, values };
+  },
+  derive: () => ({ formerTextId: undefined, formerSubjectId: undefined }),
+  brings: ["createdBy"],
+  sorts: each(["name", "createdAt", "updatedAt", "size"]),
+};
+
+/** A file wherever it lies. */
+export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal };
+
+export const directoryKind: Resource<typeof fileDirectory> = {
+  record: fileDirectory,
+  goesWith,
+  sorts: each(["name", "createdAt", "updatedAt"]),
+  read: (person, record) => isOwn(person, record) || (!isClosed(person, record) && person.can("files.module.read")),
+  write: (person, record) => (record.location === "personal" ? isOwn(person, record) : person.can("files.module.write")),
+  visible: (context) =>
+    context.person.can("files.module.read") ? unlessPersonal(context) : { sql: "createdById = ?", values: [context.person.id] },
+};
+
+const few = 25;
+
+/**
+ * Tells the other pages that show lists of files or folders that these came, changed or went. The news names none of them, so
+ * of many at once all pages hear: asking about each file for each page would hold up everybody.
+ */
+export const announceLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
+  service.events.send(
+    tenant,
+    "files:list.update",
+    {},
+    (person) => records.length > few || records.some((one) => isOpen(kind, one, person, store)),
+    page,
+  );
+
+/** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
+export function allowed(
+  { store, person }: Pick<Call, "store" | "person">,
+  kind: Kind & Pick<Resource, "write">,
+  id: Id,
+  permission: "read" | "write",
+): Stored {
+  const [record] = loadVisible(contextOf(store, person), kind, [id]);
+  if (!record) throw notFound();
+  const rule = kind[permission];
+  if (typeof rule === "function" && !rule(person, record, store)) throw forbidden();
+  return record;
+}

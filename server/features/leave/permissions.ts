@@ -1,0 +1,38 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { LeavePolicy } from "#common/records/leavePolicy.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+
+const balanceKeys: Permission[] = [
+  "leaves.requests.other.write",
+  "leaves.policies.write",
+  "leaves.policies.users.other.assign",
+  "users.information.leaves.accruals.other.read",
+];
+
+/** Whether somebody sees the balances of all; everybody sees their own. */
+export const seesBalances = (person: Person) => person.canAny(balanceKeys);
+
+export const seesPolicies = (person: Person) => person.can("leaves.policies.read") || seesBalances(person);
+
+/** People know the policies under which they have, or had, a balance. */
+export const canReadPolicy = (person: Person, { id }: Partial<LeavePolicy>, store: Store) =>
+  seesPolicies(person) ||
+  (id !== undefined && store.first("SELECT 1 FROM leavePolicyAssign WHERE userId = ? AND policyId = ?", person.id, id) !== undefined);
+
+/** The policies that there still are, as far as somebody may know of them. */
+export const visiblePolicies = ({ person }: Context): Sql =>
+  seesPolicies(person)
+    ? { sql: "leavePolicy.deletedAt IS NULL", values: [] }
+    : {
+        sql: "leavePolicy.deletedAt IS NULL AND leavePolicy.id IN (SELECT policyId FROM leavePolicyAssign WHERE userId = ? AND endedAt IS NULL)",
+        values: [person.id],
+      };
+
+/** An ended balance is left to the history. */
+export const visibleBalances = ({ person }: Context): Sql =>
+  seesBalances(person)
+    ? { sql: "leavePolicyAssign.endedAt IS NULL", values: [] }
+    : { sql: "leavePolicyAssign.endedAt IS NULL AND leavePolicyAssign.userId = ?", values: [person.id] };

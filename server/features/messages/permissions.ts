@@ -1,0 +1,51 @@
+import type { Permission } from "#common/permissions/index.ts";
+import { chatTypes, message, type ChatType, type Message, messageChat } from "#common/records/message.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import { linkRows } from "../../engine/data/links.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Stored } from "../../engine/data/table.ts";
+import type { Person } from "../../engine/person.ts";
+import { visibleCandidates } from "../candidates/public.ts";
+
+type Deed = "read" | "write";
+
+/** Letters of strangers are for everybody who writes with anybody. */
+const keysTo = (type: ChatType, deed: Deed): Permission[] =>
+  type === "unknown" ? [`messages.module.candidates.${deed}`, `messages.module.users.${deed}`] : [`messages.module.${type}.${deed}`];
+
+const canDo = (person: Person, type: ChatType, deed: Deed) => person.canAny(keysTo(type, deed));
+
+/** The chats of which somebody knows: of the right kinds, and with nobody who belongs to an office that is kept from them. */
+export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
+  const types = chatTypes.filter((type) => canDo(context.person, type, "read"));
+  const known = visibleCandidates(context);
+  const links = `SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id`;
+  // of a deleted candidate nobody can tell any more who knew them
+  const isHidden = (sql: string) => ` AND (messageChat.type <> 'candidates' OR EXISTS (${links}))
+    AND NOT EXISTS (${links} AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
+  return {
+    sql: `messageChat.type IN (SELECT value FROM json_each(?))${known ? isHidden(known.sql) : ""}`,
+    values: [JSON.stringify(types), ...(known?.values ?? [])],
+  };
+}
+
+function isVisible(person: Person, id: string, store: Store): boolean {
+  const { sql, values } = visibleChats({ person, store });
+  return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
+}
+
+/** About all chats at once nothing more can be said than that some are there. */
+export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
+  id === undefined ? canDo(person, "unknown", "read") : isVisible(person, id, store);
+
+export const canWriteChat = (person: Person, { id, type }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
+  canDo(person, type ?? "unknown", "write") && (id === undefined || isVisible(person, id, store));
+
+export const canReadLetter = (person: Person, { id, chatId }: Partial<Message>, store: Store): boolean =>
+  id === undefined ? canDo(person, "unknown", "read") : canReadChat(person, { id: chatId! }, store);
+
+export const visibleLetters = (context: Context): Sql => {
+  const { sql, values } = visibleChats(context);
+  return { sql: `${message.kind}.chatId IN (SELECT messageChat.id FROM messageChat WHERE ${sql})`, values };
+};

@@ -1,0 +1,47 @@
+import type { Post } from "#common/records/post.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { settingOf } from "../../engine/settings.ts";
+import { onNewsWall, wallOf, walls } from "./walls.ts";
+
+/** The posts of which somebody may know: those of the news wall by its key, any other by the rule of its wall. */
+export function visiblePosts(asked: Pick<Context, "person" | "store">): Sql {
+  const news = asked.person.can("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
+  const others = [...walls].map(([property, { readable }]) => {
+    const { sql, values } = readable(asked);
+    return { sql: `post.${property} IN (${sql})`, values };
+  });
+  const all = [news, ...others];
+  return { sql: all.map(({ sql }) => `(${sql})`).join(" OR "), values: all.flatMap(({ values }) => values) };
+}
+
+export function canReadPost(person: Person, post: Partial<Post>, store: Store): boolean {
+  const place = wallOf(post);
+  if (!place) return person.can("posts.module.read");
+  const { sql, values } = place.wall.readable({ person, store });
+  return store.first(`SELECT 1 WHERE ? IN (${sql})`, place.id, ...values) !== undefined;
+}
+
+/** Who may write a new post where this one stands, and delete it. */
+export function canPublish(person: Person, post: Partial<Post>, store: Store): boolean {
+  const place = wallOf(post);
+  return place ? place.wall.manages(person, place.id, store) : person.can("posts.module.write");
+}
+
+/** What somebody has written on the news wall is theirs to change, and the owner's. */
+export function canWritePost(person: Person, post: Partial<Post>, store: Store): boolean {
+  if (!post.id) return canPublish(person, post, store);
+  const isOwn = post.userId === person.id;
+  return wallOf(post) ? isOwn || canPublish(person, post, store) : canPublish(person, post, store) && (isOwn || person.isOwner);
+}
+
+const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() === "true";
+
+/** What can be added to a post. */
+export function takenBy(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
+  const place = wallOf(post);
+  if (place) return place.wall.takes(store, place.id);
+  return { reactions: isOn(store, "posts.common.allowReactions"), comments: isOn(store, "posts.common.allowComments") };
+}

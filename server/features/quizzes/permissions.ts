@@ -1,0 +1,85 @@
+import type { Permission } from "#common/permissions/index.ts";
+import type { QuizResult } from "#common/records/quizResult.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
+
+type Result = Partial<QuizResult>;
+
+/** Whoever is asked about looks after the test of the result. */
+export const looksAfter = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
+
+/** How many results there are of the tests that somebody looks after. */
+export const countLookedAfter = (store: Store, { id }: Person): number =>
+  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${looksAfter}`, id)!.count;
+
+/** Whether somebody looks after the test of a result. */
+export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
+  !!quizId && store.first("SELECT 1 FROM quizResponsible WHERE quizId = ? AND userId = ?", quizId, id) !== undefined;
+
+/** The key to something that depends on whose result it is; of a result without an owner either key of the others will do. */
+const byOwner =
+  (keys: { users: Permission; candidates: Permission; own: Permission }) =>
+  (person: Person, { userId, candidateId }: Result, store: Store): boolean => {
+    if (!knowsCandidate(person, candidateId, store)) return false;
+    if (userId) return person.can(userId === person.id ? keys.own : keys.users);
+    return candidateId ? person.can(keys.candidates) : person.canAny([keys.users, keys.candidates]);
+  };
+
+const canVerify = byOwner({
+  users: "quizzes.results.users.verify",
+  candidates: "quizzes.results.candidates.verify",
+  own: "quizzes.results.users.self.verify",
+});
+const canLookUp = byOwner({
+  users: "quizzes.information.users.results.read",
+  candidates: "quizzes.information.candidates.results.read",
+  own: "quizzes.information.users.results.read",
+});
+
+export const canDelete = byOwner({
+  users: "quizzes.results.users.delete",
+  candidates: "quizzes.results.candidates.delete",
+  own: "quizzes.results.users.self.delete",
+});
+
+export const canJudge = (person: Person, result: Result, store: Store): boolean =>
+  canVerify(person, result, store) || isResponsible(person, result, store);
+
+/** Whoever reads a result reads its answers too, with the right ones. */
+export const canReadResult = (person: Person, result: Result, store: Store): boolean =>
+  canLookUp(person, result, store) || canJudge(person, result, store);
+
+/** Results of employees and of candidates, as far as somebody holds a key to them, with one's own and those that one looks after. */
+const resultsFor =
+  (ofUsers: Permission[], ofCandidates: Permission[]) =>
+  (context: Context): Sql | undefined => {
+    const { person } = context;
+    const known = visibleCandidates(context);
+    const [users, candidates] = [person.canAny(ofUsers), person.canAny(ofCandidates)];
+    if (users && candidates && !known) return undefined;
+    const anyKnown = known && `(candidateId IS NULL OR candidateId IN (SELECT id FROM candidate WHERE ${known.sql}))`;
+    const kinds: Sql[] = [
+      ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
+      ...(candidates ? [{ sql: ["userId IS NULL", anyKnown].filter(Boolean).join(" AND "), values: known?.values ?? [] }] : []),
+      { sql: "userId = ?", values: [person.id] },
+      { sql: looksAfter, values: [person.id] },
+    ];
+    return { sql: kinds.map(({ sql }) => `(${sql})`).join(" OR "), values: kinds.flatMap(({ values }) => values) };
+  };
+
+/** The results that somebody finds in the list. */
+export const listedResults = resultsFor(["quizzes.results.users.read"], ["quizzes.results.candidates.read"]);
+
+/** The results of which somebody may know at all, be it by their address. */
+export const visibleResults = resultsFor(
+  ["quizzes.results.users.read", "quizzes.information.users.results.read", "quizzes.results.users.verify", "quizzes.results.users.delete"],
+  [
+    "quizzes.results.candidates.read",
+    "quizzes.information.candidates.results.read",
+    "quizzes.results.candidates.verify",
+    "quizzes.results.candidates.delete",
+  ],
+);

@@ -1,0 +1,78 @@
+import type { Id } from "#common/api.ts";
+import { keysTo, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
+import { survey } from "#common/records/survey.ts";
+import { surveyEvaluationResult, type SurveyEvaluationResult } from "#common/records/surveyEvaluation.ts";
+import type { SurveyResult } from "#common/records/surveyResult.ts";
+import type { Context } from "../../engine/context.ts";
+import type { Sql } from "../../engine/data/database.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
+
+const holds = (person: Person, keys: KeysByKind, subject: Subject) => person.canAny(keysTo(keys, subject));
+
+const knows = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
+
+/** Of which records somebody may know, in SQL. */
+function visible(context: Context, { users, candidates }: KeysByKind, user: string, candidate: string): Sql | undefined {
+  const { person } = context;
+  if (!person.can(candidates)) return { sql: person.can(users) ? `${candidate} IS NULL` : "false", values: [] };
+  const known = visibleCandidates(context);
+  const conditions: Sql[] = [
+    ...(person.can(users) ? [] : [{ sql: `${user} IS NULL`, values: [] }]),
+    ...(known
+      ? [{ sql: `(${candidate} IS NULL OR ${candidate} IN (SELECT id FROM candidate WHERE ${known.sql}))`, values: known.values }]
+      : []),
+  ];
+  if (conditions.length === 0) return undefined;
+  return { sql: conditions.map(({ sql }) => sql).join(" AND "), values: conditions.flatMap(({ values }) => values) };
+}
+
+export const visibleResults = (context: Context) => visible(context, resultKeys.list, "userId", "candidateId");
+export const visibleRuns = (context: Context) => visible(context, runKeys.read, "evaluateeId", '"evaluatee_candidateId"');
+
+export const canListResults = (person: Person) => person.canAny(Object.values(resultKeys.list));
+export const canListRuns = (person: Person) => person.canAny(Object.values(runKeys.read));
+
+/** The evaluations to which a result belongs. */
+export const runsOf = (store: Store, result: Id): SurveyEvaluationResult[] =>
+  store.find(
+    surveyEvaluationResult,
+    "id IN (SELECT evaluationResultsId FROM surveyEvaluationResultRespondent WHERE surveyResultId = ?)",
+    result,
+  );
+
+/** Who is to rate the answers: for an evaluation the one whom that names. */
+export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyResult>): Id | null {
+  const [run] = id ? runsOf(store, id) : [];
+  return run ? run.responsibleId : ((surveyId && store.get(survey, surveyId)?.responsibleId) ?? null);
+}
+
+const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Store) => responsibleFor(store, result) === person.id;
+
+export const canReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  holds(person, resultKeys.read, result) && knows(person, result, store);
+
+/** People read what they have answered, and what they are to rate. */
+export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  canReadOthers(person, result, store) ||
+  (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
+
+/** To say how far the rating of answers has come. Having given them is no ground for it. */
+export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  result.userId !== person.id ? canReadResult(person, result, store) : isResponsible(person, result, store);
+
+export const canRate = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
+  person.canAny(["surveys.users.other.assign", "surveys.candidates.assign"]) ||
+  isResponsible(person, result, store) ||
+  (result.id !== undefined && runsOf(store, result.id).some((run) => holds(person, runKeys.rate, subjectOf(run))));
+
+export const canDeleteResult = (person: Person, result: Partial<SurveyResult>): boolean =>
+  result.userId === person.id ? person.can("surveys.results.self.delete") : holds(person, resultKeys.delete, result);
+
+export const canReadRun = (person: Person, run: Partial<SurveyEvaluationResult>, store: Store): boolean =>
+  (holds(person, runKeys.read, subjectOf(run)) && knows(person, subjectOf(run), store)) ||
+  (run.id !== undefined && run.responsibleId === person.id);
+
+export const canDeleteRun = (person: Person, run: Partial<SurveyEvaluationResult>): boolean =>
+  holds(person, runKeys.delete, subjectOf(run));

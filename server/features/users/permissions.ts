@@ -1,0 +1,113 @@
+import { candidateParts } from "#common/permissions/candidateParts.ts";
+import { canRead, canWrite, writeKeys, type Part } from "#common/permissions/parts.ts";
+import { outranks } from "#common/permissions/roles.ts";
+import { userParts } from "#common/permissions/userParts.ts";
+import { hasLeft, type User } from "#common/records/user.ts";
+import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
+import type { Store } from "../../engine/data/store.ts";
+import type { Person } from "../../engine/person.ts";
+
+/** The office in which somebody works. */
+export const officeOf = (store: Store, id: string) =>
+  store.remember(
+    `office of ${id}`,
+    () => store.first<{ locationId: string | null }>("SELECT locationId FROM user WHERE id = ?", id)?.locationId,
+  );
+
+/** Whether an office is another one than that in which somebody works. */
+const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!locationId && locationId !== officeOf(store, person.id);
+
+/** Who may put people into an office, and change those who work there. */
+export const canChangeIn = (person: Person, locationId: unknown, store: Store) =>
+  person.can("users.location.other.write") || !isElsewhere(person, locationId, store);
+
+/** Who keeps records of one office alone, and would get those of another one by moving there. */
+export const isBoundToOffice = (person: Person): boolean =>
+  (!person.can("users.location.other.write") && person.canAny(writeKeys(userParts))) ||
+  (!person.can("candidates.location.other.write") && person.canAny(writeKeys(candidateParts)));
+
+/** Whose whole record somebody sees. Everybody else is known by name. */
+export function canReadUser(person: Person, { id, locationId, status }: Partial<User>, store: Store): boolean {
+  if (person.id === id) return true;
+  if (!person.can("users.module.read") || (hasLeft(status) && !person.can("users.information.dismissed.other.read"))) return false;
+  if (person.can("users.location.other.read")) return true;
+  // without an id the question is about all people at once, and some of them work elsewhere
+  return id !== undefined && !isElsewhere(person, locationId, store);
+}
+
+/** Who may change anything at all of somebody's record. What that is, a right to each part of it tells. */
+export const canChangeUser = (person: Person, record: Partial<User>, store: Store): boolean =>
+  person.id === record.id || (canReadUser(person, record, store) && canChangeIn(person, record.locationId, store));
+
+/** The rights to the members of people's records, as a table of parts gives them. */
+export const propertiesOf = (parts: readonly Part[]): NonNullable<Kind["properties"]> =>
+  Object.fromEntries(
+    parts.flatMap((part) => {
+      const by =
+        (isAllowed: typeof canRead): PermissionRule =>
+        (person, { id }) =>
+          isAllowed(part, person.id === id, (keys) => person.canAny(keys));
+      const permissions = { read: by(canRead), write: by(canWrite) };
+      return part.properties.map((property) => [property, permissions]);
+    }),
+  );
+
+/** Whether a role holds one of the keys to everything, so that not everybody may give it or take it away. */
+export const isRoleOf = (key: "all" | "owner", store: Store, id: unknown): boolean =>
+  store
+    .remember(`roles with "${key}"`, () =>
+      store
+        .all<{ id: string }>("SELECT role.id FROM role, json_each(permissions) AS held WHERE held.value = ?", key)
+        .map((role) => role.id),
+    )
+    .includes(id as string);
+
+/** Whether the holders of a role can do everything, and somebody cannot. */
+export const isRoleAbove = (person: Person, roleId: unknown, store: Store) =>
+  outranks(
+    (["all", "owner"] as const).filter((key) => isRoleOf(key, store, roleId)),
+    person.permissions,
+  );
+
+/** The owner's role changes hands in another way, and only who holds all keys gives and takes all of them. */
+export const canGive = (person: Person, roleId: unknown, store: Store) =>
+  !isRoleOf("owner", store, roleId) && !isRoleAbove(person, roleId, store);
+
+const properties = propertiesOf(userParts);
+type Rule = Exclude<PermissionRule, string | undefined>;
+const [readRole, writeRole, writeStatus, writeCandidate] = [
+  properties.roleId!.read,
+  properties.roleId!.write,
+  properties.status!.write,
+  properties.candidateId!.write,
+] as Rule[];
+
+/** Whoever may add people names them, too. */
+const orNew = (property: string) => {
+  const { read, write } = properties[property]!;
+  const rule: Rule = (person, record, store) => (!record.id && person.can("users.module.write")) || (write as Rule)(person, record, store);
+  return [property, { read, write: rule }];
+};
+
+export const userProperties = {
+  ...properties,
+  ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
+  roleId: {
+    // the owner's is no secret
+    read: (person: Person, record: Partial<User>, store: Store) =>
+      readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
+    write: (person: Person, record: Partial<User>, store: Store) =>
+      writeRole!(person, record, store) && (!record.id || canGive(person, record.roleId, store)),
+  },
+  // only who knows of candidates says which of them somebody was
+  candidateId: {
+    ...properties.candidateId,
+    write: (person: Person, record: Partial<User>, store: Store) =>
+      person.can("candidates.information.main.read") && writeCandidate!(person, record, store),
+  },
+  status: {
+    ...properties.status,
+    write: (person: Person, record: Partial<User>, store: Store) =>
+      writeStatus!(person, record, store) && !(record.id && isRoleOf("owner", store, record.roleId)),
+  },
+} satisfies Kind["properties"];
