@@ -7,8 +7,8 @@ import { isNativeShell, isPhoneApp } from "#core/device/device.ts";
 import type { TextsLoader } from "#core/feature.ts";
 import { startTranslator } from "#core/i18n/translator.ts";
 import { defaultLanguage, effectiveLanguage } from "#core/i18n/languages.ts";
-import { untilIdle, untilStarted } from "#core/lazy.ts";
-import { loadPage, speakersOf } from "#core/navigation/preparePage.ts";
+import { waitForIdle, waitForFirstScreen } from "#core/lazy.ts";
+import { loadPage, pageNamespaces } from "#core/navigation/preparePage.ts";
 import { RouterRoot } from "#core/navigation/RouterRoot.tsx";
 import { fillRegistry } from "#core/registry.ts";
 import { baseDescriptor } from "./baseDescriptor.ts";
@@ -35,13 +35,13 @@ async function start() {
   // With a session the layout renders first, which needs only the texts of the menu; the page loads meanwhile.
   const hasSession = !!appStore.getState().auth.token;
   if (hasSession) void loadPage(routes, location.pathname);
-  const pageTexts = hasSession ? [] : speakersOf(routes, location.pathname);
+  const pageTexts = hasSession ? [] : pageNamespaces(routes, location.pathname);
   await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...pageTexts]), preloadWorkers()]);
 
   // There is no input to respond to before the first screen, so React may work 40 ms between frames in place of 5.
   // The function is unstable: without it the first screen only takes longer.
   scheduler.unstable_forceFrameRate?.(25);
-  void untilStarted().then(() => scheduler.unstable_forceFrameRate?.(0));
+  void waitForFirstScreen().then(() => scheduler.unstable_forceFrameRate?.(0));
   const root = createRoot(document.getElementById("root")!);
   startTransition(() =>
     root.render(
@@ -51,7 +51,7 @@ async function start() {
     ),
   );
   // whoever only reads a public page keeps none of the client
-  if (!isNativeShell()) void untilIdle().then(() => registerServiceWorker());
+  if (!isNativeShell()) void waitForIdle().then(() => registerServiceWorker());
 }
 
 if (isPhoneApp()) document.addEventListener("deviceready", () => void start(), { once: true });

@@ -5,9 +5,9 @@ import { loadNamespaces } from "#core/i18n/translator.ts";
 import { delayedValue, isServed, lazyNamed, preload } from "#core/lazy.ts";
 import { applyRouteGuards } from "#core/navigation/applyRouteGuards.tsx";
 import { registry } from "#core/registry.ts";
-import { loadPage, preparePage, type Place } from "#core/navigation/preparePage.ts";
+import { loadPage, prefetchPage, type RouteMatch } from "#core/navigation/preparePage.ts";
 import { RequireAuth } from "#core/session/gates.tsx";
-import { prepareProfile } from "#features/profile/public.ts";
+import { prefetchProfile } from "#features/profile/public.ts";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { AppRoot } from "./AppRoot.tsx";
@@ -72,7 +72,7 @@ export function routeTree(): RouteDescriptor[] {
           </RequireAuth>
         </LazyBoundary>
       ),
-      prepare: prepareProfile,
+      prepare: prefetchProfile,
       children: [{ index: true, element: <Navigate to="/dashboard" replace /> }, ...(registry.routes ?? []).map(withPeoplesPages)],
     },
     { path: "/index.html", element: <Navigate to="/" /> },
@@ -105,7 +105,7 @@ export function createAppRouter() {
           const { location, matches } = router.state.navigation;
           if (!location) return null;
           const places = matches.map(({ params, route }) => ({ params, handle: route.handle }));
-          if (!(await preparePage(places, location, appStore).ready)) await loadAnew(places, location);
+          if (!(await prefetchPage(places, location, appStore).ready)) await loadAnew(places, location);
           return null;
         },
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
@@ -116,7 +116,7 @@ export function createAppRouter() {
   );
 
   /** What could not be fetched without a connection stays missing, until the whole client is loaded anew. */
-  async function loadAnew(places: Place[], location: Location) {
+  async function loadAnew(places: RouteMatch[], location: Location) {
     if (await isServed()) {
       globalThis.location.assign(router.createHref(location));
       // what follows the "#" loads no page

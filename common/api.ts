@@ -19,7 +19,7 @@ export type ApiEnvelope<Result = Id | Id[] | null> = {
 };
 
 /** The body of every refusal: "validation" names the members of the request that are wrong, "error" may bring what its page goes on with. */
-export type Refusal = { message: string } & (
+export type ErrorBody = { message: string } & (
   | { name: "validation"; fields: Record<string, string[]> }
   | { name: "error"; fields?: Record<string, unknown> }
 );

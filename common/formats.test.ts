@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isSalary, phoneGaps } from "./formats.ts";
+import { isSalary, phoneSeparators } from "./formats.ts";
 import { text } from "./record.ts";
 import { readValue } from "./values.ts";
 
@@ -7,7 +7,7 @@ test("what was copied along with an address or a number, and is not seen, is not
   const email = text({ format: "email" });
   expect(readValue(email, "\u2068olha@vorkan.test \u200b")).toEqual({ value: "olha@vorkan.test" });
   expect(readValue(text(), "👩‍🍳")).toEqual({ value: "👩‍🍳" });
-  expect("\u202a+380 (67) 123–45‑67\u202c".replace(phoneGaps, "")).toBe("+380671234567");
+  expect("\u202a+380 (67) 123–45‑67\u202c".replace(phoneSeparators, "")).toBe("+380671234567");
 });
 
 test.each([

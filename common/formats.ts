@@ -15,7 +15,7 @@ export const textFormats = {
 export const unseenSigns = /\p{Cf}+/gu;
 
 /** What people write between the digits of a phone number, dashes of any length among it. */
-export const phoneGaps = /[\s().\p{Pd}\p{Cf}]+/gu;
+export const phoneSeparators = /[\s().\p{Pd}\p{Cf}]+/gu;
 
 /** A salary as it is kept: "40 000 – 50 000" is "40000-50000". What stands between groups of three digits parts thousands. */
 export const plainSalary = (text: string): string =>

@@ -1,6 +1,6 @@
 // What the company may want to know of its things, and how an item holds it.
 import { day, number, text } from "./record.ts";
-import { readValue, type ValueFault } from "./values.ts";
+import { readValue, type ValueError } from "./values.ts";
 
 /** Icons that a field can be given, in the order in which they are offered. */
 export const choosableFieldIcons = [
@@ -47,7 +47,7 @@ export type InventoryFieldIcon = (typeof inventoryFieldIconNames)[number];
 export const inventoryFieldTypes = ["TEXT", "VARIANTS", "DATE", "PERIOD", "PRICE"] as const;
 export type InventoryFieldType = (typeof inventoryFieldTypes)[number];
 
-type ReadValue = { value: string | null; fault?: undefined } | { fault: ValueFault };
+type ReadValue = { value: string | null; fault?: undefined } | { fault: ValueError };
 
 type InventoryFieldKind = {
   /** All fields of the kind have this icon; without it whoever makes the field picks one. */

@@ -20,7 +20,7 @@ export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
     : undefined;
 
 /** Only months and years have a day that can be that of the hiring. */
-export const followsHiring = (metric: unknown) => metric === "monthly" || metric === "yearly";
+export const countsFromHireDate = (metric: unknown) => metric === "monthly" || metric === "yearly";
 
 const periods = ["day", "week", "month"] as const satisfies LeaveRuleMetric[];
 const metrics: Partial<Record<LeavePolicyRuleKey, readonly LeaveRuleMetric[]>> = {
@@ -55,19 +55,19 @@ export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && 
 export const leaveDayParts = ["0.25", "0.5", "0.75"];
 
 /** A rule as a form holds it, or a request brings it: half done, or with a single value. */
-export type GivenRule = {
+export type LeavePolicyRuleValues = {
   name?: LeavePolicyRuleKey | "" | null;
   metric?: LeaveRuleMetric | "" | null;
   value?: string | number | readonly (string | number)[] | null;
 };
 
-export const ruleValues = ({ value }: GivenRule): string[] =>
+export const ruleValues = ({ value }: LeavePolicyRuleValues): string[] =>
   [value ?? []].flat().flatMap((one) => (String(one).trim() ? [String(one).trim()] : []));
 
-type RuleFault = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
+type RuleError = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
 
 /** What is wrong with each of a policy's rules. Those that are whole have nothing. */
-export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)[] {
+export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleError | undefined)[] {
   const daysOf = (name: LeavePolicyRuleKey) => {
     const rule = rules.find((one) => one.name === name);
     return rule && Number(ruleValues(rule)[0]);
@@ -91,7 +91,10 @@ export function ruleFaults(rules: readonly GivenRule[]): (RuleFault | undefined)
 }
 
 /** The rules as they are stored: with what each of them has, and no more. */
-export const toStoredRules = (rules: readonly GivenRule[], idOf: (name: LeavePolicyRuleKey) => string): LeavePolicyRuleSetting[] =>
+export const toStoredRules = (
+  rules: readonly LeavePolicyRuleValues[],
+  idOf: (name: LeavePolicyRuleKey) => string,
+): LeavePolicyRuleSetting[] =>
   rules.map((rule) => ({
     id: idOf(rule.name as LeavePolicyRuleKey),
     name: rule.name as LeavePolicyRuleKey,

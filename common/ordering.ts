@@ -10,7 +10,7 @@ export function shiftOf(from: number, to: number): Shift {
 }
 
 /** For a record that comes in from another list: whatever has its number or a higher one makes room. */
-export const roomAt = (to: number): Shift => ({ first: to, last: Infinity, by: 1 });
+export const shiftForInsert = (to: number): Shift => ({ first: to, last: Infinity, by: 1 });
 
 /** The number that one of the others has then. */
 export const shifted = (ordering: number, { first, last, by }: Shift): number =>

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { gradeOfChoice, isJudgedByItself, optionsTypeOf, outcomeOfEnd, outcomeOfReview, scoreOf, shownScore } from "./quizScore.ts";
+import { gradeOfChoice, isGradedAutomatically, optionsTypeOf, outcomeOfEnd, outcomeOfReview, scoreOf, shownScore } from "./quizScore.ts";
 import type { AnswerVerdict } from "./records/quizResult.ts";
 
 /** "+" is a right option and "-" a wrong one; those that were picked stand in brackets. */
@@ -58,10 +58,10 @@ test.each([
 ] as const)("a page shows of %o the score %s", (result, score) => expect(shownScore(result)).toBe(score));
 
 test("a test without anything to reach needs somebody to judge it, and so does one with open questions", () => {
-  expect([isJudgedByItself(0.5, ["variants"]), isJudgedByItself(0, ["variants"]), isJudgedByItself(0.5, ["variants", "open"])]).toEqual([
-    true,
-    false,
-    false,
-  ]);
+  expect([
+    isGradedAutomatically(0.5, ["variants"]),
+    isGradedAutomatically(0, ["variants"]),
+    isGradedAutomatically(0.5, ["variants", "open"]),
+  ]).toEqual([true, false, false]);
   expect(scoreOf([])).toBe(0);
 });

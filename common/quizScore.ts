@@ -40,7 +40,7 @@ export function scoreOf(answers: readonly Answer[]): number {
 const hasOptionsOnly = (types: readonly QuizQuestionType[]) => types.every((type) => type === "variants");
 
 /** Whether nobody has to judge the answers: there is something to reach, and all questions have options. */
-export const isJudgedByItself = (passGrade: number | null | undefined, types: readonly QuizQuestionType[]) =>
+export const isGradedAutomatically = (passGrade: number | null | undefined, types: readonly QuizQuestionType[]) =>
   !!passGrade && hasOptionsOnly(types);
 
 const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: grade >= passGrade ? "passed" : "failed" });
@@ -48,7 +48,7 @@ const judge = (grade: number, passGrade: number): Outcome => ({ grade, status: g
 /** What an attempt ends with. Where somebody has to judge it there is no grade yet. */
 export const outcomeOfEnd = (passGrade: number | null | undefined, answers: readonly Answer[]): Outcome =>
   passGrade &&
-  isJudgedByItself(
+  isGradedAutomatically(
     passGrade,
     answers.map(({ questionType }) => questionType),
   )

@@ -23,7 +23,7 @@ export type FlagField = FieldOptions & { type: "flag" };
 /** A calendar day, "yyyy-MM-dd": it never shifts with a zone. */
 export type DayField = FieldOptions & { type: "day" };
 /** A point in time, ISO 8601 in UTC. */
-export type MomentField = FieldOptions & { type: "moment" };
+export type TimestampField = FieldOptions & { type: "moment" };
 type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
 /** Plain data that is stored and sent as it is. */
 export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
@@ -43,7 +43,7 @@ type LinkField<K extends string = string> = FieldOptions & {
   guards?: boolean;
 };
 
-export type Field = TextField | NumberField | FlagField | DayField | MomentField | ChoiceField | JsonField | LinkField;
+export type Field = TextField | NumberField | FlagField | DayField | TimestampField | ChoiceField | JsonField | LinkField;
 
 /** Whether a record is deleted together with the one to which this link leads. */
 export const isDeletedWithLinked = (field: Field): boolean => field.type === "link" && !!(field.required || field.owner);
@@ -101,7 +101,7 @@ export const text = <const O extends Options<TextField> = {}>(options?: O) => ({
 export const number = <const O extends Options<NumberField> = {}>(options?: O) => ({ type: "number", ...options }) as Given<"number", O>;
 export const flag = <const O extends Options<FlagField> = {}>(options?: O) => ({ type: "flag", ...options }) as Given<"flag", O>;
 export const day = <const O extends Options<DayField> = {}>(options?: O) => ({ type: "day", ...options }) as Given<"day", O>;
-export const moment = <const O extends Options<MomentField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
+export const moment = <const O extends Options<TimestampField> = {}>(options?: O) => ({ type: "moment", ...options }) as Given<"moment", O>;
 export const choice = <const V extends string, const O extends FieldOptions = {}>(options: readonly V[], more?: O) =>
   ({ type: "choice", options, ...more }) as unknown as Given<"choice", { options: readonly V[] } & NoInfer<O>>;
 export const json = <V>(options?: FieldOptions) => ({ type: "json", ...options }) as JsonField<V>;
@@ -190,19 +190,19 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
           : never;
 
 /** Plain data say by their own type whether they may be null. */
-export type Holds<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
+export type FieldValue<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
 type Ids<R> = R extends { single: true } ? string | null : string[];
 type AddedTo<K, T> = string extends K
   ? unknown
   : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
-type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : Holds<M[N]> };
+type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : FieldValue<M[N]> };
 
 /** What is stored with a record itself: its fields, without its relations and without what is worked out for replies. */
 export type OwnPropertiesOf<D> =
   D extends RecordDeclaration<infer K, infer F>
-    ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: Holds<F[M]> } & AddedTo<K, Field>
+    ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: FieldValue<F[M]> } & AddedTo<K, Field>
     : never;
 
 /** Its relations of some type, with those that features add. */

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { firstTimes, generatedTimes, occurrencesOf } from "./recurrence.ts";
 import { buildRecurrenceRule, parseRecurrenceFields, type RecurrenceFields } from "./recurrenceFields.ts";
 import { readRule } from "./recurrenceRule.ts";
-import { moveWall, readIn, readWall, writeIn, writeWall } from "./wallTime.ts";
+import { convertLocalTime, readIn, parseLocalTime, writeIn, formatLocalTime } from "./wallTime.ts";
 
 type Case = {
   says: string;
@@ -137,16 +137,16 @@ const cases: Case[] = [
 ];
 
 test.each(cases)("$says", ({ start: wall, zone = "Europe/Berlin", fields, rule, dates, back }) => {
-  const start = moveWall(wall, zone, "utc");
+  const start = convertLocalTime(wall, zone, "utc");
   const text = buildRecurrenceRule({ ...fields, start, timezone: zone });
   expect(text.split("RRULE:")[1]).toBe(rule);
 
-  const end = writeWall(readWall(start) + 3_600_000);
+  const end = formatLocalTime(parseLocalTime(start) + 3_600_000);
   const found = generatedTimes(
     { start, end, timezone: zone, recurrence: [text] },
     { start, end: `${Number(start.slice(0, 4)) + 5}-01-01 00:00` },
   );
-  expect(found.slice(0, dates.length).map((times) => moveWall(times.start, "utc", zone).slice(5))).toEqual(dates);
+  expect(found.slice(0, dates.length).map((times) => convertLocalTime(times.start, "utc", zone).slice(5))).toEqual(dates);
   if (fields.endType) expect(found).toHaveLength(dates.length);
 
   expect(parseRecurrenceFields(text, { start, timezone: zone })).toMatchObject({ endType: "NEVER", ...fields, ...back });
@@ -222,6 +222,6 @@ test.each([
   ["2026-11-01 07:30", "2026-11-01 02:30"],
 ])("%s in UTC is %s where clocks are put back at two", (moment, text) => {
   const zone = "America/New_York";
-  expect([writeIn(readWall(moment), zone), writeWall(readIn(text, zone))]).toEqual([text, moment]);
+  expect([writeIn(parseLocalTime(moment), zone), formatLocalTime(readIn(text, zone))]).toEqual([text, moment]);
   expect(readIn("2026-11-02 01:30 -240", zone)).toBeNaN();
 });

@@ -1,8 +1,8 @@
 // When a series of events takes place. Its rule belongs to the event's zone: what repeats is the time that clocks there
 // show, so a meeting at nine stays at nine when they change.
 import type { Options } from "rrule";
-import { momentInRule, readRule, rruleLibrary, withEnd } from "./recurrenceRule.ts";
-import { fromWall, moveWall, readWall, toWall, writeWall } from "./wallTime.ts";
+import { toRuleTimestamp, readRule, rruleLibrary, withEnd } from "./recurrenceRule.ts";
+import { fromLocalTime, convertLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
 
 /** Both ends as "yyyy-MM-dd HH:mm" in UTC, as events hold them. */
 export type Times = { start: string; end: string };
@@ -66,46 +66,54 @@ function laterStart(options: Partial<Options>, first: number, from: number): Par
 function ruleOf({ start, timezone, recurrence }: Planned, from = 0) {
   const options = readRule(recurrence?.[0] ?? "");
   if (!options) return undefined;
-  const until = options.until && new Date(toWall(options.until.getTime(), timezone));
-  return new rruleLibrary.RRule({ ...options, ...laterStart(options, toWall(readWall(start), timezone), from), ...(until && { until }) });
+  const until = options.until && new Date(toLocalTime(options.until.getTime(), timezone));
+  return new rruleLibrary.RRule({
+    ...options,
+    ...laterStart(options, toLocalTime(parseLocalTime(start), timezone), from),
+    ...(until && { until }),
+  });
 }
 
 /** How long something takes, in milliseconds. */
-export const lengthOf = ({ start, end }: Times) => readWall(end) - readWall(start);
+export const lengthOf = ({ start, end }: Times) => parseLocalTime(end) - parseLocalTime(start);
 
 function timesAt(wall: Date, series: Planned): Times {
-  const start = fromWall(wall.getTime(), series.timezone);
-  return { start: writeWall(start), end: writeWall(start + lengthOf(series)) };
+  const start = fromLocalTime(wall.getTime(), series.timezone);
+  return { start: formatLocalTime(start), end: formatLocalTime(start + lengthOf(series)) };
 }
 
 /** A known end says the same as a count, and spares counting up to there. */
 function uncounted(series: Planned): Planned {
   const [text = ""] = series.recurrence ?? [];
   if (!series.lastEnd || !text.includes("COUNT=")) return series;
-  return { ...series, recurrence: [withEnd(text, `UNTIL=${momentInRule(readWall(series.lastEnd) - lengthOf(series))}`)] };
+  return { ...series, recurrence: [withEnd(text, `UNTIL=${toRuleTimestamp(parseLocalTime(series.lastEnd) - lengthOf(series))}`)] };
 }
 
 /** The times that the rule gives within a range, whatever was changed or deleted since; all in UTC. */
 export function generatedTimes(series: Planned, range: Times): Times[] {
   // clocks are never more than a day apart from UTC
-  const from = readWall(range.start) - lengthOf(series) - day;
+  const from = parseLocalTime(range.start) - lengthOf(series) - day;
   const rule = ruleOf(uncounted(series), from);
   if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
-  const found = rule.between(new Date(from), new Date(readWall(range.end) + day), true).map((wall) => timesAt(wall, series));
+  const found = rule.between(new Date(from), new Date(parseLocalTime(range.end) + day), true).map((wall) => timesAt(wall, series));
   return found.filter((times) => touches(times, range));
 }
 
 /** Tells without counting that a series without an end comes round within a range; of others it says nothing. */
-export function comesRoundIn({ start, recurrence }: Planned, range: Times): boolean {
+export function recursIn({ start, recurrence }: Planned, range: Times): boolean {
   const rule = readRule(recurrence?.[0] ?? "");
   const isEndless = rule !== undefined && !rule.count && !rule.until;
   // months may lack a day, so that nothing comes for two of them
-  return isEndless && start <= range.start && readWall(range.end) - readWall(range.start) >= periodOf(rule) * (rule.bymonthday ? 2 : 1);
+  return (
+    isEndless &&
+    start <= range.start &&
+    parseLocalTime(range.end) - parseLocalTime(range.start) >= periodOf(rule) * (rule.bymonthday ? 2 : 1)
+  );
 }
 
 /** The first times of a series, which need not be those with which it was planned; nothing where it never takes place. */
 export function firstTimes(series: Planned): Times | undefined {
-  const first = ruleOf(series)?.after(new Date(toWall(readWall(series.start), series.timezone)), true);
+  const first = ruleOf(series)?.after(new Date(toLocalTime(parseLocalTime(series.start), series.timezone)), true);
   return first ? timesAt(first, series) : undefined;
 }
 
@@ -121,7 +129,7 @@ export const lastTimes = (series: Planned): Times => timesAt(ruleOf(series)!.all
 /** About how many times a series has before a moment. */
 export function countUpTo({ start, recurrence }: Planned, moment: string): number {
   const rule = readRule(recurrence?.[0] ?? "");
-  return rule ? ((readWall(moment) - readWall(start)) / periodOf(rule)) * ([rule.byweekday ?? 0].flat().length || 1) : 0;
+  return rule ? ((parseLocalTime(moment) - parseLocalTime(start)) / periodOf(rule)) * ([rule.byweekday ?? 0].flat().length || 1) : 0;
 }
 
 /** Everything that takes place of an event within a range in UTC, in the times of a zone. */
@@ -131,8 +139,8 @@ export function occurrencesOf(series: Series, range: Times, zone = "utc"): Occur
   const shown = (utc: Times, more: Pick<Occurrence, "childId" | "title" | "color">): Occurrence => ({
     eventId: id,
     ...more,
-    start: moveWall(utc.start, "utc", zone),
-    end: moveWall(utc.end, "utc", zone),
+    start: convertLocalTime(utc.start, "utc", zone),
+    end: convertLocalTime(utc.end, "utc", zone),
     utc,
     isAllDay: false,
   });

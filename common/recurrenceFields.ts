@@ -1,8 +1,8 @@
 // Rules of RFC 5545 and the fields of a form in which people say the same.
 import { partsOf } from "./calendarDays.ts";
-import { momentInRule, readRule, rruleLibrary } from "./recurrenceRule.ts";
+import { toRuleTimestamp, readRule, rruleLibrary } from "./recurrenceRule.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "./recurrenceKinds.ts";
-import { readWall, toWall, writeWall } from "./wallTime.ts";
+import { parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
 
 export type RecurrenceFields = {
   frequency: RecurrenceFrequency;
@@ -23,13 +23,13 @@ type Start = { start?: string | undefined; timezone?: string | undefined };
 const codes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
 const workdays = [0, 1, 2, 3, 4];
 
-const momentOf = (text: string) => readWall(text) || Date.parse(text);
+const momentOf = (text: string) => parseLocalTime(text) || Date.parse(text);
 
 /** Where the day of a start stands in its week, month and year, on the calendar of the event's zone. */
-export function placeOf({ start, timezone = "utc" }: Start) {
+export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   if (!start) return { weekday: 0, position: 1, isLast: false, date: 1, month: 1, isMonthEnd: false };
-  const wall = toWall(momentOf(start), timezone);
-  const [year, month, date] = partsOf(writeWall(wall).slice(0, 10));
+  const wall = toLocalTime(momentOf(start), timezone);
+  const [year, month, date] = partsOf(formatLocalTime(wall).slice(0, 10));
   const days = new Date(Date.UTC(year, month, 0)).getUTCDate();
   return {
     weekday: (new Date(wall).getUTCDay() + 6) % 7,
@@ -44,7 +44,7 @@ export function placeOf({ start, timezone = "utc" }: Start) {
 
 /** The rule that a form describes; an empty text for none. */
 export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
-  const place = placeOf({ start, timezone });
+  const place = calendarPositionOf({ start, timezone });
   const weekday = `BYDAY=${codes[place.weekday]}`;
   const position = `${weekday};BYSETPOS=${place.isLast ? -1 : place.position}`;
   const { customMetric, customInterval = 1, customWeekdays = [], customMonth } = fields;
@@ -64,11 +64,11 @@ export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<Recu
   const parts = (fields.frequency && rules[fields.frequency]?.()) ?? [];
   if (parts.length === 0) return "";
   const rule = `RRULE:${[...parts, endOf(fields)].filter(Boolean).join(";")}`;
-  return fields.frequency === "CUSTOM" ? `DTSTART:${momentInRule(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
+  return fields.frequency === "CUSTOM" ? `DTSTART:${toRuleTimestamp(start ? momentOf(start) : Date.now())}\n${rule}` : rule;
 }
 
 function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): string {
-  if (endType === "DATE" && endDate) return `UNTIL=${momentInRule(momentOf(endDate))}`;
+  if (endType === "DATE" && endDate) return `UNTIL=${toRuleTimestamp(momentOf(endDate))}`;
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
@@ -83,7 +83,7 @@ export function parseRecurrenceFields(text?: string | null, start: Start = {}): 
   const plain = (): RecurrenceFrequency => {
     if (interval > 1 || isByDay) return "CUSTOM";
     if (metric !== "WEEKLY") return metric;
-    if (weekdays.length === 0 || weekdays.join() === String(placeOf(start).weekday)) return "WEEKLY";
+    if (weekdays.length === 0 || weekdays.join() === String(calendarPositionOf(start).weekday)) return "WEEKLY";
     return weekdays.join() === workdays.join() ? "EVERY_WEEKDAY" : "CUSTOM";
   };
   return {

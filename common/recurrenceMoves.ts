@@ -2,7 +2,7 @@
 import { generatedTimes, timesFromStart, type Planned, type Times } from "./recurrence.ts";
 import { addDays, weekdayOf } from "./calendarDays.ts";
 import { readRule, withEnd } from "./recurrenceRule.ts";
-import { moveWall } from "./wallTime.ts";
+import { convertLocalTime } from "./wallTime.ts";
 
 /** The times that a rule gives with just this start. */
 export const timesFrom = (series: Planned, start: string): Times | undefined =>
@@ -12,7 +12,7 @@ export const timesFrom = (series: Planned, start: string): Times | undefined =>
 const rhythmOf = ({ recurrence }: Planned) =>
   withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "").replace(/(?<=BYDAY|BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 
-const dayIn = (start: string, zone: string) => moveWall(start, "utc", zone).slice(0, 10);
+const dayIn = (start: string, zone: string) => convertLocalTime(start, "utc", zone).slice(0, 10);
 const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / 86_400_000;
 
 /** The weekdays of a weekly series, from 0, Monday, so many days later. */
@@ -41,7 +41,7 @@ function weeklyMove(from: Planned, to: Planned): (day: string) => string | undef
  * Where the times of a series are after it was planned anew, from the start of `to` on. Where all that it is for have moved, the
  * third stays the third. By another rule only those are found whose day it has too.
  */
-export function followTimes(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
+export function mapOccurrences(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
   if (!to.recurrence || starts.length === 0) return new Map();
   const isAlike = rhythmOf(from) === rhythmOf(to);
   const isWeekly = isAlike && rhythmOf(to).includes("FREQ=WEEKLY");
@@ -59,7 +59,10 @@ export function followTimes(from: Planned, to: Planned, starts: string[]): Map<s
   });
   const sorted = days.map(([, day]) => day).sort();
   if (sorted.length === 0) return new Map();
-  const range = { start: moveWall(`${sorted[0]} 00:00`, to.timezone, "utc"), end: moveWall(`${sorted.at(-1)} 23:59`, to.timezone, "utc") };
+  const range = {
+    start: convertLocalTime(`${sorted[0]} 00:00`, to.timezone, "utc"),
+    end: convertLocalTime(`${sorted.at(-1)} 23:59`, to.timezone, "utc"),
+  };
   const given = new Map(generatedTimes(to, range).map((times) => [dayIn(times.start, to.timezone), times]));
   return new Map(days.flatMap(([start, day]) => (given.has(day) ? [[start, given.get(day)!] as const] : [])));
 }

@@ -41,7 +41,7 @@ export function readRule(text: string): Partial<Options> | undefined {
 }
 
 /** How rules write a moment. */
-export const momentInRule = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
+export const toRuleTimestamp = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
 
 /** The text with another end, or with none. */
 export const withEnd = (text: string, end: string): string =>

@@ -2,10 +2,10 @@
 import type { ScaleType } from "./kinds.ts";
 import { choice, number, text, type Field } from "./record.ts";
 import { surveyChoiceVariants, surveyIconicIcons, type ScaleOption, type ScalePayload } from "./scales.ts";
-import { readValue, type ValueFault } from "./values.ts";
+import { readValue, type ValueError } from "./values.ts";
 
 type Sent = Record<string, unknown>;
-type Faults = Record<string, ValueFault>;
+type Faults = Record<string, ValueError>;
 
 /** How many faces or options a scale has. */
 export const scaleSizes = { mood: { min: 2, max: 5 }, custom: { min: 2, max: 10 } } as const;

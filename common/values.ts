@@ -13,10 +13,10 @@ type Fault =
   | "unknown"
   | Exclude<Field["type"], "choice" | "link" | "json">
   | NonNullable<TextField["format"]>;
-export type ValueFault = { message: Fault; values?: Record<string, unknown> };
+export type ValueError = { message: Fault; values?: Record<string, unknown> };
 
-type Result = { value: unknown; fault?: undefined } | { fault: ValueFault };
-const wrong = (message: Fault, values?: ValueFault["values"]): Result => ({ fault: values ? { message, values } : { message } });
+type Result = { value: unknown; fault?: undefined } | { fault: ValueError };
+const wrong = (message: Fault, values?: ValueError["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
 /** What was sent where a text should stand. A list or an object counts as none: it may not even have a text. */
 export const textOf = (sent: unknown): string => (typeof sent === "object" ? "" : String(sent ?? ""));

@@ -13,7 +13,7 @@ import {
   type ReactNode,
 } from "react";
 import { noop } from "./requests/errors.ts";
-import { keepUnsaved } from "./session/farewell.ts";
+import { saveDrafts } from "./session/farewell.ts";
 
 type Loader<M> = () => Promise<M>;
 // Each component has properties of its own, so only "any" takes them all.
@@ -103,7 +103,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       // Older browsers remember until the page is loaded again that a file could not be fetched.
       if ((await preload().catch(noop)) || !(await isServed())) return retry();
       // a form around it is filled again from its draft
-      keepUnsaved();
+      saveDrafts();
       location.reload();
     }
     return Substitute ? createElement(Substitute, props) : createElement(Part, { retry: () => void ask() });
@@ -160,21 +160,21 @@ export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name
   }, name);
 
 /** Resolves when the first screen stands, or should by now, and the browser has a moment. */
-export async function untilStarted() {
+export async function waitForFirstScreen() {
   await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => coming)]);
   await idle();
 }
 
 /** Whether pictures may come: on the first screen they would take the few connections that words need. */
-export function useTurnOfPictures() {
+export function useCanLoadImages() {
   const [isTurn, setTurn] = useState(!coming);
   useEffect(() => void coming?.then(() => setTurn(true)), []);
   return isTurn;
 }
 
 /** The same for what only those need who stay. */
-export async function untilIdle() {
-  await untilStarted();
+export async function waitForIdle() {
+  await waitForFirstScreen();
   if (isPassingBy) await firstScreen.then(idle);
 }
 
@@ -182,7 +182,7 @@ let queue: Promise<unknown> = Promise.resolve();
 /** Fetches code that is soon needed once the first screen stands, so that it is there even if the connection is not. One at a time. */
 export function loadWhenIdle(load: Loader<unknown>) {
   queue = queue
-    .then(untilIdle)
+    .then(waitForIdle)
     .then(load)
     .catch(() => {});
 }

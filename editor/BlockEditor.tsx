@@ -2,8 +2,8 @@ import { createElement, memo, use, useEffect, useMemo, useRef, useState, type Ar
 import { useFormContext } from "react-hook-form";
 import { readDocument } from "#common/document/document.ts";
 import { MissingPart } from "#core/lazy.ts";
-import { DocumentDrawing } from "./drawing/DocumentDrawing.tsx";
-import { documentLook, writingMargins } from "./drawing/look.ts";
+import { DocumentView } from "./drawing/DocumentDrawing.tsx";
+import { documentClassName, writingMargins } from "./drawing/look.ts";
 import { useCopying } from "./drawing/useCopying.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
@@ -31,8 +31,8 @@ function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className
   useLinkedBlock(root, blocks.length > 0);
   useCopying(root, blocks);
   return (
-    <div ref={root} className={`${documentLook} ${className}`}>
-      <DocumentDrawing blocks={blocks} />
+    <div ref={root} className={`${documentClassName} ${className}`}>
+      <DocumentView blocks={blocks} />
     </div>
   );
 }

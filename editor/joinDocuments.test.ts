@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
 import { newBlock } from "./blocks/newBlock.ts";
-import { joinDocuments } from "./joinDocuments.ts";
+import { mergeDocuments } from "./joinDocuments.ts";
 
 /** "a:One b" are two paragraphs by their names; one without words of its own says its name. */
 const write = (blocks: string) =>
@@ -22,6 +22,6 @@ test.each([
   ["both have begun a text", "", "a", "b", "a b"],
   ["both have written into one block", "a b", "a:mine b", "a:theirs b", undefined],
 ])("%s", (_, base, mine, theirs, joined) => {
-  const text = joinDocuments(base && write(base), write(mine), write(theirs));
+  const text = mergeDocuments(base && write(base), write(mine), write(theirs));
   expect(text && readDocument(text).map(textOfBlock).join(" ")).toBe(joined);
 });

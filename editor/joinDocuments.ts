@@ -1,13 +1,13 @@
 import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
-import { join, type Clash } from "#kit/form/joining.ts";
+import { mergeValues, type Clash } from "#kit/form/joining.ts";
 
 const rowsOf = (text: string) =>
   readDocument(text).map(({ meta: { order: _, ...meta }, ...block }) => ({ id: block.id, text: JSON.stringify({ ...block, meta }) }));
 
 /** What two people have made of a document since `base`, block by block; nothing where both have written into the same one. */
-export function joinDocuments(base: string, mine: string, theirs: string): string | undefined {
+export function mergeDocuments(base: string, mine: string, theirs: string): string | undefined {
   const clashes: Clash[] = [];
-  const rows = join(rowsOf(base), rowsOf(mine), rowsOf(theirs), clashes);
+  const rows = mergeValues(rowsOf(base), rowsOf(mine), rowsOf(theirs), clashes);
   return clashes.length ? undefined : writeDocument(rows.map(({ text }) => JSON.parse(text) as Block));
 }

@@ -2,13 +2,13 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { elementsOf, readDocument, textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
-import { drawn, galleryTest as test } from "./support/gallery.ts";
+import { rendered, galleryTest as test } from "./support/gallery.ts";
 
 const writing = (page: Page) => page.getByRole("textbox").first();
 const press = async (page: Page, ...keys: string[]) => {
   for (const key of keys) {
     await page.keyboard.press(key);
-    await drawn(page);
+    await rendered(page);
   }
 };
 
@@ -29,7 +29,7 @@ async function selectFrom(page: Page, first: string, last: string) {
   await page.mouse.down();
   await page.mouse.move(to!.x, to!.y, { steps: 5 });
   await page.mouse.up();
-  await drawn(page);
+  await rendered(page);
 }
 
 test("columns and rows are added, moved and deleted by their menus", async ({ gallery }) => {

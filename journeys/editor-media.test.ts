@@ -5,7 +5,7 @@ import type { Page, Route } from "playwright-core";
 import { afterAll, expect } from "vitest";
 import { readDocument } from "#common/document/document.ts";
 import type { Properties } from "#common/document/types.ts";
-import { drawn, galleryTest as test } from "./support/gallery.ts";
+import { rendered, galleryTest as test } from "./support/gallery.ts";
 
 /** Draws posts, and tries what a script from outside must not be able to do. */
 const widgets = `
@@ -203,7 +203,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await editor(page).getByText("Below").click();
   await page.keyboard.press("End");
   for (const key of ["Enter", "/", "e", "m", "b", "e", "d", "Enter", "Enter"]) {
-    await drawn(page);
+    await rendered(page);
     await page.keyboard.press(key);
   }
   await page.keyboard.type(" javascript:top.document.title='taken'");
@@ -211,7 +211,7 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.getByRole("textbox", { name: "Link" }).waitFor({ state: "detached" });
   await page.keyboard.type("Next");
   await page.keyboard.press("Home");
-  await drawn(page);
+  await rendered(page);
   await page.keyboard.press("Backspace");
   await page.keyboard.type("Then");
   expect(await editor(page).locator("p").allTextContents()).toEqual(["Above", "Right Below", "Then", "Next"]);

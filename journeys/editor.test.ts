@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { readDocument, textOfBlock } from "#common/document/document.ts";
-import { drawn, galleryTest as test } from "./support/gallery.ts";
+import { rendered, galleryTest as test } from "./support/gallery.ts";
 
 const keys = async (page: Page, ...names: string[]) => {
   for (const name of names) await page.keyboard.press(name);
@@ -16,7 +16,7 @@ const editor = (page: Page, place = 0) => page.getByRole("textbox").nth(place);
 
 /** Puts HTML on the clipboard as another program does, and pastes it. */
 async function paste(page: Page, html: string, text = "") {
-  await drawn(page);
+  await rendered(page);
   await editor(page).evaluate(
     (element, [html, text]) => {
       const clipboardData = new DataTransfer();
@@ -268,7 +268,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
   const devtools = await page.context().newCDPSession(page);
   /** As phones and the browser's menu do. */
   async function command(name: string) {
-    await drawn(page);
+    await rendered(page);
     await devtools.send("Input.dispatchKeyEvent", {
       type: "rawKeyDown",
       key: "Unidentified",
@@ -277,7 +277,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
     });
   }
   async function insert(text: string) {
-    await drawn(page);
+    await rendered(page);
     await page.keyboard.insertText(text);
   }
   const accordion = async () => (await stored(page))[1]!.split("\n").map((line) => line.slice(0, 20));

@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { expect } from "vitest";
 import { galleryTest as test } from "./support/gallery.ts";
-import { canBeTaken } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/rows.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
@@ -10,7 +10,7 @@ const answer = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog
 
 /** Takes a row by its handle and holds it over another place. */
 async function hold(page: Page, handle: Locator, down: number) {
-  await canBeTaken(handle);
+  await waitUntilDraggable(handle);
   const { x, y, width, height } = (await handle.boundingBox())!;
   const [left, top] = [x + width / 2, y + height / 2];
   await page.mouse.move(left, top);

@@ -1,7 +1,7 @@
 import type { Locator, Page } from "playwright-core";
 import { describe, expect } from "vitest";
 import { galleryTest } from "./support/gallery.ts";
-import { canBeTaken } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/rows.ts";
 
 const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
 /** Reports in the gallery tell what a piece told its page. */
@@ -15,7 +15,7 @@ async function showOnPhone(gallery: { show: (piece: string, look: object) => Pro
 }
 
 async function dragTo(page: Page, from: Locator, to: Locator) {
-  await canBeTaken(from);
+  await waitUntilDraggable(from);
   const [start, end] = [(await from.boundingBox())!, (await to.boundingBox())!];
   const x = start.x + 20;
   const way = end.y > start.y ? 1 : -1;
@@ -53,7 +53,7 @@ describe("rows that can be moved", () => {
     const row = page.getByRole("button", { name: "Interview", exact: true });
     const list = page.getByRole("list").first();
     const isFocused = () => expect.poll(() => row.evaluate((element) => element === document.activeElement)).toBe(true);
-    await canBeTaken(row);
+    await waitUntilDraggable(row);
     await row.focus();
     const press = async (key: string, order: string[]) => {
       await page.keyboard.press(key);
@@ -63,7 +63,7 @@ describe("rows that can be moved", () => {
     await expect.poll(() => page.getByRole("listitem").filter({ hasText: "Interview" }).count()).toBe(2);
     await press("ArrowDown", ["Screening", "Test task", "Interview", "Offer", "Hired"]);
     await press("Escape", start);
-    await canBeTaken(row);
+    await waitUntilDraggable(row);
     await isFocused();
 
     await page.keyboard.press("Space");

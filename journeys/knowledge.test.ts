@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { knowledgeArticle } from "#common/records/knowledge.ts";
 import { journey, type Company } from "./support/journey.ts";
-import { canBeTaken } from "./support/rows.ts";
+import { waitUntilDraggable } from "./support/rows.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
@@ -111,7 +111,7 @@ journey("articles keep the places that they are given; what is closed is not the
   await press(page, "Toggle sorting");
   // a branch is moved as one, and is as open as before once it is let go
   const held = page.getByRole("button", { name: "Drag Offices" });
-  await canBeTaken(held);
+  await waitUntilDraggable(held);
   await held.focus();
   await page.keyboard.press("Space");
   await page

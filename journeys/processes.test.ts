@@ -5,7 +5,7 @@ import { processAssign, processAssignTread, processAssignTreadChecklistOption } 
 import { role } from "#common/records/role.ts";
 import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
-import { begin, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
+import { startProcess, makeTemplate, stepOf } from "#server/features/processes/testing.ts";
 import { makeForm } from "#server/features/surveys/testing.ts";
 import { journey, type Company, type Person } from "./support/journey.ts";
 
@@ -102,7 +102,7 @@ journey(
     const store = storeOf(company);
     const { id: helper, roleId } = personOf(company, "recruiter");
     store.update(role, roleId!, { permissions: [...store.get(role, roleId!)!.permissions, "processes.module.write"] });
-    const { id, steps } = await begin(
+    const { id, steps } = await startProcess(
       company.elsewhere("hr"),
       personOf(company, "employee").id,
       [stepOf([helper], { name: "Order a laptop" }), stepOf([helper], { name: "Set it up" })],

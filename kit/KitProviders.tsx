@@ -1,9 +1,9 @@
 import { CacheProvider } from "@emotion/react";
 import { ThemeProvider } from "@mui/material/styles";
 import { useEffect, useMemo, useState, type ReactNode } from "react";
-import { CoreWordsProvider } from "#core/i18n/CoreWords.tsx";
+import { CoreTranslationsProvider } from "#core/i18n/CoreWords.tsx";
 import { MissingPart } from "#core/lazy.ts";
-import { PartFailed } from "./feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "./feedback/PartFailed.tsx";
 import { noop } from "#core/requests/errors.ts";
 import { SnackbarHost } from "./feedback/SnackbarHost.tsx";
 import { TipHost } from "./feedback/tips.tsx";
@@ -37,8 +37,8 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
   return (
     <CacheProvider value={controlStyles}>
       <ThemeProvider theme={theme}>
-        <CoreWordsProvider>
-          <MissingPart value={PartFailed}>
+        <CoreTranslationsProvider>
+          <MissingPart value={LoadErrorMessage}>
             <SnackbarHost>
               <ModalManager>
                 <PopoverProvider>{children}</PopoverProvider>
@@ -46,7 +46,7 @@ export function KitProviders({ controlLocale, children }: { controlLocale?: stri
             </SnackbarHost>
             <TipHost />
           </MissingPart>
-        </CoreWordsProvider>
+        </CoreTranslationsProvider>
       </ThemeProvider>
     </CacheProvider>
   );

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
-import { readWall, writeWall } from "#common/wallTime.ts";
+import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import { lastEndOf } from "#server/features/events/series.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
@@ -20,7 +20,7 @@ export function planEvents(store: Store, singles: number, series: number): void 
     const begins = first + Math.floor((place / total) * 4 * 365 * 24) * 3_600_000;
     const isSeries = place % Math.floor(total / series) === 0;
     const recurrence = isSeries ? [`RRULE:${rules[(place / 21) % rules.length]!}`] : null;
-    const planned = { start: writeWall(begins), end: writeWall(begins + 3_600_000), timezone: "Europe/Kyiv", recurrence };
+    const planned = { start: formatLocalTime(begins), end: formatLocalTime(begins + 3_600_000), timezone: "Europe/Kyiv", recurrence };
     const plan = (more: Partial<Event>) => {
       const eventId = store.insert(event, { ...planned, title: `Meeting ${place}`, typeId, lastEnd: lastEndOf(planned), ...more });
       for (const [turn, role] of (["creator", "member", "member"] as const).entries())
@@ -33,7 +33,7 @@ export function planEvents(store: Store, singles: number, series: number): void 
     }
     const [, moved, deleted] = timesFromStart(planned, 3) as [Times, Times, Times];
     const seriesId = plan({ exclude: [deleted.start] });
-    const [start, end] = [moved.start, moved.end].map((time) => writeWall(readWall(time) + 86_400_000));
+    const [start, end] = [moved.start, moved.end].map((time) => formatLocalTime(parseLocalTime(time) + 86_400_000));
     plan({ start, end, lastEnd: end, recurrence: null, seriesId, childrenStartDate: moved.start, childrenEndDate: moved.end });
   }
 }

@@ -3,7 +3,7 @@ import { message, messageAccount, messageChat } from "#common/records/message.ts
 import type { Store } from "#server/engine/data/store.ts";
 
 /** Begins so many chats of two letters each: nine of ten with candidates, the others with strangers. */
-export function writeLetters(store: Store, number: number): void {
+export function insertEmails(store: Store, number: number): void {
   const accountId = store.insert(messageAccount, { email: "bench@vorkan.test" });
   const candidates = store.all<{ id: Id; email: string }>("SELECT id, email FROM candidate WHERE email IS NOT NULL");
   const first = Date.now() - 365 * 86_400_000;

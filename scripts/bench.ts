@@ -17,7 +17,7 @@ import { talk } from "./bench-comments.ts";
 import { planEvents } from "./bench-events.ts";
 import { fillBoards, type Boards } from "./bench-hirings.ts";
 import { buyThings } from "./bench-inventories.ts";
-import { writeLetters } from "./bench-messages.ts";
+import { insertEmails } from "./bench-messages.ts";
 import { hirePeople } from "./bench-people.ts";
 import { publish, writePosts } from "./bench-posts.ts";
 import { runProcesses } from "./bench-processes.ts";
@@ -269,7 +269,7 @@ async function fill(): Promise<string> {
     boards = fillBoards({ service, tenant: service.tenants.default! });
     fillInForms(store, 100_000);
     planEvents(store, 100_000, 5000);
-    writeLetters(store, 100_000);
+    insertEmails(store, 100_000);
     runProcesses(store, 20_000);
     takeTests(store, 10_000, 100_000);
     buyThings(store, 100_000);

@@ -2,7 +2,7 @@
 // together, and small pieces join others wherever the pages that could do without them lose less than the rest wins.
 import { deflateRawSync } from "node:zlib";
 import type { Plugin, Rolldown } from "vite";
-import { joinPieces, type Piece } from "./joinPieces.ts";
+import { mergeChunks, type Chunk } from "./joinPieces.ts";
 import { byBundler, readNeeds, type InfoOf } from "./needs.ts";
 
 /** What is there before any page. */
@@ -61,11 +61,11 @@ export const findNeeds: Plugin = {
     const greedy = ids.filter((id) => allControls.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
     if (greedy.length) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
     // the gallery shows all at once
-    if (ids.some((id) => id.endsWith("/app/main.tsx"))) putTogether(ids, (id) => this.getModuleInfo(id));
+    if (ids.some((id) => id.endsWith("/app/main.tsx"))) groupModules(ids, (id) => this.getModuleInfo(id));
   },
 };
 
-export function putTogether(ids: string[], infoOf: InfoOf) {
+export function groupModules(ids: string[], infoOf: InfoOf) {
   const needsOf = readNeeds(infoOf);
   /** All that some modules need, beyond what has its file already. */
   function reach(entries: string[]) {
@@ -112,7 +112,7 @@ export function putTogether(ids: string[], infoOf: InfoOf) {
     for (const needed of needsOf(id, true)) if (pieces.has(needed) && pieces.get(needed) !== piece) piece.needs.add(pieces.get(needed)!);
   }
   const names = new Set<string>();
-  const joined = joinPieces(new Set(pieces.values()));
+  const joined = mergeChunks(new Set(pieces.values()));
   for (const { ids: together } of joined) {
     const main = together.find((id) => loaded.has(id)) ?? together[0]!;
     const base = /[\w-]+(?=\.\w+$)/.exec(main)?.[0] ?? "part";
@@ -127,7 +127,7 @@ export function putTogether(ids: string[], infoOf: InfoOf) {
 type Visit = { reached: Set<string>; times: number; isFrame?: boolean; isStrange?: boolean };
 
 /** Modules that the same visits need belong together in any case. */
-function piecesOf(ids: string[], visits: Visit[]): Map<string, Piece> {
+function piecesOf(ids: string[], visits: Visit[]): Map<string, Chunk> {
   // a visit that counts twenty times is there twenty times
   const all = visits.flatMap((visit) => Array.from({ length: visit.times }, () => visit));
   const bitsOf = (isIn: (visit: Visit) => boolean | undefined) => {
@@ -135,8 +135,8 @@ function piecesOf(ids: string[], visits: Visit[]): Map<string, Piece> {
     for (const [place, visit] of all.entries()) if (isIn(visit)) bits[place >> 5]! |= 1 << (place & 31);
     return bits;
   };
-  const pieces = new Map<string, Piece>();
-  const found = new Map<string, Piece>();
+  const pieces = new Map<string, Chunk>();
+  const found = new Map<string, Chunk>();
   for (const id of ids) {
     const isFramed = visits[0]!.reached.has(id);
     const there = bitsOf(({ reached, isStrange }) => reached.has(id) || (isFramed && !isStrange));

@@ -5,7 +5,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { beginBuild, endBuild, foreignIn, isFresh, readSources } from "./clientBuild.ts";
+import { startBuild, endBuild, foreignIn, isFresh, readSources } from "./clientBuild.ts";
 
 let folder: string;
 beforeEach(() => void (folder = mkdtempSync(join(tmpdir(), "client-"))));
@@ -16,7 +16,7 @@ afterEach(() => {
 const write = (name: string) => writeFileSync(join(folder, name), name);
 
 function build() {
-  beginBuild(folder, ["index.html", "main.js"]);
+  startBuild(folder, ["index.html", "main.js"]);
   write("index.html");
   write("main.js");
   endBuild(folder, readSources());
@@ -43,7 +43,7 @@ test("a build is fresh while it is whole, of the same sources and with the same 
   expect(isFresh(folder)).toBe(false);
 
   // one that was interrupted is not, and the next may go on
-  beginBuild(folder, ["index.html", "main.js"]);
+  startBuild(folder, ["index.html", "main.js"]);
   write("main.js");
   expect([isFresh(folder), foreignIn(folder)]).toEqual([false, []]);
 });

@@ -65,7 +65,7 @@ export function foreignIn(folder: string): string[] {
 }
 
 /** Empties the folder for a new build, which will put these there. Where that is interrupted, the next one goes on. */
-export function beginBuild(folder: string, entries: string[]): void {
+export function startBuild(folder: string, entries: string[]): void {
   mkdirSync(folder, { recursive: true });
   writeBuild(folder, { entries: [...listFolder(folder), ...entries] });
   for (const name of listFolder(folder)) if (name !== note) rmSync(join(folder, name), { recursive: true });

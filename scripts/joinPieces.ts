@@ -1,5 +1,5 @@
 /** Modules that come together, as bits for the visits to the client's pages. */
-export type Piece = {
+export type Chunk = {
   ids: string[];
   /** In bytes. */
   size: number;
@@ -8,7 +8,7 @@ export type Piece = {
   /** Those that fetch it. */
   paying: Uint32Array;
   /** What has to run before it. */
-  needs: Set<Piece>;
+  needs: Set<Chunk>;
 };
 
 /** What one more file costs a visit, in bytes. */
@@ -20,14 +20,14 @@ function countBits(bits: number) {
   return (((left + (left >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
 /** How many visits fetch one piece, and have the other one too or do not. */
-function countVisits({ paying }: Piece, { there }: Piece, haveBoth: boolean) {
+function countVisits({ paying }: Chunk, { there }: Chunk, haveBoth: boolean) {
   let count = 0;
   for (let place = 0; place < paying.length; place++) count += countBits(paying[place]! & (haveBoth ? there[place]! : ~there[place]!));
   return count;
 }
 
 /** From now on whoever has the other piece has this one too. */
-function comeWith(piece: Piece, { there, paying }: Piece) {
+function comeWith(piece: Chunk, { there, paying }: Chunk) {
   for (let place = 0; place < paying.length; place++) {
     const free = (piece.there[place]! & ~piece.paying[place]!) | (there[place]! & ~paying[place]!);
     piece.paying[place] = (piece.paying[place]! | paying[place]!) & ~free;
@@ -36,8 +36,8 @@ function comeWith(piece: Piece, { there, paying }: Piece) {
 }
 
 /** All that a piece needs, and what that needs; `except` leaves one way out. */
-function allBehind(piece: Piece, except?: Piece) {
-  const found = new Set<Piece>();
+function allBehind(piece: Chunk, except?: Chunk) {
+  const found = new Set<Chunk>();
   const next = [...piece.needs].filter((needed) => needed !== except);
   for (let needed = next.pop(); needed; needed = next.pop()) {
     if (found.has(needed)) continue;
@@ -48,7 +48,7 @@ function allBehind(piece: Piece, except?: Piece) {
 }
 
 /** What those pay who come to need what stands behind a piece. Two that need each other by way of a third cannot come together. */
-function costBehind(one: Piece, other: Piece) {
+function costBehind(one: Chunk, other: Chunk) {
   const [behindOne, behindOther] = [allBehind(one, other), allBehind(other, one)];
   if (behindOne.has(other) || behindOther.has(one)) return Infinity;
   let cost = 0;
@@ -58,18 +58,18 @@ function costBehind(one: Piece, other: Piece) {
 }
 
 /** Puts pieces together for as long as the visits win by it. */
-export function joinPieces(pieces: Set<Piece>): Set<Piece> {
+export function mergeChunks(pieces: Set<Chunk>): Set<Chunk> {
   const places = new Map([...pieces].map((piece, place) => [piece, place]));
   const count = pieces.size;
-  const pairOf = (one: Piece, other: Piece) => {
+  const pairOf = (one: Chunk, other: Chunk) => {
     const [first, second] = [places.get(one)!, places.get(other)!];
     return first < second ? first * count + second : second * count + first;
   };
   /** What it costs that two pieces have others behind them is worked out for those alone that seem to fit. */
   const costs = new Map<number, number>();
-  const best = new Map<Piece, { other: Piece; win: number }>();
+  const best = new Map<Chunk, { other: Chunk; win: number }>();
 
-  function look(one: Piece, other: Piece) {
+  function look(one: Chunk, other: Chunk) {
     if (one === other) return;
     const files = Math.max(countVisits(one, other, true), countVisits(other, one, true)) * fileCost;
     const known = best.get(one)?.win ?? 0;
@@ -78,7 +78,7 @@ export function joinPieces(pieces: Set<Piece>): Set<Piece> {
     const win = files - bytes - (costs.get(pairOf(one, other)) ?? 0);
     if (win > known) best.set(one, { other, win });
   }
-  function choose(one: Piece) {
+  function choose(one: Chunk) {
     best.delete(one);
     for (const other of pieces) look(one, other);
   }

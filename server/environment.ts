@@ -1,7 +1,7 @@
 // What whoever starts the service can set. The README tells what each is for.
 import { resolve } from "node:path";
 import { clientNamePattern, isNoName } from "#common/clientName.ts";
-import { StartFault } from "./engine/startFault.ts";
+import { StartError } from "./engine/startFault.ts";
 
 /** Gives the value, or nothing for a text that is none. */
 type Allowed<Value> = { what: string; read: (text: string) => Value | undefined };
@@ -73,7 +73,7 @@ export function readEnvironment<Asked extends Name = Name>(
   const given = names.filter((name) => env[name]).map((name) => ({ name, value: known[name].read(env[name]!) }));
   const faults = given.filter(({ value }) => value === undefined);
   // what was set may be a secret, so it is not repeated
-  if (faults.length) throw new StartFault(faults.map(({ name }) => `${name} has to be ${known[name].what}.`).join("\n"));
+  if (faults.length) throw new StartError(faults.map(({ name }) => `${name} has to be ${known[name].what}.`).join("\n"));
   return Object.fromEntries(given.map(({ name, value }) => [name, value])) as Pick<Environment, Asked>;
 }
 

@@ -1,5 +1,5 @@
 import { openDemo } from "./demo/index.ts";
-import { orSayWhy } from "./engine/startFault.ts";
+import { reportStartError } from "./engine/startFault.ts";
 import { readEnvironment } from "./environment.ts";
 import { startServer, type RunningService } from "./start.ts";
 
@@ -9,7 +9,7 @@ function closeOnSignals({ close }: RunningService) {
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => (closing ??= close().then(() => process.exit())));
 }
 
-await orSayWhy(async () => {
+await reportStartError(async () => {
   const set = readEnvironment();
   const running = await startServer({
     port: set.PORT ?? 3000,

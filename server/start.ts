@@ -3,7 +3,7 @@ import type { AddressInfo } from "node:net";
 import type { Feature } from "./engine/feature.ts";
 import { answerRequests } from "./engine/http/server.ts";
 import { Service, type Settings } from "./engine/service.ts";
-import { StartFault } from "./engine/startFault.ts";
+import { StartError } from "./engine/startFault.ts";
 import { clientFolder } from "./environment.ts";
 import { features } from "./features/index.ts";
 
@@ -38,7 +38,7 @@ export async function startServer(
 ): Promise<RunningService> {
   const server = createServer({ maxHeaderSize: longestHead });
   await new Promise<void>((done, failed) => {
-    server.once("error", (error) => failed(new StartFault(whyNot(error, port, host), { cause: error }))).listen(port, host, done);
+    server.once("error", (error) => failed(new StartError(whyNot(error, port, host), { cause: error }))).listen(port, host, done);
   });
   const taken = (server.address() as AddressInfo).port;
   const given = Object.fromEntries(Object.entries(settings).filter(([, value]) => value !== undefined)) as Partial<Settings>;

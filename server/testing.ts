@@ -1,5 +1,5 @@
 // A fresh service with one company in memory, and people who talk to it over HTTP.
-import type { Refusal } from "#common/api.ts";
+import type { ErrorBody } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
 import { user, type User } from "#common/records/user.ts";
@@ -133,6 +133,6 @@ export class Page {
 /** What a refused form shows beside its fields. */
 export const faultsOf = ({ status, body }: Answer) => ({
   status,
-  name: (body as Refusal).name,
-  fields: Object.keys((body as Refusal).fields ?? {}),
+  name: (body as ErrorBody).name,
+  fields: Object.keys((body as ErrorBody).fields ?? {}),
 });

@@ -4,7 +4,7 @@ import { use, useEffect, useRef, type ReactNode } from "react";
 import { useLocation } from "react-router";
 import { AllowScrollContext } from "#core/layout/AllowScroll.tsx";
 import { layoutsSlice } from "#core/layout/layoutSlice.ts";
-import { isPlaceKept } from "#core/navigation/keepPlaces.ts";
+import { isScrollRestored } from "#core/navigation/keepPlaces.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { BuildInfo } from "./BuildInfo.tsx";
 
@@ -30,7 +30,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
     return () => removeEventListener("scroll", note, { capture: true });
   }, []);
   useEffect(() => {
-    if (!isScrolled.current || isPlaceKept()) return;
+    if (!isScrolled.current || isScrollRestored()) return;
     box.current!.scrollIntoView(scrolling());
     if (!allowScroll) return;
     box.current!.scrollTo({ top: 0, ...scrolling() });

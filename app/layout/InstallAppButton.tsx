@@ -3,7 +3,7 @@ import IconButton from "@mui/material/IconButton";
 import { useEffect, useState } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { askToInstall } from "./installOffer.ts";
+import { promptInstall } from "./installOffer.ts";
 
 export function InstallAppButton() {
   const { t } = useTranslation("layouts");
@@ -19,7 +19,7 @@ export function InstallAppButton() {
   const label = t("layouts:components.installButton.installApp");
   return (
     <ClampedTooltip title={label}>
-      <IconButton id="setup_button" aria-label={label} className="sm:size-7" onClick={() => void askToInstall()}>
+      <IconButton id="setup_button" aria-label={label} className="sm:size-7" onClick={() => void promptInstall()}>
         <ArrowDownloadRegular fontSize={16} />
       </IconButton>
     </ClampedTooltip>

@@ -6,7 +6,7 @@ import { useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { MenuVariant } from "#core/layout/layoutSlice.ts";
 import { useMenu, useSnowAnimation } from "#core/layout/useLayout.ts";
-import { lazyNamed, untilStarted } from "#core/lazy.ts";
+import { lazyNamed, waitForFirstScreen } from "#core/lazy.ts";
 import { OverlayDrawer } from "#kit/drawer/OverlayDrawer.tsx";
 import { WinterSeasonOnly } from "#kit/page/WinterSeasonOnly.tsx";
 import { BuildInfo } from "./BuildInfo.tsx";
@@ -15,7 +15,7 @@ import { NavMenu } from "./menu/NavMenu.tsx";
 
 /** It waits for the words of the page, and nobody misses it without a connection. */
 const Snowfall = lazyNamed(
-  () => untilStarted().then(() => import("./Snowfall.tsx")),
+  () => waitForFirstScreen().then(() => import("./Snowfall.tsx")),
   "Snowfall",
   0,
   () => null,

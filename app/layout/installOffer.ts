@@ -9,7 +9,7 @@ addEventListener("beforeinstallprompt", (event) => {
 });
 
 /** Lets the browser ask whether to install the client, if it can be installed. An offer holds for one question. */
-export function askToInstall() {
+export function promptInstall() {
   const asked = offer;
   offer = undefined;
   return asked?.prompt();

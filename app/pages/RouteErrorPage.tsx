@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { isRouteErrorResponse, useRouteError } from "react-router";
 import { KitProviders } from "#kit/KitProviders.tsx";
 import { MessagePage } from "#kit/page/MessagePage.tsx";
-import { ErrorPicture, WaysOut } from "./errorParts.tsx";
+import { ErrorPicture, ErrorActions } from "./errorParts.tsx";
 
 function messageOf(error: unknown) {
   if (isRouteErrorResponse(error)) return `${error.status} ${error.statusText}`;
@@ -30,7 +30,7 @@ export function RouteErrorPage() {
             <pre className="max-h-40 max-w-full overflow-auto rounded-md bg-press px-3 py-2 text-left text-xs whitespace-pre-wrap text-text">
               {message}
             </pre>
-            <WaysOut home={t("core:pages.notFound.goHome")} />
+            <ErrorActions home={t("core:pages.notFound.goHome")} />
           </div>
         </MessagePage>
       </main>

@@ -8,9 +8,9 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { ThemeExternalToolItem } from "../layout/tray/choiceTools.tsx";
-import { termsOfUse, type TermsParagraph, type TermsPart, type TermsPiece } from "./termsOfUse.ts";
+import { termsOfUse, type TermsParagraph, type TermsPart, type TermsSegment } from "./termsOfUse.ts";
 
-function Piece({ piece }: { piece: TermsPiece }) {
+function Piece({ piece }: { piece: TermsSegment }) {
   if (typeof piece === "string") return piece;
   if ("bold" in piece) return <strong className="font-semibold text-ink">{piece.text}</strong>;
   return (

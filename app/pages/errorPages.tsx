@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { MessagePage } from "#kit/page/MessagePage.tsx";
-import { ErrorNumber, WaysOut } from "./errorParts.tsx";
+import { ErrorNumber, ErrorActions } from "./errorParts.tsx";
 
 type ErrorPageProps = { code: 403 | 404 | 500; title: string; ending?: string; back: string; home: string };
 
 const ErrorPage = ({ code, title, ending = "", back, home }: ErrorPageProps) => (
   <MessagePage picture={<ErrorNumber code={code} alt={title} />} title={title + ending}>
-    <WaysOut back={back} home={home} />
+    <ErrorActions back={back} home={home} />
   </MessagePage>
 );
 

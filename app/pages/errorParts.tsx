@@ -1,7 +1,7 @@
 import { ArrowLeftRegular, HomeRegular } from "@fluentui/react-icons";
 import Button from "@mui/material/Button";
 import { useNavigate } from "react-router";
-import { placeInHistory } from "#core/navigation/navigationChain.ts";
+import { historyIndex } from "#core/navigation/navigationChain.ts";
 
 /** One of the drawings of cells, so large that it goes on in the cells around the message. */
 export const ErrorPicture = ({ name, alt, className = "" }: { name: string; alt: string; className?: string }) => (
@@ -30,9 +30,9 @@ export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string 
 }
 
 /** Back, where one came from somewhere, and home. */
-export function WaysOut({ back, home }: { back?: string; home: string }) {
+export function ErrorActions({ back, home }: { back?: string; home: string }) {
   const navigate = useNavigate();
-  const isFromHere = !!placeInHistory();
+  const isFromHere = !!historyIndex();
   // with nothing of ours behind this page, a step back would leave the client
   const goBack = () => void (isFromHere || history.length > 2 ? navigate(-1) : navigate("/"));
   return (

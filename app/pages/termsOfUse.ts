@@ -1,8 +1,8 @@
 /** Plain words, a link, or a defined term in bold. */
-export type TermsPiece = string | { text: string; href: string } | { text: string; bold: true };
+export type TermsSegment = string | { text: string; href: string } | { text: string; bold: true };
 
 /** The pieces of a paragraph in reading order; the blanks between them are part of the words. */
-export type TermsParagraph = TermsPiece[];
+export type TermsParagraph = TermsSegment[];
 
 export interface TermsPart {
   /** "2.1. Your account", or a heading without a number; a section's first part may have none. */

@@ -1,6 +1,6 @@
 import { memo, Suspense, useEffect, useEffectEvent, useState, type ComponentType } from "react";
 import type { WorkerEntry } from "#core/feature.ts";
-import { untilIdle } from "#core/lazy.ts";
+import { waitForIdle } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import { can } from "#core/session/can.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -71,7 +71,7 @@ export function WorkersHost() {
 
   useEffect(() => {
     void start(({ early }) => !!early);
-    void untilIdle().then(() => start(() => true));
+    void waitForIdle().then(() => start(() => true));
   }, [id, permissions, modules]);
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useEffect, useLayoutEffect } from "react";
-import type { Refusal } from "#common/api.ts";
+import type { ErrorBody } from "#common/api.ts";
 import { useDeviceFingerprint } from "#core/device/useDeviceFingerprint.ts";
 import { effectiveLanguage } from "#core/i18n/languages.ts";
 import { shareStream } from "#core/live/shareStream.ts";
@@ -28,7 +28,7 @@ export function pageErrorOf({ response, config }: Partial<HttpFailure>): number 
   const entry = status ? registry.errors?.[status] : undefined;
   if (!status || !entry || !config) return;
   // a proxy says the same while the service is started anew, though not in its words
-  if (status === 503 && !(response!.data as Partial<Refusal> | undefined)?.name) return;
+  if (status === 503 && !(response!.data as Partial<ErrorBody> | undefined)?.name) return;
   // a missing or forbidden record is the page's matter only if the page asked for it and is still there
   if (status !== 503 && (config.background || !currentPage().startsWith(config.page ?? ""))) return;
   if (entry.methods && !entry.methods.includes((config.method ?? "get").toUpperCase())) return;

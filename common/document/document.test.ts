@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { readDocument, textOfBlock, wordsOfDocument, writeDocument } from "./document.ts";
+import { readDocument, textOfBlock, documentToText, writeDocument } from "./document.ts";
 import { filesOfDocument } from "./files.ts";
 import type { Block } from "./types.ts";
 
@@ -26,7 +26,7 @@ test.each([
 
 test("a text that is no document has no words and no files", () => {
   for (const text of ["", "plain words", "{", null, undefined]) {
-    expect([wordsOfDocument(text), filesOfDocument(text)]).toEqual(["", []]);
+    expect([documentToText(text), filesOfDocument(text)]).toEqual(["", []]);
   }
 });
 
@@ -58,6 +58,6 @@ test("the search sees the words, and the service the files", () => {
     e: picture(null),
     f: picture("/files/view/f1"),
   });
-  expect(wordsOfDocument(text)).toBe("Day\nWho\nAsk Ira!");
+  expect(documentToText(text)).toBe("Day\nWho\nAsk Ira!");
   expect(filesOfDocument(text)).toEqual(["f1", "f2"]);
 });

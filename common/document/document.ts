@@ -86,4 +86,4 @@ export function textOf(element: Element): string {
 export const textOfBlock = (block: Pick<Block, "value">): string => textOf({ id: "", type: "", children: block.value });
 
 /** What somebody reads in a stored document, for the search. */
-export const wordsOfDocument = (text: string | null | undefined): string => readDocument(text).map(textOfBlock).filter(Boolean).join("\n");
+export const documentToText = (text: string | null | undefined): string => readDocument(text).map(textOfBlock).filter(Boolean).join("\n");

@@ -2,8 +2,8 @@ import type { NotificationDeclaration } from "../notification.ts";
 import { reportReady } from "./analytics.ts";
 import { eventPlanned } from "./events.ts";
 import { groupPostPublished } from "./groups.ts";
-import { leaveApproved, leaveAsked, leaveRejected } from "./leave.ts";
-import { letterCame, letterFailed } from "./messages.ts";
+import { leaveApproved, leaveApprovalRequested, leaveRejected } from "./leave.ts";
+import { emailReceived, emailFailed } from "./messages.ts";
 import { postPublished } from "./posts.ts";
 import { processAssigned, responsibleAssigned, responsibleStepActivated, stepAbandoned, stepActivated } from "./processes.ts";
 import { evaluationAssigned, surveyAnswered, surveyAssigned } from "./surveys.ts";
@@ -23,10 +23,10 @@ export const notificationDeclarations = [
   quizAssigned,
   leaveApproved,
   leaveRejected,
-  leaveAsked,
+  leaveApprovalRequested,
   eventPlanned,
-  letterCame,
-  letterFailed,
+  emailReceived,
+  emailFailed,
   processAssigned,
   stepActivated,
   responsibleStepActivated,

@@ -31,7 +31,7 @@ export const leaveRejected = declareNotification<LeaveNotification>("leave:reque
 });
 
 /** Somebody is asked to decide on a request. */
-export const leaveAsked = declareNotification<LeaveNotification>("leave:request.notification.responsible", {
+export const leaveApprovalRequested = declareNotification<LeaveNotification>("leave:request.notification.responsible", {
   words: "leave:notices.responsible",
   leadsTo,
   tells: (data) => [data.userName, ...told(data)],

@@ -3,7 +3,7 @@ import { declareNotification } from "../notification.ts";
 import type { ChatType } from "../records/message.ts";
 
 /** A letter has come in one of the company's chats. */
-export const letterCame = declareNotification<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
+export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
   "messages:common.notification.income",
   {
     words: "messages:notices.income",
@@ -14,7 +14,7 @@ export const letterCame = declareNotification<{ type: ChatType; chat_id: Id; fro
 );
 
 /** A letter that somebody wrote has not left. */
-export const letterFailed = declareNotification<{ id: Id; type: ChatType; chat_id: Id; to: string; subject: string }>(
+export const emailFailed = declareNotification<{ id: Id; type: ChatType; chat_id: Id; to: string; subject: string }>(
   "messages:common.notification.failed",
   {
     words: "messages:notices.failed",

@@ -18,16 +18,16 @@ export type Part = Access & {
 };
 
 /** Whether one of the keys is held. */
-export type Holds = (keys: readonly Permission[]) => boolean;
+export type HasAnyPermission = (keys: readonly Permission[]) => boolean;
 
 const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
 
-export function canRead(part: Part, isOwn: boolean, holds: Holds): boolean {
+export function canRead(part: Part, isOwn: boolean, holds: HasAnyPermission): boolean {
   const { read } = access(part, isOwn);
   return !read || holds(read) || canWrite(part, isOwn, holds);
 }
 
-export function canWrite(part: Part, isOwn: boolean, holds: Holds): boolean {
+export function canWrite(part: Part, isOwn: boolean, holds: HasAnyPermission): boolean {
   const { write } = access(part, isOwn);
   return write === "anybody" || (!!write && holds(write));
 }

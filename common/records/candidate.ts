@@ -4,7 +4,7 @@ import {
   educationFields,
   experienceFields,
   nameFields,
-  placeFields,
+  addressFields,
   portfolioFields,
   type SpokenLanguage,
 } from "./personRows.ts";
@@ -24,7 +24,7 @@ export const candidate = declareRecord(
     status: choice(candidateStatuses, { required: true, default: "active" }),
     birthDate: day(),
     genderId: link("gender"),
-    ...placeFields,
+    ...addressFields,
     note: text({ max: 5000 }),
     languages: json<SpokenLanguage[]>({ default: [] }),
     /** Where the last deleted hiring was. It says who knows of the candidate while no hiring names an office. */

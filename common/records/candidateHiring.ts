@@ -59,7 +59,7 @@ export const candidatesStep = declareRecord(
 );
 
 /** Where a hiring stood, and how, when somebody began to move it. */
-export type HiringStand = { status: HiringStatus; stepId: Id; stepStatus: HiringStepStatus };
+export type HiringState = { status: HiringStatus; stepId: Id; stepStatus: HiringStepStatus };
 
 export type CandidatesVacancy = RecordOf<typeof candidatesVacancy>;
 export type CandidatesStep = RecordOf<typeof candidatesStep>;

@@ -7,7 +7,7 @@ export const nameFields = {
   lastName: text({ required: true, max: 190, folded: true }),
   middleName: text({ max: 190, folded: true }),
 };
-export const placeFields = {
+export const addressFields = {
   country: text({ max: 190 }),
   city: text({ max: 190 }),
   postalCode: text({ max: 12 }),

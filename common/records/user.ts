@@ -1,5 +1,5 @@
 import { choice, day, declareRecord, flag, json, link, links, many, moment, owned, text, type RecordOf } from "../record.ts";
-import { nameFields, placeFields, type SpokenLanguage } from "./personRows.ts";
+import { nameFields, addressFields, type SpokenLanguage } from "./personRows.ts";
 
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
@@ -26,7 +26,7 @@ export const user = declareRecord(
     status: choice(userStatuses, { required: true, default: "active" }),
     birthDate: day(),
     genderId: link("gender"),
-    ...placeFields,
+    ...addressFields,
     note: text({ max: 5000 }),
 
     hireDate: day(),

@@ -1,5 +1,5 @@
 import { useEffect } from "react";
-import { untilIdle } from "../lazy.ts";
+import { waitForIdle } from "../lazy.ts";
 import { noop } from "../requests/errors.ts";
 import { coreSlice } from "../state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
@@ -23,7 +23,7 @@ export function useDeviceFingerprint() {
       store(known);
     }
     // without a connection the next visit makes it
-    void untilIdle().then(make).catch(noop);
+    void waitForIdle().then(make).catch(noop);
     return () => void (isWanted = false);
   }, [fingerPrint, dispatch]);
 

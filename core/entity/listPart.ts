@@ -4,7 +4,7 @@ import { isSame } from "../lib/same.ts";
 import { forgetRecords } from "../records/recordsSlice.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { requestAction } from "../requests/action.ts";
-import { below, get, keepApart, type Path } from "../requests/ask.ts";
+import { below, get, separateEntities, type Path } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { newest } from "../requests/newest.ts";
 import { listParams, type OrderDirection } from "../requests/query.ts";
@@ -93,7 +93,7 @@ export function listPart({
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
     const params = { ...listParams(askedOf(query)), ...paramsOf?.(list), relations };
     const reply = await get<Id[]>(typeof path === "string" ? below(path) : path(list), { params, signal, background });
-    return isApart ? keepApart(reply) : reply;
+    return isApart ? separateEntities(reply) : reply;
   });
 
   /** The last page may have gone with the records that were deleted from it. */

@@ -7,7 +7,7 @@ import { joinRecord } from "../records/join.ts";
 import { joinsOf, type PathOf, type RecordWith } from "../records/joined.ts";
 import { isAbortedRequest } from "../requests/aborted.ts";
 import { firstError, requestAction } from "../requests/action.ts";
-import { below, get, keepApart } from "../requests/ask.ts";
+import { below, get, separateEntities } from "../requests/ask.ts";
 import type { RequestStatus } from "../requests/errors.ts";
 import { useAppSelector, useAppStore, type RootState } from "../state/hooks.ts";
 import { addToStore, partReader } from "../state/stores.ts";
@@ -38,7 +38,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   const joins = joinsOf(record.kind, relations);
   // it comes in the order in which the company shows it
   const part = listPart({ type: `${key}/list`, path, paged: true, isApart: true, initial: { perPage, orderBy: "", orderDir: undefined } });
-  const item = requestAction(`${key}/item`, async (id: Id, signal) => keepApart(await get(below(path, id), { signal })));
+  const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(below(path, id), { signal })));
 
   const slice = createSlice({
     name: key,
@@ -57,7 +57,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
         })
         .addMatcher(isAnyOf(part.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
           // a fact that is public no more goes with the next reply
-          for (const [kind, found] of Object.entries((payload as ReturnType<typeof keepApart>).apart))
+          for (const [kind, found] of Object.entries((payload as ReturnType<typeof separateEntities>).apart))
             records[kind] = kind === "settings" ? found : { ...records[kind], ...found };
         }),
   });

@@ -27,8 +27,8 @@ export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: reado
 }
 
 /** Whether a mark, or any within a group of marks, tells of a change. */
-export const holdsChange = (mark: unknown): boolean =>
-  mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(holdsChange));
+export const hasDirtyField = (mark: unknown): boolean =>
+  mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(hasDirtyField));
 
 /**
  * The current values of the fields that the user changed, each whole: a new city sends the address with all its members.
@@ -36,7 +36,7 @@ export const holdsChange = (mark: unknown): boolean =>
  */
 export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<V>, "getValues" | "formState">): Partial<V> {
   const values = form.getValues();
-  const changed = Object.entries(form.formState.dirtyFields).filter(([, mark]) => holdsChange(mark));
+  const changed = Object.entries(form.formState.dirtyFields).filter(([, mark]) => hasDirtyField(mark));
   return Object.fromEntries(changed.map(([name]) => [name, values[name]])) as Partial<V>;
 }
 

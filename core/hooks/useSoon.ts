@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 
 /** Runs something once when several reasons for it come one after the other. */
-export function useSoon(run: () => unknown, delay = 200) {
+export function useDebouncedCallback(run: () => unknown, delay = 200) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   return () => {

@@ -3,21 +3,21 @@ import { createContext, use, useMemo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { translate } from "./translator.ts";
 
-const CoreWords = createContext({
+const CoreTranslations = createContext({
   t: translate,
   get locale() {
     return i18next.language;
   },
 });
 
-export function CoreWordsProvider({ children }: { children: ReactNode }) {
+export function CoreTranslationsProvider({ children }: { children: ReactNode }) {
   const { t, i18n } = useTranslation("core");
   const locale = i18n.language;
-  return <CoreWords value={useMemo(() => ({ t, locale }), [t, locale])}>{children}</CoreWords>;
+  return <CoreTranslations value={useMemo(() => ({ t, locale }), [t, locale])}>{children}</CoreTranslations>;
 }
 
 /**
  * The words that all pages share, and the language in which dates are written, with its region. For what lists hold in each
  * row: to follow the translator costs many times as much.
  */
-export const useCoreWords = () => use(CoreWords);
+export const useCoreTranslations = () => use(CoreTranslations);

@@ -148,7 +148,7 @@ export async function loadNamespaces(...namespaces: string[]) {
 }
 
 /** The code of a page together with the words of other sections that it says: one after another they would hold it up. */
-export const withWords = async <M>(code: Promise<M>, ...namespaces: string[]): Promise<M> =>
+export const withTranslations = async <M>(code: Promise<M>, ...namespaces: string[]): Promise<M> =>
   (await Promise.all([code, loadNamespaces(...namespaces)]))[0];
 
 export const translate = i18next.t;

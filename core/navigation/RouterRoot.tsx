@@ -1,7 +1,7 @@
 import { createContext, use, useState, useSyncExternalStore } from "react";
 import type { createBrowserRouter } from "react-router";
 import { RouterProvider } from "react-router/dom";
-import { keepPlaces } from "./keepPlaces.ts";
+import { restoreScroll } from "./keepPlaces.ts";
 import { createNavigationChain, type NavigationBlocker } from "./navigationChain.ts";
 
 type Router = ReturnType<typeof createBrowserRouter>;
@@ -22,7 +22,7 @@ type Coming = { subscribe: (listener: () => void) => () => void; isComing: () =>
 const PageComingContext = createContext<Coming>({ subscribe: () => () => {}, isComing: () => false });
 
 /** Whether the page that was asked for is still on its way after a moment, while the one before stands. */
-export function useIsPageComing() {
+export function useIsNavigating() {
   const { subscribe, isComing } = use(PageComingContext);
   return useSyncExternalStore(subscribe, isComing);
 }
@@ -69,7 +69,7 @@ function muteDepartures(router: Pick<Router, "subscribe">) {
 export function RouterRoot({ router }: { router: Router }) {
   const [{ chain, coming }] = useState(() => {
     const held = { chain: createNavigationChain(router), coming: watchComing(router) };
-    keepPlaces(router);
+    restoreScroll(router);
     muteDepartures(router);
     return held;
   });

@@ -89,7 +89,7 @@ function putBack(places: Place[], opened?: string) {
 }
 
 /** The state of a navigation that leads back to a page as it was left, though the history goes on. */
-export const wayBack = { isWayBack: true };
+export const backNavigation = { isWayBack: true };
 
 const readHolder = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
 
@@ -105,14 +105,14 @@ function dropForeignState(location: Location) {
 
 let isKept = false;
 /** Whether the page that was just opened stands where it was left, and not at its top. */
-export const isPlaceKept = () => isKept;
+export const isScrollRestored = () => isKept;
 
 /**
  * Remembers of each visit how far the page was scrolled, and puts that back when a step through the history, a reload or a
  * way back leads there again. Except after a reload, the focus returns to the link that was followed. Any other visit begins
  * at the top.
  */
-export function keepPlaces(router: Router) {
+export function restoreScroll(router: Router) {
   visits = readVisits();
   let scrolled = new Set<Element>();
   let { location } = router.state;
@@ -157,7 +157,7 @@ export function keepPlaces(router: Router) {
     location = next;
     const isStep = historyAction === "POP";
     if (isStep) dropForeignState(next);
-    const isWayBack = !isStep && !!(next.state as Partial<typeof wayBack> | null)?.isWayBack;
+    const isWayBack = !isStep && !!(next.state as Partial<typeof backNavigation> | null)?.isWayBack;
     if (!isStep && !isWayBack) current.opened = createPath(next);
     const name = isWayBack ? [...visits.keys()].findLast((name) => name.endsWith(` ${next.pathname}`)) : nameOf(next);
     arrive(nameOf(next), name === undefined ? undefined : visits.get(name));
@@ -167,7 +167,7 @@ export function keepPlaces(router: Router) {
 }
 
 /** Comes back to the page of a list on which it was left. */
-export function useKeptPage(page: number, turn: (page: number) => void) {
+export function useRestoredPage(page: number, turn: (page: number) => void) {
   useMountEffect(() => {
     if (current.page !== undefined && current.page !== page) turn(current.page);
   });
@@ -175,14 +175,14 @@ export function useKeptPage(page: number, turn: (page: number) => void) {
 }
 
 /** The tab of a page: on the way back the one on which it was left, on any other visit the first. */
-export function useKeptTab<T extends string>(first: T) {
+export function useRestoredTab<T extends string>(first: T) {
   const [tab, setTab] = useState(() => (current.tab as T | undefined) ?? first);
   useEffect(() => void (current.tab = tab), [tab]);
   return [tab, setTab] as const;
 }
 
 /** The same for a list whose pages add up: as many come again. `more` asks for the next one, while there is any to ask for. */
-export function useKeptPages(page: number, more: (() => unknown) | undefined) {
+export function useRestoredPages(page: number, more: (() => unknown) | undefined) {
   const last = useRef<{ visit?: Visit; page: number }>({ page: 0 });
   useEffect(() => {
     if (last.current.visit !== current) last.current = { visit: current, page: current.page ?? 0 };

@@ -58,7 +58,7 @@ let heed = (_event: PopStateEvent) => {};
 globalThis.window?.addEventListener("popstate", (event) => heed(event));
 
 /** The number that the router gives each page's entry in the browser's history: so many pages of the client lie behind it. */
-export const placeInHistory = () => (history.state as { idx?: number } | null)?.idx;
+export const historyIndex = () => (history.state as { idx?: number } | null)?.idx;
 
 /** Somebody may press Back several times in a row; only after that is it known where the browser stands. */
 const pause = 50;
@@ -68,7 +68,7 @@ const pause = 50;
  * goes the same way once the page lets it go. What is returned lets the next of these steps pass.
  */
 function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => boolean, ask: (steps: number, goOn: () => void) => void) {
-  let place = placeInHistory();
+  let place = historyIndex();
   let shown: unknown;
   let isLetGo = false;
   let steps = 0;
@@ -78,12 +78,12 @@ function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => 
   subscribe(({ location }) => {
     if (location === shown) return;
     shown = location;
-    place = placeInHistory();
+    place = historyIndex();
   });
 
   function settle() {
     timer = undefined;
-    const away = placeInHistory()! - place!;
+    const away = historyIndex()! - place!;
     if (away) return history.go(-away);
     ask(steps, () => {
       letGo();
@@ -91,7 +91,7 @@ function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => 
     });
   }
   function hold(event: PopStateEvent) {
-    const now = placeInHistory();
+    const now = historyIndex();
     // a link within the page makes an entry of which the router knows nothing: unnumbered, it could not be told from a step back
     if (now === undefined && place !== undefined) return history.replaceState({ ...history.state, idx: place + 1 }, "");
     if (isLetGo || !isHeld() || now === undefined || place === undefined) return void (isLetGo = false);

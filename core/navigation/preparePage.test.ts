@@ -2,7 +2,7 @@ import type { Location } from "react-router";
 import { expect, test, vi } from "vitest";
 import type { PageVisit } from "../feature.ts";
 import type { AppStore } from "../state/hooks.ts";
-import { preparePage } from "./preparePage.ts";
+import { prefetchPage } from "./preparePage.ts";
 
 const location = { pathname: "/levels" } as Location;
 const store = { getState: () => ({ auth: { permissions: ["levels.module.read"] } }) } as unknown as AppStore;
@@ -11,7 +11,7 @@ test("a page waits a moment for its data, and no longer", async () => {
   vi.useFakeTimers();
   const prepare = vi.fn((_: PageVisit) => new Promise(() => {}));
   const ready = vi.fn();
-  void preparePage([{ params: { id: "7" }, handle: { prepare } }], location, store).ready.then(ready);
+  void prefetchPage([{ params: { id: "7" }, handle: { prepare } }], location, store).ready.then(ready);
   expect(prepare.mock.calls[0]![0].params).toEqual({ id: "7" });
   await vi.advanceTimersByTimeAsync(300);
   expect(ready).not.toHaveBeenCalled();
@@ -26,6 +26,6 @@ test("whoever may not see a page asks for nothing of it", async () => {
     { params: {}, handle: { permissions: ["levels.module.write"] } },
     { params: {}, handle: { prepare } },
   ];
-  await preparePage(places, location, store).whole;
+  await prefetchPage(places, location, store).whole;
   expect(prepare).not.toHaveBeenCalled();
 });

@@ -6,7 +6,7 @@ import { useChangeEffect } from "../hooks/useChangeEffect.ts";
  * Leads from a dialog's address back to that of the page below. Where that is the entry before, it goes there, so that going
  * back from the page does not open the dialog again.
  */
-export function useWayBack(page: string) {
+export function useBackUrl(page: string) {
   const navigate = useNavigate();
   const navigation = useNavigationType();
   const { pathname, key } = useLocation();

@@ -17,15 +17,15 @@ export type HttpRequest = {
   page?: string;
 };
 type HttpOptions = Partial<Omit<HttpRequest, "headers">> & { headers?: HeadersInit };
-export type HttpReply<Data = unknown> = { data: Data; status: number; headers: Record<string, string>; config: HttpRequest };
+export type HttpResponse<Data = unknown> = { data: Data; status: number; headers: Record<string, string>; config: HttpRequest };
 
-type FailureOptions<Data> = { code?: string; config?: HttpRequest; response?: HttpReply<Data>; cause?: unknown };
+type FailureOptions<Data> = { code?: string; config?: HttpRequest; response?: HttpResponse<Data>; cause?: unknown };
 
 /** A request that was refused, or that got no answer and so has no reply. */
 export class HttpFailure<Data = unknown> extends Error {
   readonly code: string | undefined;
   readonly config: HttpRequest | undefined;
-  readonly response: HttpReply<Data> | undefined;
+  readonly response: HttpResponse<Data> | undefined;
 
   constructor(message: string, { code, config, response, cause }: FailureOptions<Data> = {}) {
     super(message, { cause });
@@ -39,7 +39,7 @@ export const noNetwork = "ERR_NETWORK";
 type Hook<Value> = (value: Value) => Value | Promise<Value>;
 export type HttpHooks = {
   request?: Hook<HttpRequest>;
-  response?: Hook<HttpReply>;
+  response?: Hook<HttpResponse>;
   /** Gives a reply after all, or fails again. */
   error?: (failure: unknown) => unknown;
 };
@@ -63,7 +63,7 @@ export async function fetchRequest(request: HttpRequest): Promise<Response> {
   }
 }
 
-export const asReply = ({ status, headers }: Response, config: HttpRequest, data: unknown): HttpReply => ({
+export const toHttpResponse = ({ status, headers }: Response, config: HttpRequest, data: unknown): HttpResponse => ({
   data,
   status,
   headers: Object.fromEntries(headers),
@@ -71,12 +71,12 @@ export const asReply = ({ status, headers }: Response, config: HttpRequest, data
 });
 
 /** What is no JSON, such as the login page of a network, stays the text that it is. */
-export async function readReply(answer: Response, config: HttpRequest): Promise<HttpReply> {
+export async function readResponse(answer: Response, config: HttpRequest): Promise<HttpResponse> {
   const text = await answer.text();
   try {
-    return asReply(answer, config, JSON.parse(text));
+    return toHttpResponse(answer, config, JSON.parse(text));
   } catch {
-    return asReply(answer, config, text);
+    return toHttpResponse(answer, config, text);
   }
 }
 
@@ -84,11 +84,11 @@ export async function readReply(answer: Response, config: HttpRequest): Promise<
 export class HttpClient {
   readonly hooks = new Set<HttpHooks>();
   /** Gives the reply, whatever its status. */
-  send: (request: HttpRequest) => Promise<HttpReply>;
+  send: (request: HttpRequest) => Promise<HttpResponse>;
   private readonly isRefusal: (status: number) => boolean;
 
   constructor(
-    send = async (request: HttpRequest) => readReply(await fetchRequest(request), request),
+    send = async (request: HttpRequest) => readResponse(await fetchRequest(request), request),
     isRefusal = (status: number) => status < 200 || status > 299,
   ) {
     this.send = send;
@@ -98,7 +98,7 @@ export class HttpClient {
   get = <Data = any>(url: string, options?: HttpOptions) => this.request<Data>({ ...options, method: "get", url });
   post = <Data = any>(url: string, data?: unknown, options?: HttpOptions) => this.request<Data>({ ...options, method: "post", url, data });
 
-  request<Data = any>({ headers, method = "get", url = "", ...options }: HttpOptions): Promise<HttpReply<Data>> {
+  request<Data = any>({ headers, method = "get", url = "", ...options }: HttpOptions): Promise<HttpResponse<Data>> {
     let work: Promise<any> = Promise.resolve({ ...options, method, url, headers: new Headers(headers) } satisfies HttpRequest);
     // who came last sees a request first and its reply last
     for (const { request } of [...this.hooks].toReversed()) if (request) work = work.then(request);
@@ -107,7 +107,7 @@ export class HttpClient {
     return work;
   }
 
-  private async exchange(config: HttpRequest): Promise<HttpReply> {
+  private async exchange(config: HttpRequest): Promise<HttpResponse> {
     const response = await this.send(config);
     if (!this.isRefusal(response.status)) return response;
     throw new HttpFailure(`Request failed with status code ${response.status}`, { config, response });

@@ -19,7 +19,7 @@ export type Reply<Result = Id> = {
 };
 
 /** Keeps the records of a reply from the caches that all others fill: they stand in `apart`. */
-export const keepApart = <Result>({ entities: apart, ...reply }: Reply<Result>) => ({ ...reply, apart });
+export const separateEntities = <Result>({ entities: apart, ...reply }: Reply<Result>) => ({ ...reply, apart });
 
 type Options = {
   /** What stands behind the path; members that hold nothing are left out. */

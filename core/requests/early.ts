@@ -10,7 +10,7 @@ const asked = new Map<string, Early>();
 const lifetime = 10_000;
 
 /** Asks the service for what every page needs while the client's own code is still on its way. */
-export function askEarly(pathsFor: (session: { view: string }) => string[]) {
+export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
   const tenant = getTenantName();
   if (!token || !tenant) return;
@@ -28,7 +28,7 @@ export function askEarly(pathsFor: (session: { view: string }) => string[]) {
 }
 
 /** The answer to an early request of the same person, once. Only a good one counts; for any other the client asks itself. */
-export async function takeEarlyAnswer(url: string, authorization: unknown) {
+export async function takePrefetched(url: string, authorization: unknown) {
   const early = asked.get(url);
   asked.delete(url);
   if (!early || early.authorization !== authorization || performance.now() > lifetime) return;

@@ -1,5 +1,5 @@
 import i18next from "i18next";
-import type { Refusal } from "#common/api.ts";
+import type { ErrorBody } from "#common/api.ts";
 
 /** A request that failed. `code` is the reply's status, 0 when no reply came. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
@@ -8,7 +8,7 @@ export const outdated = 412;
 type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
 
-type Failure = { code?: string; response?: { status: number; data?: Partial<Refusal> } } | undefined;
+type Failure = { code?: string; response?: { status: number; data?: Partial<ErrorBody> } } | undefined;
 
 export function toErrorResult(failure: unknown): ErrorResult {
   const { code, response } = (failure as Failure) ?? {};
@@ -26,7 +26,7 @@ export function toErrorResult(failure: unknown): ErrorResult {
 }
 
 /** What is wrong with which member of what was sent. */
-export const faultsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">) =>
+export const fieldErrorsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">) =>
   (name.toLowerCase() === "validation" ? (fields ?? {}) : {}) as Record<string, string[]>;
 
 type Named = { name?: string; message?: string; fields?: Record<string, unknown> };

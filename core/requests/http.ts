@@ -1,10 +1,18 @@
 import { afterPaint } from "../afterPaint.ts";
-import { takeEarlyAnswer } from "./early.ts";
-import { addressOfRequest, asReply, fetchRequest, HttpClient, readReply, type HttpHooks, type HttpRequest } from "./HttpClient.ts";
+import { takePrefetched } from "./early.ts";
+import {
+  addressOfRequest,
+  toHttpResponse,
+  fetchRequest,
+  HttpClient,
+  readResponse,
+  type HttpHooks,
+  type HttpRequest,
+} from "./HttpClient.ts";
 
 async function answer(request: HttpRequest) {
-  const early = request.method === "get" && (await takeEarlyAnswer(addressOfRequest(request), request.headers.get("Authorization")));
-  return readReply(early || (await fetchRequest(request)), request);
+  const early = request.method === "get" && (await takePrefetched(addressOfRequest(request), request.headers.get("Authorization")));
+  return readResponse(early || (await fetchRequest(request)), request);
 }
 
 const unanswered = new Set<Promise<unknown>>();
@@ -31,7 +39,7 @@ export async function untilAnswered() {
 export const streamClient = new HttpClient(
   async (request) => {
     const answer = await fetchRequest(request);
-    return asReply(answer, request, answer.body);
+    return toHttpResponse(answer, request, answer.body);
   },
   () => false,
 );

@@ -68,7 +68,7 @@ const initialState: AuthState = {
 export const authStoreKey = "auth";
 export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"] as const;
 /** What the browser holds of a session, for all its tabs. */
-export type KeptSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
+export type SavedSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
 const path = encodeURIComponent;
 const session = async (reply: Promise<{ data: { data: Partial<SessionInfo> } }>) => (await reply).data.data;
@@ -152,10 +152,10 @@ export const authSlice = createSlice({
     /** The page stays as it is, but can neither ask for anything nor renew the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
     /** The same person has signed in again in another tab. */
-    takeTokens: (state, { payload: { token, refresh, view } }: PayloadAction<KeptSession>) =>
+    takeTokens: (state, { payload: { token, refresh, view } }: PayloadAction<SavedSession>) =>
       void Object.assign(state, { token, refresh, view }),
     /** Begins anew with what the browser holds. */
-    takeSession: (_, { payload }: PayloadAction<Partial<KeptSession>>) => ({ ...initialState, ...payload }),
+    takeSession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
     /** Another tab has left something behind, too. */
     takeLeft: (state, { payload }: PayloadAction<AuthState["left"]>) => take(state, { left: payload }),
     /** The service has ended the session. */

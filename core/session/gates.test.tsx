@@ -9,7 +9,7 @@ import { applyRouteGuards } from "../navigation/applyRouteGuards.tsx";
 import { httpClient } from "../requests/http.ts";
 import { createAppStore } from "../state/createAppStore.ts";
 import { authSlice } from "./authSlice.ts";
-import { keepAtFarewell, onPageClosed } from "./farewell.ts";
+import { registerDraftSaver, onPageClosed } from "./farewell.ts";
 import { RequireAuth } from "./gates.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
@@ -95,7 +95,7 @@ test("who loses the right to a page hears of it and keeps what was not saved the
   const hear = vi.fn();
   const stop = onPageClosed(hear);
   const Form = () => {
-    useEffect(() => keepAtFarewell(keep));
+    useEffect(() => registerDraftSaver(keep));
     return "form";
   };
   const store = createAppStore([]);

@@ -5,7 +5,7 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 import { useMountEffect } from "../hooks/useChangeEffect.ts";
 import { delayedValue, expectScreen, tellFirstScreen } from "../lazy.ts";
-import { loadPage, preparePage } from "../navigation/preparePage.ts";
+import { loadPage, prefetchPage } from "../navigation/preparePage.ts";
 import { untilAnswered } from "../requests/http.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { authActions } from "./authSlice.ts";
@@ -44,7 +44,7 @@ function useEntrance() {
         const { checked, demoLoading } = getState().auth;
         if (!checked || demoLoading) return setState("doubtful");
       }
-      const page = preparePage(matches, location, store);
+      const page = prefetchPage(matches, location, store);
       await Promise.race([page.ready, delayedValue(undefined, pageDelay)]);
       startTransition(() => setState("settled"));
       await Promise.race([Promise.all([page.whole, drawn.promise]).then(untilAnswered), delayedValue(undefined, screenDelay)]);

@@ -5,12 +5,12 @@ import { authPersistKeys, authSlice, authStoreKey, hasSessionAccess, type AuthSt
 import { corePersistPaths, coreSlice, coreStoreKey } from "./coreSlice.ts";
 import type { RootState } from "./hooks.ts";
 import { createSaver, mergeSaved, readPersisted, storageKey } from "./saved.ts";
-import { addToStore, followStoreParts, storeParts, type StorePart } from "./stores.ts";
+import { addToStore, subscribeToStoreSlices, storeSlices, type StoreSlice } from "./stores.ts";
 
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
 
 /** Puts each part at its place. */
-function plant(parts: StorePart[]) {
+function plant(parts: StoreSlice[]) {
   const tree: ReducerTree = {};
   for (const { key, reducer } of parts) {
     const places = key.split(".");
@@ -39,7 +39,7 @@ addToStore({ key: "records", reducer: recordsSlice.reducer });
 addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys, isShared: true } });
 
 /** Lets a part begin with what the browser kept of it. */
-function begun({ reducer, key, saved }: StorePart): Reducer {
+function begun({ reducer, key, saved }: StoreSlice): Reducer {
   const initial = reducer(undefined, { type: "@@start" });
   const kept = saved && readPersisted([storageKey, ...key.split(".")]);
   const start = kept === undefined ? initial : mergeSaved(initial, kept);
@@ -47,16 +47,16 @@ function begun({ reducer, key, saved }: StorePart): Reducer {
 }
 
 /** The one store. Parts may join at any time; each is filled with what the browser kept before anything of it is drawn. */
-export function createAppStore(own: StorePart[] = []) {
-  const parts = new Map<string, StorePart>();
-  function takeUp(offered: StorePart[]) {
+export function createAppStore(own: StoreSlice[] = []) {
+  const parts = new Map<string, StoreSlice>();
+  function takeUp(offered: StoreSlice[]) {
     const fresh = offered.filter(({ key }) => !parts.has(key));
     for (const part of fresh) parts.set(part.key, { ...part, reducer: begun(part) });
     return fresh.flatMap(({ key, saved }) => (saved ? { key, ...saved } : []));
   }
   const reducer = () => combineReducers(plant([...parts.values()])) as unknown as Reducer<RootState>;
 
-  const first = takeUp([...own, ...storeParts()]);
+  const first = takeUp([...own, ...storeSlices()]);
   const store = configureStore({
     reducer: reducer(),
     middleware: (getDefault) => getDefault({ serializableCheck: false, immutableCheck: false }).concat(hush401),
@@ -68,9 +68,9 @@ export function createAppStore(own: StorePart[] = []) {
   );
   follow(first, store.getState());
   store.subscribe(() => save(store.getState()));
-  followStoreParts(() => {
+  subscribeToStoreSlices(() => {
     const before = parts.size;
-    const saved = takeUp(storeParts());
+    const saved = takeUp(storeSlices());
     if (parts.size === before) return;
     store.replaceReducer(reducer());
     follow(saved, store.getState());

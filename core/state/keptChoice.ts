@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
 /** One of a few values that a page remembers until it is reloaded or somebody signs out, such as the view of a list. */
-export function keptChoice<T extends string>(key: string, start: T) {
+export function declareSavedChoice<T extends string>(key: string, start: T) {
   const slice = createSlice({
     name: key,
     initialState: () => ({ value: start as string }),

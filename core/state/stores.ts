@@ -3,9 +3,9 @@ import type { RootState } from "./hooks.ts";
 import type { SavedPaths } from "./saved.ts";
 
 /** A part of the root store. Parts with dotted keys ("loans.list", "loans.requests") lie side by side under the first name. */
-export type StorePart = { key: string; reducer: Reducer; saved?: Omit<SavedPaths, "key"> };
+export type StoreSlice = { key: string; reducer: Reducer; saved?: Omit<SavedPaths, "key"> };
 
-const known = new Map<string, StorePart>();
+const known = new Map<string, StoreSlice>();
 const followers = new Set<() => void>();
 let isTold = true;
 
@@ -16,7 +16,7 @@ const collide = (one: string, other: string) => `${one}.`.startsWith(`${other}.`
  * Gives a part its place in the root store, as soon as the code that brings it has loaded. What arrives together is told
  * together, and before anything that waited for the code goes on.
  */
-export function addToStore<P extends StorePart>(part: P): P {
+export function addToStore<P extends StoreSlice>(part: P): P {
   // a file that is changed while the client runs brings its parts once more
   const taken = [...known.keys()].find((key) => collide(key, part.key) && !(import.meta.hot && key === part.key));
   if (taken) throw new Error(`The store has no place for "${part.key}": "${taken}" is there already`);
@@ -38,5 +38,5 @@ export function partReader<T>(key: string) {
     places.reduce<unknown>((held, place) => (held as Record<string, unknown> | undefined)?.[place], state) as T | undefined;
 }
 
-export const storeParts = () => [...known.values()];
-export const followStoreParts = (follow: () => void) => void followers.add(follow);
+export const storeSlices = () => [...known.values()];
+export const subscribeToStoreSlices = (follow: () => void) => void followers.add(follow);

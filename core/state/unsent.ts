@@ -48,7 +48,7 @@ export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => re
 export const restoreUnsent = slice.actions.restore;
 
 /** What several tabs hold, each text once. */
-export const joinUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =>
+export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =>
   mergeDeep(one as UnsentTexts, other, (held, incoming) => {
     if (held === undefined) return incoming;
     const all = [held, incoming].flat();

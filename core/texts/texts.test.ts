@@ -3,7 +3,7 @@ import type { RouteDescriptor } from "#core/feature.ts";
 import { features } from "#features/index.ts";
 import type { Section } from "#kit/section/section.ts";
 import { composedTexts } from "./composedKeys.ts";
-import { columnWord, formWords, listWords, messageWords, orderWords, pickerWords, recordWords } from "#kit/section/words.ts";
+import { columnTitle, formTexts, listTexts, messageTexts, orderTexts, pickerTexts, recordTexts } from "#kit/section/words.ts";
 
 interface Texts {
   [key: string]: string | Texts;
@@ -180,19 +180,19 @@ test.each(sections)("the section of $name is found at its address, and says all 
     form: hasForm,
   });
 
-  const { add, ...list } = listWords(section);
-  const { backToPage: toPage, ...form } = formWords(section);
+  const { add, ...list } = listTexts(section);
+  const { backToPage: toPage, ...form } = formTexts(section);
   const pickers = find(new RegExp(`sectionPickers\\((${name})\\b`, "g")).map(({ file }) => sources[file]!);
-  const picked = Object.entries(pickerWords(`${words}:components`)).filter(([field]) =>
+  const picked = Object.entries(pickerTexts(`${words}:components`)).filter(([field]) =>
     pickers.some((code) => code.includes(field) || !code.includes("SelectField")),
   );
   const asked = [
     list,
-    recordWords(section),
-    ["create", "update", "delete"].map((request) => messageWords(words, request)),
+    recordTexts(section),
+    ["create", "update", "delete"].map((request) => messageTexts(words, request)),
     hasForm && [add, form],
     hasPage && backToPage && toPage,
-    orderWords(section),
+    orderTexts(section),
     picked,
   ];
   expect(keysIn(asked).filter((key) => !hasWords(key))).toEqual([]);
@@ -212,16 +212,16 @@ test("columns, facts on cards, pickers and messages have their words", () => {
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
     const own = sections.map(({ section }) => section.words).filter((words) => words.split(".")[0] === feature);
-    return [feature, ...own].some((words) => hasWords(columnWord(words, title)));
+    return [feature, ...own].some((words) => hasWords(columnTitle(words, title)));
   }
   const facts = find(/<CardFacts of="([\w.]+)" facts=\{\{(.*?)\}\}/g).flatMap(({ found: [words = "", members = ""] }) =>
-    members.split(/,(?![^(]*\))/).map((member) => columnWord(words, /\w+/.exec(member)![0])),
+    members.split(/,(?![^(]*\))/).map((member) => columnTitle(words, /\w+/.exec(member)![0])),
   );
   const asked = [
     facts,
-    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerWords(place)),
+    find(/recordPickers\(\{\s*texts: "([\w.:]+)"/g).map(({ found: [place = ""] }) => pickerTexts(place)),
     find(/use(?:RecordWorker|ResponseSnackbars)\("([\w.]+)"/g).flatMap(({ found: [words = ""] }) =>
-      ["validation", "error"].map((name) => messageWords(words, name).title),
+      ["validation", "error"].map((name) => messageTexts(words, name).title),
     ),
   ];
   expect(columns.length * facts.length).toBeGreaterThan(0);

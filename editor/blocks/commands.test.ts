@@ -4,7 +4,7 @@ import { elementsOf, textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
 import { blockFrom, documentOf } from "../core/codec.ts";
 import type { Editor } from "../core/Editor.ts";
-import { freshIds } from "../core/freshIds.ts";
+import { uniqueIds } from "../core/freshIds.ts";
 import { insertAccordion } from "./accordion/commands.ts";
 import { insertCallout, updateCalloutTheme } from "./callout/commands.ts";
 import { newBlock } from "./newBlock.ts";
@@ -22,7 +22,7 @@ import { updateColumnWidth } from "./table/looks.ts";
 /** As much of an editor as commands need. */
 function open(...blocks: Parameters<typeof documentOf>[0]) {
   const view = {
-    state: EditorState.create({ doc: documentOf(blocks), plugins: [freshIds()] }),
+    state: EditorState.create({ doc: documentOf(blocks), plugins: [uniqueIds()] }),
     dispatch: (tr: Transaction) => void (view.state = view.state.apply(tr)),
     focus() {},
   };

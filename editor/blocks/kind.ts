@@ -2,15 +2,15 @@ import type { ComponentType } from "react";
 import type { Align, Element, Properties } from "#common/document/types.ts";
 
 /** An element without what stands inside it. */
-export type ElementFacts = Omit<Element, "children">;
-export type BlockFacts = { id: string; type: string; depth: number; align?: Align; number?: number };
+export type ElementDetails = Omit<Element, "children">;
+export type BlockDetails = { id: string; type: string; depth: number; align?: Align; number?: number };
 
 /** Where an element stands: all that its drawing may depend on. */
 export type Place = {
-  element: ElementFacts;
-  block: BlockFacts;
+  element: ElementDetails;
+  block: BlockDetails;
   /** The elements around it, the nearest first. */
-  parents: ElementFacts[];
+  parents: ElementDetails[];
   /** Its index within each of them, from the root down: row and column of a cell. */
   path: number[];
 };

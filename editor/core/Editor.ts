@@ -4,17 +4,17 @@ import { EditorState, Plugin, Selection } from "prosemirror-state";
 import { EditorView } from "prosemirror-view";
 import { readDocument } from "#common/document/document.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { documentLook, writingLook } from "../drawing/look.ts";
+import { documentClassName, editorClassName } from "../drawing/look.ts";
 import { blockDrop } from "./blockDrop.ts";
 import { selectedBy } from "./blockKeys.ts";
 import { quiet } from "./blocks.ts";
 import { WrittenDocument } from "./codec.ts";
 import { clipboard } from "./clipboard.ts";
-import { freshIds } from "./freshIds.ts";
-import { heldSelection } from "./heldSelection.ts";
+import { uniqueIds } from "./freshIds.ts";
+import { visibleSelection } from "./heldSelection.ts";
 import { inserting } from "./inserting.ts";
 import { keys } from "./keys.ts";
-import { followLinks } from "./links.ts";
+import { openLinks } from "./links.ts";
 import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { Parts } from "./Parts.ts";
@@ -69,14 +69,14 @@ export class Editor {
       inserting(),
       shortcuts(),
       keys(),
-      followLinks(),
+      openLinks(),
       blockDrop(),
       clipboard(),
       history(),
-      freshIds(),
+      uniqueIds(),
       dropCursor({ color: "var(--accent-mark)", width: 2 }),
       placeholder(() => this.hint),
-      heldSelection(() => this.isHeld),
+      visibleSelection(() => this.isHeld),
       this.parts.plugin,
     ];
   }
@@ -119,7 +119,7 @@ export class Editor {
   /** Joins the text to its title and its message; the hint is what an empty document says. */
   describe(names: Record<string, string>, hint: string) {
     this.hint = hint;
-    const attributes = { role: "textbox", "aria-multiline": "true", ...names, class: `${documentLook} ${writingLook}` };
+    const attributes = { role: "textbox", "aria-multiline": "true", ...names, class: `${documentClassName} ${editorClassName}` };
     this.view.setProps({ attributes });
   }
 

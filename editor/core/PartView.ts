@@ -2,24 +2,24 @@ import type { Node } from "prosemirror-model";
 import type { ComponentType } from "react";
 import type { Decoration, NodeView, ViewMutationRecord } from "prosemirror-view";
 import { textOfBlock } from "#common/document/document.ts";
-import type { ElementAttributes, ElementFacts, ElementKind, PartProps, Place } from "../blocks/kind.ts";
-import { factsOf, frameOf, tagOf } from "../drawing/frame.ts";
+import type { ElementAttributes, ElementDetails, ElementKind, PartProps, Place } from "../blocks/kind.ts";
+import { blockDetailsOf, frameOf, tagOf } from "../drawing/frame.ts";
 import { typeOfBlock } from "./codec.ts";
 import { blockOf, elementType, foreign } from "./schema.ts";
 
-export const factsOfElement = (node: Node): ElementFacts => ({
+export const elementDetails = (node: Node): ElementDetails => ({
   id: node.attrs.id,
   type: elementType(node),
   props: node.attrs.props ?? undefined,
 });
 
-export const factsOfBlock = (node: Node) => {
+export const blockDetails = (node: Node) => {
   const { id, meta } = blockOf(node);
-  return factsOf({ id: id ?? "", type: typeOfBlock(node), meta });
+  return blockDetailsOf({ id: id ?? "", type: typeOfBlock(node), meta });
 };
 
 const unplaced = (node: Node): Place => ({
-  element: factsOfElement(node),
+  element: elementDetails(node),
   block: { id: node.attrs.block?.id ?? "", type: "", depth: 0 },
   parents: [],
   path: [],

@@ -6,7 +6,7 @@ import type { ElementKind, Place } from "../blocks/kind.ts";
 import { numberItems } from "../drawing/numbers.ts";
 import { selectedBlocks } from "./BlockSelection.ts";
 import { tagDecorations } from "./changingTags.ts";
-import { factsOfBlock, factsOfElement, PartView, tagIn } from "./PartView.ts";
+import { blockDetails, elementDetails, PartView, tagIn } from "./PartView.ts";
 import { elementKinds, elementType, schema } from "./schema.ts";
 
 const foreignKind: ElementKind = { content: "void", look: "whitespace-pre-wrap" };
@@ -61,7 +61,7 @@ export class Parts {
   /** Numbers, selection and surroundings come after the core has drawn a change; only blocks they concern are drawn again. */
   private place(view: EditorView) {
     const roots = this.partsIn(view.dom);
-    const facts = roots.map(({ node }) => factsOfBlock(node));
+    const facts = roots.map(({ node }) => blockDetails(node));
     const numbers = numberItems(facts);
     const selected = selectedBlocks(view.state);
     for (const [index, part] of roots.entries()) {
@@ -71,7 +71,7 @@ export class Parts {
         continue;
       this.placeWithin(
         part,
-        { element: factsOfElement(part.node), block: { ...facts[index]!, number }, parents: [], path: [] },
+        { element: elementDetails(part.node), block: { ...facts[index]!, number }, parents: [], path: [] },
         isSelected,
       );
     }
@@ -84,7 +84,7 @@ export class Parts {
     if (!part.contentDOM || part.node.inlineContent) return;
     for (const [index, child] of this.partsIn(part.contentDOM).entries()) {
       const parents = [place.element, ...place.parents];
-      this.placeWithin(child, { ...place, element: factsOfElement(child.node), parents, path: [...place.path, index] }, isSelected);
+      this.placeWithin(child, { ...place, element: elementDetails(child.node), parents, path: [...place.path, index] }, isSelected);
     }
   }
 }

@@ -1,5 +1,5 @@
 import { Selection, TextSelection, type Command } from "prosemirror-state";
-import { beginBelow, blockAt, currentBlock } from "./blocks.ts";
+import { insertParagraphBelow, blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 
 /** How whole blocks came to be selected; the toolbar opens only for selections that were meant as such. */
@@ -22,7 +22,7 @@ export const stepBlocks =
     const isLast = chosen.head === state.doc.childCount - 1;
     // past a table or a picture that ends the document
     if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) {
-      dispatch?.(beginBelow(state.tr, chosen.head));
+      dispatch?.(insertParagraphBelow(state.tr, chosen.head));
       return true;
     }
     const head = Math.min(Math.max(chosen.head + by, 0), state.doc.childCount - 1);
@@ -46,7 +46,7 @@ export const enterBlock: Command = (state, dispatch) => {
   if (!chosen) return false;
   const { node, pos } = blockAt(state.doc, chosen.to);
   const { tr } = state;
-  if (node.isLeaf) beginBelow(tr, chosen.to);
+  if (node.isLeaf) insertParagraphBelow(tr, chosen.to);
   else tr.setSelection(Selection.near(tr.doc.resolve(pos + node.nodeSize), -1));
   dispatch?.(tr.scrollIntoView());
   return true;

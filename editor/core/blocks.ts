@@ -95,7 +95,7 @@ export function selectionAtGap(doc: Node, pos: number): Selection {
 }
 
 /** Puts the caret into an empty line below a block, which is made if there is none. */
-export function beginBelow(tr: Transaction, index: number): Transaction {
+export function insertParagraphBelow(tr: Transaction, index: number): Transaction {
   const { node, pos } = blockAt(tr.doc, index);
   const below = tr.doc.maybeChild(index + 1);
   if (below?.type !== paragraphType || below.content.size) tr.insert(pos + node.nodeSize, newParagraph());
@@ -103,7 +103,7 @@ export function beginBelow(tr: Transaction, index: number): Transaction {
 }
 
 /** Leaves a picture or a player that was just filled: what is typed next stands below it. */
-export function goOnBelow(view: EditorView, id: string) {
+export function moveCursorBelow(view: EditorView, id: string) {
   const { doc, tr } = view.state;
   const found = findBlock(doc, id);
   if (found) view.dispatch(tr.setSelection(selectionAtGap(doc, found.pos + found.node.nodeSize)).scrollIntoView());

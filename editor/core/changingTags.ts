@@ -4,7 +4,7 @@ import { Decoration, DecorationSet } from "prosemirror-view";
 import { blockKinds } from "../blocks/index.ts";
 import type { Place } from "../blocks/kind.ts";
 import { tagOf } from "../drawing/frame.ts";
-import { factsOfBlock, factsOfElement } from "./PartView.ts";
+import { blockDetails, elementDetails } from "./PartView.ts";
 import { elementKinds, nodeName } from "./schema.ts";
 
 const changingTags = new Set([...elementKinds].filter(([, kind]) => typeof kind.tag === "function").map(([name]) => name));
@@ -22,7 +22,7 @@ export function tagDecorations({ doc }: EditorState) {
       if (child.isText) return;
       const inner: Place = {
         ...place,
-        element: factsOfElement(child),
+        element: elementDetails(child),
         parents: [place.element, ...place.parents],
         path: [...place.path, index],
       };
@@ -37,7 +37,7 @@ export function tagDecorations({ doc }: EditorState) {
   if (blocksOfChangingTags.size) {
     doc.forEach((block, offset) => {
       if (!blocksOfChangingTags.has(block.type.name)) return;
-      walk(block, offset + 1, { element: factsOfElement(block), block: factsOfBlock(block), parents: [], path: [] });
+      walk(block, offset + 1, { element: elementDetails(block), block: blockDetails(block), parents: [], path: [] });
     });
   }
   return decorations.length ? DecorationSet.create(doc, decorations) : null;

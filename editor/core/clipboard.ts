@@ -59,7 +59,7 @@ function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number,
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
 
-export function give(data: DataTransfer, parcel: Parcel) {
+export function writeClipboard(data: DataTransfer, parcel: Parcel) {
   data.setData(ownType, JSON.stringify(parcel));
   data.setData("text/html", writeBlocks(parcel.blocks, "toHtml"));
   data.setData("text/plain", blocksToText(parcel.blocks));
@@ -112,7 +112,7 @@ function asLines(nodes: Node[]): Fragment {
 }
 
 /** Puts blocks in place of the selection: into an empty line, or into the middle of a text, which they part. */
-export function put(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
+export function insertParcel(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
   const nodes = asNodes(blocks);
   const [first, last] = [nodes[0], nodes.at(-1)];
   if (!first || !last) return tr;
@@ -160,14 +160,14 @@ function linkWords(view: EditorView, data: DataTransfer) {
 function paste(view: EditorView, { clipboardData }: ClipboardEvent) {
   if (!clipboardData) return false;
   if (linkWords(view, clipboardData)) return true;
-  view.dispatch(put(view.state.tr, unpack(clipboardData, view.state.selection)).setMeta("paste", true));
+  view.dispatch(insertParcel(view.state.tr, unpack(clipboardData, view.state.selection)).setMeta("paste", true));
   return true;
 }
 
 function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   if (!clipboardData || view.state.selection.empty) return false;
   clipboardData.clearData();
-  give(clipboardData, pack(view.state));
+  writeClipboard(clipboardData, pack(view.state));
   if (type === "cut") view.dispatch(deleteSelected(view.state.tr).scrollIntoView().setMeta("uiEvent", "cut"));
   return true;
 }
@@ -180,7 +180,7 @@ function moveWords(view: EditorView, event: DragEvent, _slice: Slice, isMoved: b
   const { from, to } = state.selection;
   if (place.pos >= from && place.pos <= to) return true;
   const tr = isMoved ? deleteSelected(state.tr) : state.tr;
-  view.dispatch(put(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(place.pos)))), pack(state)));
+  view.dispatch(insertParcel(tr.setSelection(Selection.near(tr.doc.resolve(tr.mapping.map(place.pos)))), pack(state)));
   return true;
 }
 
@@ -189,7 +189,7 @@ function drop(view: EditorView, event: DragEvent) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (view.dragging || !event.dataTransfer || !place) return false;
   const tr = view.state.tr.setSelection(Selection.near(view.state.doc.resolve(place.pos)));
-  view.dispatch(put(tr, unpack(event.dataTransfer, tr.selection)));
+  view.dispatch(insertParcel(tr, unpack(event.dataTransfer, tr.selection)));
   view.focus();
   return true;
 }

@@ -7,12 +7,12 @@ import { readDocument, writeDocument } from "#common/document/document.ts";
 import type { Block } from "#common/document/types.ts";
 import { blockKinds } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { DocumentDrawing } from "../drawing/DocumentDrawing.tsx";
+import { DocumentView } from "../drawing/DocumentDrawing.tsx";
 import { selectMore, selectBlock } from "./blockKeys.ts";
-import { pack, put } from "./clipboard.ts";
+import { pack, insertParcel } from "./clipboard.ts";
 import { blockFrom, WrittenDocument } from "./codec.ts";
-import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, putBlock, toggle, turnInto } from "./commands.ts";
-import { freshIds } from "./freshIds.ts";
+import { alignBlocks, deleteSelected, deleteSelection, indent, moveBlocks, insertBlock, toggle, turnInto } from "./commands.ts";
+import { uniqueIds } from "./freshIds.ts";
 import { setLink } from "./links.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
@@ -73,7 +73,7 @@ const stored: Record<string, object> = {
   "no ids": block("Paragraph", [{ type: "paragraph", children: [{ text: "a" }] }]),
 };
 
-const plugins = [history({ newGroupDelay: -1, depth: 1000 }), freshIds()];
+const plugins = [history({ newGroupDelay: -1, depth: 1000 }), uniqueIds()];
 const open = (text: string) => {
   const document = new WrittenDocument(text);
   return { document, state: EditorState.create({ doc: document.start, plugins }) };
@@ -96,7 +96,7 @@ test.each(Object.entries(stored))("keeps and draws %s", (_, entry) => {
   const text = JSON.stringify({ stored: entry, [typed.id]: { ...typed, meta: { order: 20 } } });
   const { document, state } = open(text);
   expect(document.write(state.doc)).toBe(text);
-  expect(renderToStaticMarkup(createElement(DocumentDrawing, { blocks: readDocument(text) }))).toContain("typed");
+  expect(renderToStaticMarkup(createElement(DocumentView, { blocks: readDocument(text) }))).toContain("typed");
 
   // an edit elsewhere, and one in the block itself that is taken back
   const last = state.doc.content.size - 1;
@@ -165,9 +165,9 @@ test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sou
     () => toggle("bold"),
     () => setLink(pick(2) ? "https://example.com" : ""),
     () => turnInto(types[pick(types.length)]!),
-    () => change((tr) => putBlock(tr, types[pick(types.length)]!)),
+    () => change((tr) => insertBlock(tr, types[pick(types.length)]!)),
     () => change((tr) => deleteSelected(tr).insertText("word ")),
-    () => change((tr, now) => put(tr, pack(now))),
+    () => change((tr, now) => insertParcel(tr, pack(now))),
   ];
   for (let step = 0; step < 250; step++) {
     if (pick(3)) {

@@ -3,7 +3,7 @@ import type { EditorView } from "prosemirror-view";
 import { expect, test } from "vitest";
 import { readDocument, textOfBlock, writeDocument } from "#common/document/document.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { put } from "./clipboard.ts";
+import { insertParcel } from "./clipboard.ts";
 import { typeOfBlock, WrittenDocument } from "./codec.ts";
 import { deleteSelected } from "./commands.ts";
 import { inserting } from "./inserting.ts";
@@ -45,7 +45,7 @@ test.each([
 ])("%s pasted into an empty %s fill it", (_, type, lines, expected) => {
   const document = new WrittenDocument(writeDocument([newBlock(type)]));
   const { tr } = EditorState.create({ doc: document.start, selection: TextSelection.create(document.start, 1) });
-  put(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
+  insertParcel(tr, { blocks: lines.map((text) => newBlock("Paragraph", { children: [{ text }] })) });
   tr.doc.check();
   expect(tr.doc.children.map((node) => `${typeOfBlock(node)}: ${node.textContent}`)).toEqual(expected);
   expect(tr.selection.$head.parent.textContent).toBe(lines.at(-1));

@@ -4,7 +4,7 @@ import { TextSelection, type Command, type EditorState, type Transaction } from 
 import type { Align, Mark } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
 import { newBlock } from "../blocks/newBlock.ts";
-import { beginBelow, blockAt, currentBlock, selectionAtGap, selectionIn, type FoundBlock } from "./blocks.ts";
+import { insertParagraphBelow, blockAt, currentBlock, selectionAtGap, selectionIn, type FoundBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph, readBlock, typeOfBlock } from "./codec.ts";
 import { blockOf, markType, nodeName, schema, type BlockAttribute } from "./schema.ts";
@@ -67,7 +67,7 @@ export const turnInto =
   };
 
 /** Puts a block where the caret is: an empty line or a text becomes it, any other block gets it below. */
-export function putBlock(tr: Transaction, type: string): Transaction {
+export function insertBlock(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;
   if (isFlat(node) && isText(type)) return become(tr, current, type);
@@ -78,7 +78,7 @@ export function putBlock(tr: Transaction, type: string): Transaction {
   const at = takesPlace ? index : index + 1;
   if (!(selectionIn(tr.doc, at) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, at));
   // whoever put in a picture or a line writes on below it
-  if (kindOf(type)!.isComplete) return beginBelow(tr, at);
+  if (kindOf(type)!.isComplete) return insertParagraphBelow(tr, at);
   if (at === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
   return tr.setSelection(selectionIn(tr.doc, at));
 }
@@ -87,7 +87,7 @@ export function putBlock(tr: Transaction, type: string): Transaction {
 export function leavePicture(tr: Transaction): boolean {
   const chosen = selectedBlocks(tr);
   const isPicture = !!chosen && chosen.from === chosen.to && tr.doc.child(chosen.from).isLeaf;
-  if (isPicture) beginBelow(tr, chosen.from);
+  if (isPicture) insertParagraphBelow(tr, chosen.from);
   return isPicture;
 }
 

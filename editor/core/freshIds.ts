@@ -43,7 +43,7 @@ function rename(tr: Transaction, block: Node, start: number, { isFresh }: Names)
  * Whatever was typed, divided or put in, every block, element and link has a name of its own. Blocks that a change left
  * alone keep theirs; of those that it made out of one, the first does.
  */
-export const freshIds = () =>
+export const uniqueIds = () =>
   new Plugin({
     appendTransaction(_transactions, { doc: before }, { doc, tr }) {
       if (doc === before) return null;

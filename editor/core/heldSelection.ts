@@ -2,7 +2,7 @@ import { Plugin } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 
 /** Browsers show what is selected only where the focus is. */
-export const heldSelection = (isHeld: () => boolean) =>
+export const visibleSelection = (isHeld: () => boolean) =>
   new Plugin({
     props: {
       decorations: ({ doc, selection: { from, to } }) =>

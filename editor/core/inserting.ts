@@ -16,8 +16,8 @@ export function insertionOf(state: EditorState): Insertion | undefined {
   return asked.signs && !typed.startsWith("/") ? undefined : { from: asked.at, to, query: typed.slice(asked.signs) };
 }
 
-export const askForBlock = (state: EditorState, at: number) => state.tr.setMeta(key, { at, signs: 0 } satisfies Asked);
-export const stopAsking = (state: EditorState) => state.tr.setMeta(key, "stop");
+export const openBlockMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, signs: 0 } satisfies Asked);
+export const closeBlockMenu = (state: EditorState) => state.tr.setMeta(key, "stop");
 
 /** "/" at the start of a text or after a blank asks for a block. */
 export const inserting = () =>

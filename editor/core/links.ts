@@ -1,6 +1,6 @@
 import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { newId } from "#common/document/ids.ts";
-import { pageHere, safeAddress } from "../drawing/address.ts";
+import { clientPath, safeAddress } from "../drawing/address.ts";
 import { linkType } from "./schema.ts";
 
 type Range = { from: number; to: number };
@@ -32,14 +32,14 @@ export const setLink =
   };
 
 /** A plain click on a link places the caret in its words. */
-export const followLinks = () =>
+export const openLinks = () =>
   new Plugin({
     props: {
       handleClick({ state }, pos, event) {
         if (!event.ctrlKey && !event.metaKey) return false;
         const address = addressAt(state.apply(state.tr.setSelection(TextSelection.near(state.doc.resolve(pos)))));
         const target = safeAddress(address);
-        const here = target && pageHere(target);
+        const here = target && clientPath(target);
         if (here) location.assign(here);
         else if (target) open(target, "_blank", "noopener,noreferrer");
         return !!target;

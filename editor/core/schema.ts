@@ -4,7 +4,7 @@ import { marks, type Block, type Mark, type Properties } from "#common/document/
 import { blockKinds } from "../blocks/index.ts";
 import type { ElementKind } from "../blocks/kind.ts";
 import { safeAddress } from "../drawing/address.ts";
-import { linkLook, markLooks } from "../drawing/marks.ts";
+import { linkClassName, markStyles } from "../drawing/marks.ts";
 
 /** What a node keeps of a block besides its content. */
 export type BlockAttribute = { id: string | null; meta: Omit<Block["meta"], "order">; more?: Properties };
@@ -49,12 +49,12 @@ const markSpecs: Record<string, MarkSpec> = {
     inclusive: false,
     toDOM: (mark) => {
       const target = safeAddress(mark.attrs.props?.url);
-      return target ? ["a", { href: target, rel: "noopener noreferrer", class: linkLook }, 0] : ["span", 0];
+      return target ? ["a", { href: target, rel: "noopener noreferrer", class: linkClassName }, 0] : ["span", 0];
     },
   },
   ...Object.fromEntries(
     marks.map((mark) => {
-      const { tag, look } = markLooks[mark];
+      const { tag, look } = markStyles[mark];
       return [markName(mark), { toDOM: () => [tag, { class: look }, 0], parseDOM: [{ tag }] } satisfies MarkSpec];
     }),
   ),

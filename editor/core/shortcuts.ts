@@ -1,7 +1,7 @@
 import { closeHistory } from "prosemirror-history";
 import { Plugin } from "prosemirror-state";
 import { blockKinds } from "../blocks/index.ts";
-import { putBlock } from "./commands.ts";
+import { insertBlock } from "./commands.ts";
 import { paragraphType } from "./schema.ts";
 
 /** Only signs: a sentence may well begin with the word "table". */
@@ -22,7 +22,7 @@ export const shortcuts = () =>
         // steps of their own: whoever meant the signs takes the block back, and neither them nor what came after
         view.dispatch(view.state.tr.insertText(text));
         const { tr, selection } = view.state;
-        view.dispatch(closeHistory(putBlock(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());
+        view.dispatch(closeHistory(insertBlock(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());
         view.dispatch(closeHistory(view.state.tr));
         return true;
       },

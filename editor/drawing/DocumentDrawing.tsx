@@ -2,14 +2,14 @@ import { memo, useMemo, useState, type CSSProperties } from "react";
 import { childrenOf, textOfBlock } from "#common/document/document.ts";
 import { isText, type Align, type Block, type Element, type Properties } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
-import type { BlockFacts, BlockKind, Changes, ElementFacts } from "../blocks/kind.ts";
-import { factsOf, frameOf } from "./frame.ts";
+import type { BlockDetails, BlockKind, Changes, ElementDetails } from "../blocks/kind.ts";
+import { blockDetailsOf, frameOf } from "./frame.ts";
 import { numberItems } from "./numbers.ts";
-import { TextDrawing } from "./TextDrawing.tsx";
+import { TextView } from "./TextDrawing.tsx";
 
 /** A document for those who read it. */
-export function DocumentDrawing({ blocks }: { blocks: Block[] }) {
-  const numbers = useMemo(() => numberItems(blocks.map(factsOf)), [blocks]);
+export function DocumentView({ blocks }: { blocks: Block[] }) {
+  const numbers = useMemo(() => numberItems(blocks.map(blockDetailsOf)), [blocks]);
   return blocks.map((block, index) => <BlockDrawing key={block.id} block={block} number={numbers[index]} />);
 }
 
@@ -18,7 +18,7 @@ const BlockDrawing = memo(function BlockDrawing({ block, number }: { block: Bloc
   const [shown, setShown] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);
   const root = block.value[0];
-  const facts = { ...factsOf(block), number };
+  const facts = { ...blockDetailsOf(block), number };
   if (shown.align) facts.align = shown.align;
 
   if (!kind || block.value.length !== 1 || root?.type !== kind.root) {
@@ -38,8 +38,8 @@ const BlockDrawing = memo(function BlockDrawing({ block, number }: { block: Bloc
 type ElementDrawingProps = {
   kind: BlockKind;
   element: Element;
-  block: BlockFacts;
-  parents: ElementFacts[];
+  block: BlockDetails;
+  parents: ElementDetails[];
   path: number[];
   changes: Changes;
   shown: Record<string, Properties>;
@@ -47,7 +47,7 @@ type ElementDrawingProps = {
 
 function ElementDrawing({ kind, element: stored, block, parents, path, changes, shown }: ElementDrawingProps) {
   const elementKind = kind.elements[stored.type];
-  if (!elementKind) return <TextDrawing element={stored} />;
+  if (!elementKind) return <TextView element={stored} />;
   const element = shown[stored.id] ? { ...stored, props: { ...stored.props, ...shown[stored.id] } } : stored;
   const place = { element, block, parents, path };
   const { tag: Tag, className, attributes } = frameOf(elementKind, place) as { tag: "div"; className: string; attributes: object };
@@ -55,7 +55,7 @@ function ElementDrawing({ kind, element: stored, block, parents, path, changes, 
 
   const children =
     content === "void" ? null : content === "text" || content === "plain" ? (
-      <TextDrawing element={element} />
+      <TextView element={element} />
     ) : (
       childrenOf(element).map(
         (child, index) =>

@@ -27,7 +27,7 @@ export function frameAddress(written: unknown): string | undefined {
 }
 
 /** Native shells have one window, and in it the client's own pages stand behind the "#". Elsewhere none is meant. */
-export function pageHere(address: string): string | undefined {
+export function clientPath(address: string): string | undefined {
   if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(address)) return undefined;
   const [, page = ""] = location.hash.split("#");
   return address.startsWith("#") ? `#${page}${address}` : `#${address}`;

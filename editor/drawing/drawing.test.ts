@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { pageHere, safeAddress } from "./address.ts";
+import { clientPath, safeAddress } from "./address.ts";
 import { numberItems } from "./numbers.ts";
 
 test.each([
@@ -25,9 +25,9 @@ test.each([
   ["https://example.com/a", undefined],
 ])("in a window without addresses the link %j goes to %j", (address, page) => {
   vi.stubGlobal("location", { hash: "#/knowledge/7#former" });
-  expect(pageHere(address)).toBeUndefined();
+  expect(clientPath(address)).toBeUndefined();
   vi.stubGlobal("desktopShell", {});
-  expect(pageHere(address)).toBe(page);
+  expect(clientPath(address)).toBe(page);
   vi.unstubAllGlobals();
 });
 

@@ -1,12 +1,12 @@
 import type { Block } from "#common/document/types.ts";
-import type { BlockFacts, ElementAttributes, ElementKind, Place } from "../blocks/kind.ts";
+import type { BlockDetails, ElementAttributes, ElementKind, Place } from "../blocks/kind.ts";
 
 export type Frame = { tag: string; className: string; attributes: ElementAttributes };
 
 const isCount = (value: unknown): value is number => Number.isInteger(value) && (value as number) >= 0;
 
 /** What a drawing needs of a block, whatever is stored. */
-export const factsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & { meta: Partial<Block["meta"]> }): BlockFacts => ({
+export const blockDetailsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & { meta: Partial<Block["meta"]> }): BlockDetails => ({
   id,
   type,
   depth: isCount(meta.depth) ? meta.depth : 0,

@@ -1,7 +1,7 @@
 import type { Mark } from "#common/document/types.ts";
 
 /** How marked text looks, for reading and for writing. */
-export const markLooks = {
+export const markStyles = {
   bold: { tag: "strong", look: "font-semibold text-ink" },
   italic: { tag: "em", look: "italic" },
   underline: { tag: "u", look: "underline underline-offset-2" },
@@ -9,6 +9,6 @@ export const markLooks = {
   code: { tag: "code", look: "rounded-sm bg-press px-1 py-0.5 font-mono text-[0.86em] text-ink" },
 } as const satisfies { [mark in Mark]: { tag: string; look: string } };
 
-export const linkLook = "cursor-pointer text-accent-ink underline underline-offset-2";
+export const linkClassName = "cursor-pointer text-accent-ink underline underline-offset-2";
 /** A page that is opened learns nothing of ours. */
-export const linkAttributes = { target: "_blank", rel: "noopener noreferrer", className: linkLook };
+export const linkAttributes = { target: "_blank", rel: "noopener noreferrer", className: linkClassName };

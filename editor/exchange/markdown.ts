@@ -12,11 +12,11 @@ const escapeSigns = (text: string) =>
 const around = { bold: ["**", "**"], italic: ["_", "_"], underline: ["<u>", "</u>"], strike: ["~~", "~~"] } as const;
 
 /** Backticks that nothing within a code can end. */
-export const fenceAround = (code: string, least: number) =>
+export const codeFence = (code: string, least: number) =>
   "`".repeat(Math.max(least, ...(code.match(/`+/g) ?? []).map(({ length }) => length + 1)));
 
 function codeToMarkdown(words: string) {
-  const fence = fenceAround(words, 1);
+  const fence = codeFence(words, 1);
   const gap = /^`|`$/.test(words) ? " " : "";
   return fence + gap + words + gap + fence;
 }

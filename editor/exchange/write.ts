@@ -1,7 +1,7 @@
 import { childrenOf, textOf, textOfBlock } from "#common/document/document.ts";
 import { isText, type Block, type Element } from "#common/document/types.ts";
 import { blockEditing } from "../blocks/editing.ts";
-import { factsOf } from "../drawing/frame.ts";
+import { blockDetailsOf } from "../drawing/frame.ts";
 import { numberItems } from "../drawing/numbers.ts";
 import type { Exchange, Writer } from "./exchange.ts";
 
@@ -18,7 +18,7 @@ function asParagraph(root: Element | undefined, format: Format, meta: Parameters
 
 /** A document, or a part of it, as HTML, as markdown or as the HTML of a letter. */
 export function writeBlocks(blocks: readonly Block[], format: Format): string {
-  const facts = blocks.map(factsOf);
+  const facts = blocks.map(blockDetailsOf);
   const numbers = numberItems(facts);
   return blocks
     .map(({ type, value }, index) => {

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import Popover from "@mui/material/Popover";
 import TextField from "@mui/material/TextField";
 import { useEffect, useState, type ComponentType, type KeyboardEvent, type MouseEvent, type SyntheticEvent } from "react";
-import { goOnBelow, makeCurrent } from "../core/blocks.ts";
+import { moveCursorBelow, makeCurrent } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { fills } from "./fillKey.ts";
 
@@ -68,7 +68,7 @@ export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPla
   const close = () => setAnchor(null);
   function take(link: string) {
     const refused = onLink(link);
-    if (!refused) goOnBelow(view, blockId);
+    if (!refused) moveCursorBelow(view, blockId);
     return refused;
   }
   function open({ currentTarget }: MouseEvent<HTMLElement>) {

@@ -2,7 +2,7 @@ import { useRef, useState } from "react";
 import { playerAddress, type Provider } from "./links.ts";
 import type { Size } from "./sizes.ts";
 import { useThumbnail } from "./thumbnails.ts";
-import { useNearView } from "./useVisibilityWatch.ts";
+import { useIsNearViewport } from "./useVisibilityWatch.ts";
 
 /** What the players of one block are called, by provider: the frame and its still picture. */
 export type PlayerTexts = Record<string, { title: string; preview: string }>;
@@ -16,7 +16,7 @@ type VideoPlayerProps = { provider: Provider; size: Size; texts: PlayerTexts };
 /** A still picture until the player behind it is there, which loads only near the view. */
 export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
   const box = useRef<HTMLDivElement>(null);
-  const isNear = useNearView(box);
+  const isNear = useIsNearViewport(box);
   const thumbnail = useThumbnail(provider);
   const [isLoaded, setLoaded] = useState(false);
   const { title, preview } = texts[provider.type!]!;

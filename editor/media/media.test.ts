@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 import { expect, test } from "vitest";
 import type { Block, Properties } from "#common/document/types.ts";
-import { holdForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/holdForm.ts";
 import { newBlock } from "../blocks/newBlock.ts";
 import { readHtml } from "../exchange/read.ts";
 import { writeBlocks } from "../exchange/write.ts";
@@ -129,7 +129,7 @@ test("a form that is saved waits for all of its pictures, and is not sent withou
     event.preventDefault();
     seen.push("sent");
   });
-  const begin = () => holdForm(form, () => seen.push("held"))!;
+  const begin = () => lockForm(form, () => seen.push("held"))!;
   const [first, second] = [begin(), begin()];
   form.requestSubmit();
   first(true);

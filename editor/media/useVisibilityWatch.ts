@@ -27,5 +27,5 @@ export function useVisibilityWatch(
 }
 
 /** Players load when they come within half a view, and stay. */
-export const useNearView = (ref: RefObject<Element | null>): boolean =>
+export const useIsNearViewport = (ref: RefObject<Element | null>): boolean =>
   !!useVisibilityWatch(ref, { rootMargin: "50%", freezeOnceVisible: true })?.isIntersecting;

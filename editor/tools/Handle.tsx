@@ -7,7 +7,7 @@ import { currentBlock, findBlock } from "../core/blocks.ts";
 import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
-import { addBelow, dragBlock, selectWhole } from "./handling.ts";
+import { addBelow, dragBlock, selectBlock } from "./handling.ts";
 import { elementOfBlock } from "./places.ts";
 
 type Place = { blockId: string; left: number; top: number };
@@ -78,7 +78,7 @@ export function Handle({ editor }: { editor: Editor }) {
   const blockId = place?.blockId ?? "";
   const isThere = !!place && !!findBlock(editor.view.state.doc, blockId);
   function open({ currentTarget, shiftKey }: MouseEvent<HTMLElement>) {
-    selectWhole(editor.view, blockId, shiftKey);
+    selectBlock(editor.view, blockId, shiftKey);
     if (!shiftKey) openAt(currentTarget);
   }
   function drag(event: DragEvent<HTMLElement>) {

@@ -2,13 +2,13 @@ import { useEffect, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { blockKinds } from "../blocks/index.ts";
 import type { BlockKind } from "../blocks/kind.ts";
-import { putBlock } from "../core/commands.ts";
+import { insertBlock } from "../core/commands.ts";
 import type { Editor } from "../core/Editor.ts";
-import { insertionOf, stopAsking, type Insertion } from "../core/inserting.ts";
+import { insertionOf, closeBlockMenu, type Insertion } from "../core/inserting.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
 import { findKinds } from "./insertable.ts";
-import { placeOfText } from "./places.ts";
+import { textPosition } from "./places.ts";
 
 /** The blocks that can be put in at the caret; what is typed there goes on narrowing them down. */
 export function InsertMenu({ editor }: { editor: Editor }) {
@@ -29,13 +29,13 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   const { view } = editor;
 
   function choose({ type }: BlockKind) {
-    view.dispatch(putBlock(stopAsking(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
+    view.dispatch(insertBlock(closeBlockMenu(view.state).delete(insertion.from, insertion.to), type).scrollIntoView());
     view.focus();
   }
   function press({ key }: KeyboardEvent) {
     if (key === "ArrowDown" || key === "ArrowUp") setCurrent((current + (key === "ArrowDown" ? 1 : -1) + kinds.length) % kinds.length);
     else if (key === "Enter" || key === "Tab") choose(kinds[current]!);
-    else if (key === "Escape") view.dispatch(stopAsking(view.state));
+    else if (key === "Escape") view.dispatch(closeBlockMenu(view.state));
     else return false;
     return true;
   }
@@ -51,7 +51,7 @@ function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insert
   }, [current, view.dom]);
 
   return (
-    <Floating anchorEl={placeOfText(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>
+    <Floating anchorEl={textPosition(view, insertion.from, insertion.from)} placement="bottom-start" gap={6}>
       <div
         ref={list}
         role="listbox"

@@ -5,7 +5,7 @@ import type { Editor } from "../core/Editor.ts";
 import { blockOf } from "../core/schema.ts";
 import { useEditorValue } from "../core/useEditor.ts";
 import { Floating } from "./Floating.tsx";
-import { placeOfBlock, placeOfText } from "./places.ts";
+import { blockPosition, textPosition } from "./places.ts";
 import { ToolbarTools } from "./ToolbarTools.tsx";
 
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];
@@ -20,7 +20,7 @@ function findText({ view }: Editor): Finding {
   const { commonAncestorContainer: ancestor } = selection.getRangeAt(0);
   const element = ancestor instanceof Element ? ancestor : ancestor.parentElement;
   if (!element || !view.dom.contains(element) || element.closest("[data-custom-editor]")) return "hide";
-  return selection.toString().trim() ? { show: placeOfText(view) } : "stay";
+  return selection.toString().trim() ? { show: textPosition(view) } : "stay";
 }
 
 /** Whole blocks have a toolbar once somebody selected them by moving over them; it stands at the end he came to. */
@@ -28,7 +28,7 @@ function findBlocks(editor: Editor, source: unknown): Finding {
   const { view } = editor;
   const chosen = selectedBlocks(view.state);
   if (!chosen || (source !== "mousemove" && source !== "keyboard")) return "hide";
-  return { show: placeOfBlock(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!) };
+  return { show: blockPosition(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!) };
 }
 
 /** Follows the selection and shows beside it what can be done with it. */

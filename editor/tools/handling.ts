@@ -3,13 +3,13 @@ import type { EditorView } from "prosemirror-view";
 import { findBlock } from "../core/blocks.ts";
 import { selectedBy } from "../core/blockKeys.ts";
 import { BlockSelection, selectedBlocks } from "../core/BlockSelection.ts";
-import { give, pack } from "../core/clipboard.ts";
+import { writeClipboard, pack } from "../core/clipboard.ts";
 import { newParagraph } from "../core/codec.ts";
-import { askForBlock } from "../core/inserting.ts";
+import { openBlockMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./places.ts";
 
 /** Selects a block as a whole, or all up to it. */
-export function selectWhole(view: EditorView, blockId: string, extend = false) {
+export function selectBlock(view: EditorView, blockId: string, extend = false) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
   const anchor = extend ? (selectedBlocks(view.state)?.anchor ?? view.state.selection.$anchor.index(0)) : found.index;
@@ -25,7 +25,7 @@ export function addBelow(view: EditorView, blockId: string) {
   const isEmptyLine = node.isTextblock && !node.content.size;
   const start = isEmptyLine ? pos : pos + node.nodeSize;
   if (!isEmptyLine) view.dispatch(view.state.tr.insert(start, newParagraph()));
-  const tr = askForBlock(view.state, start + 1);
+  const tr = openBlockMenu(view.state, start + 1);
   view.dispatch(tr.setSelection(TextSelection.create(tr.doc, start + 1)).scrollIntoView());
   view.focus();
 }
@@ -35,8 +35,8 @@ export function dragBlock(view: EditorView, blockId: string, data: DataTransfer)
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
   const chosen = selectedBlocks(view.state);
-  if (!chosen || found.index < chosen.from || found.index > chosen.to) selectWhole(view, blockId);
-  give(data, pack(view.state));
+  if (!chosen || found.index < chosen.from || found.index > chosen.to) selectBlock(view, blockId);
+  writeClipboard(data, pack(view.state));
   data.effectAllowed = "copyMove";
   const element = elementOfBlock(view, blockId);
   if (element) data.setDragImage(element, 0, 0);

@@ -1,7 +1,7 @@
 import type { EditorView } from "prosemirror-view";
 
 /** A stretch of text for a menu to stand beside. It is measured anew whenever the page moves or the text is drawn again. */
-export function placeOfText(view: EditorView, from?: number, to?: number) {
+export function textPosition(view: EditorView, from?: number, to?: number) {
   return {
     contextElement: view.dom,
     getBoundingClientRect() {
@@ -26,7 +26,7 @@ export const elementOfBlock = (view: EditorView, blockId: string) =>
   view.dom.querySelector<HTMLElement>(`:scope > [data-block-id="${CSS.escape(blockId)}"]`);
 
 /** The same for a whole block, which is another element once it was moved or changed. */
-export const placeOfBlock = (view: EditorView, blockId: string) => ({
+export const blockPosition = (view: EditorView, blockId: string) => ({
   contextElement: view.dom,
   getBoundingClientRect: () => (elementOfBlock(view, blockId) ?? view.dom).getBoundingClientRect(),
 });

@@ -28,8 +28,8 @@ export const AuthFormFrame = ({ title, subtitle, link, returnTo, children }: Aut
  * For what is pressed beside a field. Leaving a field brings up its message, which pushes the rest down, and the press
  * would miss; so the focus stays where it is.
  */
-export const keepFocus = (event: MouseEvent) => event.preventDefault();
+export const preventBlur = (event: MouseEvent) => event.preventDefault();
 
 export const AuthLink = ({ className = "", ...props }: LinkProps) => (
-  <Link {...props} onMouseDown={keepFocus} className={`rounded-sm font-semibold text-accent-ink hover:underline ${className}`} />
+  <Link {...props} onMouseDown={preventBlur} className={`rounded-sm font-semibold text-accent-ink hover:underline ${className}`} />
 );

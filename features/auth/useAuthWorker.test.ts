@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { addHttpInterceptors, httpClient, removeHttpInterceptors } from "#core/requests/http.ts";
 import type { HttpHooks } from "#core/requests/HttpClient.ts";
 import { authActions, authSlice } from "#core/session/authSlice.ts";
-import { keepAtFarewell } from "#core/session/farewell.ts";
+import { registerDraftSaver } from "#core/session/farewell.ts";
 import { restoreUnsent } from "#core/state/unsent.ts";
 import { createAppStore } from "#core/state/createAppStore.ts";
 import { clear } from "#core/state/coreSlice.ts";
@@ -142,7 +142,7 @@ test("what was not saved when the service ends a session waits for the same pers
   const draft: Draft = { id: "1", createdAt: 1, type: "positions", mode: "create", name: "Cook", data: { name: "Cook" } };
   const unsent = { comments: { 2: [{ text: "Half a word" }] } };
   store.dispatch(restoreUnsent(unsent));
-  const stop = keepAtFarewell(() => store.dispatch(draftsActions.save(draft)));
+  const stop = registerDraftSaver(() => store.dispatch(draftsActions.save(draft)));
   answerRefresh = (response) => send(response, 401, { name: "error", message: "A new password" });
   await httpClient.get("/a").catch(() => {});
   stop();

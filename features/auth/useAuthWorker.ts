@@ -5,15 +5,15 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { registry } from "#core/registry.ts";
 import { getTenantName } from "#core/requests/address.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "#core/requests/http.ts";
-import { HttpClient, HttpFailure, noNetwork, type HttpReply, type HttpRequest } from "#core/requests/HttpClient.ts";
+import { HttpClient, HttpFailure, noNetwork, type HttpResponse, type HttpRequest } from "#core/requests/HttpClient.ts";
 import { RefreshLock } from "#core/requests/refreshLock.ts";
 import { registerSocketConfig } from "#core/requests/socket.ts";
-import { authActions, authSlice, type KeptSession } from "#core/session/authSlice.ts";
-import { keepUnsaved } from "#core/session/farewell.ts";
+import { authActions, authSlice, type SavedSession } from "#core/session/authSlice.ts";
+import { saveDrafts } from "#core/session/farewell.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppStore, type AppStore } from "#core/state/hooks.ts";
 import { readPersisted, storageKey } from "#core/state/saved.ts";
-import { joinUnsent, readUnsent } from "#core/state/unsent.ts";
+import { mergeUnsent, readUnsent } from "#core/state/unsent.ts";
 import { newestDrafts, readDrafts, type Draft } from "#kit/drafts/draftsStore.ts";
 
 type Store = Pick<AppStore, "getState" | "dispatch" | "subscribe">;
@@ -23,7 +23,7 @@ type Answer = { data?: SessionInfo; message?: string };
 const signOutDelay = 1000;
 /** All other requests wait for a refresh, and one whose connection was cut off on its way never gets an answer. */
 const longestRefresh = 30_000;
-const nobody: KeptSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
+const nobody: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
 /** Asks for a renewed session, or learns why there is none. Anything but an answer fails like a lost connection. */
@@ -47,8 +47,8 @@ function isOpenToAll() {
 /** Keeps what was not saved for the same person, beside what other tabs have kept. */
 function leaveBehind({ getState, dispatch }: Store, reason: string) {
   // the refused page takes its forms along, and nothing is kept for anybody without a session
-  keepUnsaved();
-  const left = readPersisted<KeptSession["left"]>(`${storageKey}.auth.left`);
+  saveDrafts();
+  const left = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
   const others = left?.user === getState().auth.holder ? left : undefined;
   // storage may be full or forbidden
   const drafts = newestDrafts(
@@ -56,11 +56,11 @@ function leaveBehind({ getState, dispatch }: Store, reason: string) {
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
     readDrafts(getState()).forms,
   );
-  dispatch(authSlice.actions.dismiss({ reason, drafts, unsent: joinUnsent(others?.unsent, readUnsent(getState())) }));
+  dispatch(authSlice.actions.dismiss({ reason, drafts, unsent: mergeUnsent(others?.unsent, readUnsent(getState())) }));
 }
 
 /** Ends the session of the page. One that is open to all stays as it is, and goes on with what is kept of this or another session. */
-function endSession({ dispatch, subscribe }: Store, kept: Partial<KeptSession>) {
+function endSession({ dispatch, subscribe }: Store, kept: Partial<SavedSession>) {
   if (!isOpenToAll()) return void dispatch(clear());
   dispatch(authSlice.actions.takeSession(kept));
   // what the former person has seen is still in the store
@@ -99,7 +99,7 @@ export function createAuthHooks(store: Store) {
     }, signOutDelay);
   }
 
-  async function renew(failure: HttpFailure): Promise<HttpReply> {
+  async function renew(failure: HttpFailure): Promise<HttpResponse> {
     const config = failure.config!;
     if (!isOfSession(config)) throw failure;
     if (!getState().auth.refresh) {
@@ -150,13 +150,13 @@ export function createAuthHooks(store: Store) {
  * Who signs in or out in one tab does so in all of them. A page that holds something unsaved may stay, but not its session:
  * it would go on as the former user. Where the service has ended the session, each tab keeps what was typed in it.
  */
-export function followOtherTabs(store: Store) {
+export function syncSessionAcrossTabs(store: Store) {
   const { getState, dispatch } = store;
   const { forgetTokens, takeLeft, takeTokens } = authSlice.actions;
   const follow = ({ key }: StorageEvent) => {
     // without a key everything was cleared
     if (key !== storageKey && key !== null) return;
-    const kept = { ...nobody, ...readPersisted<KeptSession>(`${storageKey}.auth`) };
+    const kept = { ...nobody, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
     const { token, view, holder } = getState().auth;
     if (kept.view === view) return void (token || dispatch(takeLeft(kept.left)));
     if (isOpenToAll()) return endSession(store, kept);
@@ -192,5 +192,5 @@ export function useAuthWorker() {
       stop();
     };
   }, [store]);
-  useEffect(() => followOtherTabs(store), [store]);
+  useEffect(() => syncSessionAcrossTabs(store), [store]);
 }

@@ -13,7 +13,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { assignments, type AssignedType } from "./assignments.ts";
 import { AssignmentFields } from "./AutomationFields.tsx";
-import { automationSchema, letterText, toAutomationForm, type AutomationEntry } from "./rules.ts";
+import { automationSchema, emailTemplate, toAutomationForm, type AutomationEntry } from "./rules.ts";
 import type { AssignmentAnswer } from "./useAssignmentDialog.tsx";
 
 export type AssignmentFormProps = {
@@ -40,7 +40,7 @@ export function AssignmentForm({
   const findTemplate = useRecordLookup<Template>("template");
   const hasLetter = !!template && !!messageAccount;
   const offersLetter = hasLetter && !!person.email;
-  const usual = letterText(type, template?.text);
+  const usual = emailTemplate(type, template?.text);
 
   const begun = { ...toAutomationForm(automation), ...chosen };
   const methods = useForm({
@@ -76,7 +76,7 @@ export function AssignmentForm({
         canChoose={can(reads)}
         hasLetter={offersLetter}
         canWrite={can("messages.module.candidates.write")}
-        onTemplate={(id) => setText(letterText(type, findTemplate(id)?.text))}
+        onTemplate={(id) => setText(emailTemplate(type, findTemplate(id)?.text))}
         letterTool={
           <TextRecraftButton
             modalData={{ title: t(`${words}:modals.automationsApply.title`), text, onSubmit: setText }}

@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { AutomationType } from "#common/records/automation.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { MessagesAccountSelectField } from "../messages/public.ts";
@@ -54,7 +54,7 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
       {hasLetter && (
         <div className="flex items-center gap-1">
           <SwitchField name={at("mailSend")} markDirty={markDirty} label={t(`automations:mailSend.label.${type}`)} />
-          <TellingMark title={t(`automations:mailSend.tooltip.${type}`)} />
+          <TooltipIcon title={t(`automations:mailSend.tooltip.${type}`)} />
         </div>
       )}
       {hasLetter && canWrite && isSent && (

@@ -8,7 +8,14 @@ export { useAutomationDialog } from "./AutomationDialog.tsx";
 export { AutomationsField } from "./AutomationsField.tsx";
 export { AutomationsInfo, useAutomationRow } from "./AutomationsInfo.tsx";
 export { useEditedAutomation } from "./useEditedAutomation.ts";
-export { automationSchema, automationsOf, letterText, toAutomationBody, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
+export {
+  automationSchema,
+  automationsOf,
+  emailTemplate,
+  toAutomationBody,
+  type AutomationEntry,
+  type AutomationFormValues,
+} from "./rules.ts";
 export { automationTypeIcons } from "./types.ts";
 export { automationsOn, useAutomationsApply, type AutomationAnswer } from "./useAutomationsApply.tsx";
 

@@ -66,7 +66,7 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
 }
 
 /** The letter about a form or a test: the text of its template, and below it where the link to that will stand. */
-export const letterText = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
+export const emailTemplate = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
 /** The automations of a record as its form holds them, in their order. */
 export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>
@@ -81,7 +81,7 @@ export function ruleOf(values: AutomationFormValues) {
   return { rule, ...Object.fromEntries(archivationNeeds(said).map((property) => [property, said[property]])) };
 }
 
-export const hasLetter = ({ type, mailSend }: AutomationFormValues) =>
+export const sendsEmail = ({ type, mailSend }: AutomationFormValues) =>
   type === "mail" || ((type === "form" || type === "test") && mailSend);
 
 /** What is sent of an automation. The service knows it by its type, so that no id is needed. */
@@ -91,7 +91,7 @@ export function toAutomationBody(values: AutomationFormValues, ordering: number)
     type,
     ordering,
     event: automation.fields.event.default,
-    ...(hasLetter(values) && { theme: theme.trim(), templateId, messageAccountId }),
+    ...(sendsEmail(values) && { theme: theme.trim(), templateId, messageAccountId }),
     ...(type === "form" && { surveyId }),
     ...(type === "test" && { quizId }),
     ...(type === "archivation" && ruleOf(values)),
@@ -102,9 +102,9 @@ const texts = "automations:validation";
 const countsDays = (values: AutomationFormValues) => values.type === "archivation" && values.rule !== "immediately" && !isYearly(values);
 const needed: [member: keyof AutomationFormValues, isNeeded: (values: AutomationFormValues) => boolean][] = [
   ["type", () => true],
-  ["messageAccountId", hasLetter],
-  ["theme", hasLetter],
-  ["templateId", hasLetter],
+  ["messageAccountId", sendsEmail],
+  ["theme", sendsEmail],
+  ["templateId", sendsEmail],
   ["surveyId", ({ type }) => type === "form"],
   ["quizId", ({ type }) => type === "test"],
   ["days", countsDays],
@@ -121,7 +121,7 @@ export const automationSchema = v.pipe(
         path: [{ type: "object", origin: "value", input: { ...values }, key: property, value: values[property] }],
       });
     for (const [property, isNeeded] of needed) if (isNeeded(values) && !String(values[property]).trim()) refuse(property, "required");
-    if (hasLetter(values) && values.theme.trim().length > automation.fields.theme.max) refuse("theme", "max");
+    if (sendsEmail(values) && values.theme.trim().length > automation.fields.theme.max) refuse("theme", "max");
     if (countsDays(values) && Number(values.days) > lastArchivationDay(values)) refuse("days", "max");
   }),
 );

@@ -1,7 +1,7 @@
 import Alert from "@mui/material/Alert";
 import type { Id } from "#common/api.ts";
 import { loadNamespaces, translate } from "#core/i18n/translator.ts";
-import { useLetterDialog } from "../events/public.ts";
+import { useEmailDialog } from "../events/public.ts";
 import { useQuestion } from "#kit/modal/useQuestion.ts";
 import { useAssignmentDialog, type AssignmentAnswer } from "./useAssignmentDialog.tsx";
 import { isAssigned } from "./assignments.ts";
@@ -44,7 +44,7 @@ const texts = "automations:modals.archivations.automationsApply";
 export function useAutomationsApply() {
   const ask = useQuestion();
   const askAssignment = useAssignmentDialog();
-  const askLetter = useLetterDialog();
+  const askLetter = useEmailDialog();
 
   async function askArchivation(name: string): Promise<AssignmentAnswer | undefined> {
     // a page on which nobody is asked anything does not wait for these texts

@@ -1,5 +1,5 @@
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { hasLetter, ruleOf, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
+import { sendsEmail, ruleOf, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 
 /** Gives an automation as its form has it, with what it sends or assigns. */
 export function useEditedAutomation() {
@@ -9,7 +9,7 @@ export function useEditedAutomation() {
   const findQuiz = useRecordLookup<AutomationEntry["quiz"]>("quiz");
   return (values: AutomationFormValues) => {
     const { type, templateId, messageAccountId, surveyId, quizId } = values;
-    const letter = hasLetter(values) && { template: findTemplate(templateId), messageAccount: findAccount(messageAccountId) };
+    const letter = sendsEmail(values) && { template: findTemplate(templateId), messageAccount: findAccount(messageAccountId) };
     return { type, ...letter, survey: findSurvey(surveyId), quiz: findQuiz(quizId), archivation: ruleOf(values) } as AutomationEntry;
   };
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { groupHistory, turnOfEntry } from "./history/groups.ts";
+import { groupHistory, changeTypeOf } from "./history/groups.ts";
 
 const at = (clock: string, user?: string) => ({
   id: `${clock} ${user}`,
@@ -30,5 +30,5 @@ test.each([
   ["contacts", { payload: { old_contact: contact } }, "removed"],
   ["automations", {}, undefined],
 ])("of %s with %j it says %s", (field, entry, turn) => {
-  expect(turnOfEntry({ field, oldValue: null, newValue: null, payload: {}, ...entry })).toBe(turn);
+  expect(changeTypeOf({ field, oldValue: null, newValue: null, payload: {}, ...entry })).toBe(turn);
 });

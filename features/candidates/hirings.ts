@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import type { HiringStand, HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { HiringState, HiringStatus, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { forgetRecords, patchRecords } from "#core/records/recordsSlice.ts";
 import { useRecord, useRecordLookup, useRecords } from "#core/records/useRecords.ts";
@@ -18,7 +18,7 @@ export type HiringValues = {
   status?: HiringStatus;
   steps?: StepChange[];
   /** Where the candidate stood when the move began. */
-  from?: HiringStand | undefined;
+  from?: HiringState | undefined;
   automationParams?: AutomationAnswer[];
   candidateCashSalary?: string | null;
   candidateCashCurrency?: string | null;

@@ -1,7 +1,7 @@
 import { userCandidate } from "#common/records/added/candidates.ts";
 import { PersonSearchFilled, PersonSearchRegular } from "@fluentui/react-icons";
 import { candidateFormKeys } from "#common/permissions/candidateParts.ts";
-import { withWords } from "#core/i18n/translator.ts";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { candidatesModules } from "./modules.ts";
@@ -14,8 +14,9 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).candidates,
   list: async () => (await import("./list/CandidatesListPage.tsx")).CandidatesListPage,
-  form: async () => (await withWords(import("./form/CandidatesForm.tsx").then(untilReady), "files", "genders", "users")).CandidatesForm,
-  view: async () => (await withWords(import("./profile/CandidatesInfoPage.tsx").then(untilReady), "vacancies")).CandidatesInfoPage,
+  form: async () =>
+    (await withTranslations(import("./form/CandidatesForm.tsx").then(untilReady), "files", "genders", "users")).CandidatesForm,
+  view: async () => (await withTranslations(import("./profile/CandidatesInfoPage.tsx").then(untilReady), "vacancies")).CandidatesInfoPage,
   guards: { edit: { permissions: candidateFormKeys, compare: "some" } },
   routes: candidatesRoutes,
   menu: { list: "recruiting", icon: PersonSearchRegular, activeIcon: PersonSearchFilled, ordering: 10 },

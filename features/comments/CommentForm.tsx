@@ -12,9 +12,9 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
-import { useKeptText } from "#kit/form/useKeptText.ts";
+import { useSavedText } from "#kit/form/useKeptText.ts";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
-import { useComments, useCommentSending, useUnsentComment, type Place, type CommentDraft } from "./store.ts";
+import { useComments, useCommentSending, useUnsentComment, type CommentThread, type CommentDraft } from "./store.ts";
 
 const texts = "comments:components.form";
 
@@ -36,7 +36,7 @@ export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: Keyboa
 }
 
 /** Writes a new comment, with files if need be. What was refused stays to be sent again, and what was not sent waits with its record. */
-export function CommentForm({ place, onSent }: { place: Place; onSent: () => void }) {
+export function CommentForm({ place, onSent }: { place: CommentThread; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { write } = useComments();
   const canAttach = useCan()("files.module.write");
@@ -55,7 +55,7 @@ export function CommentForm({ place, onSent }: { place: Place; onSent: () => voi
       }),
   );
 
-  const send = useKeptText(unsent, methods, isWritten, async ({ text, files }) => {
+  const send = useSavedText(unsent, methods, isWritten, async ({ text, files }) => {
     const id = await write(place, { text, files: files.map((file) => file.id) });
     if (!id) return false;
     methods.reset();

@@ -10,7 +10,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { FilesListViewActionMenu, FileTypeIcon, InitialsAvatar, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { useKeptText } from "#kit/form/useKeptText.ts";
+import { useSavedText } from "#kit/form/useKeptText.ts";
 import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -36,7 +36,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     if (isStored) onClose();
     return isStored;
   }
-  const save = useKeptText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== before.trim(), send);
+  const save = useSavedText(useUnsentComment(item.id), methods, ({ text }) => text.trim() !== before.trim(), send);
   function cancel() {
     methods.reset();
     onClose();

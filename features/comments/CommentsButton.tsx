@@ -1,15 +1,15 @@
 import { CommentRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
-import { WaitingCount } from "#kit/page/PageTabs.tsx";
-import { useCommentsTotal, useLoadedThread, type Place } from "./store.ts";
+import { PendingCount } from "#kit/page/PageTabs.tsx";
+import { useCommentsTotal, useLoadedThread, type CommentThread } from "./store.ts";
 
 /** A sign with the number of comments at its corner. */
 export const CommentsIcon = ({ total }: { total: number }) => (
   <span className="relative inline-flex">
     <CommentRegular fontSize={20} />
     <span className="absolute -top-2.5 left-3">
-      <WaitingCount count={total} />
+      <PendingCount count={total} />
     </span>
   </span>
 );
@@ -21,7 +21,7 @@ export function useCommentsLabel(total: number) {
   return total ? `${title}: ${total}` : title;
 }
 
-type CommentsButtonProps = Place & { isOpen: boolean; onClick: () => void };
+type CommentsButtonProps = CommentThread & { isOpen: boolean; onClick: () => void };
 
 /** Opens what is said beside one of several records on a page, and counts it. */
 export function CommentsButton({ isOpen, onClick, ...place }: CommentsButtonProps) {

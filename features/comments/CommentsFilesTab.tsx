@@ -9,7 +9,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { FilesListWithActionMenu, useFileInfo, type AttachedFile } from "#features/files/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { useComments, type Place } from "./store.ts";
+import { useComments, type CommentThread } from "./store.ts";
 
 const useThreadFiles = declareList({
   key: "comments.files",
@@ -32,7 +32,7 @@ const copying: { [T in CommentTarget]?: Permission } = {
 };
 
 type CommentsFilesTabProps = {
-  place: Place;
+  place: CommentThread;
   /** It is the one in view, and looks what has come each time. */
   isChosen: boolean;
   /** Leads to the comment with which a file was sent. */

@@ -5,18 +5,18 @@ import { useTranslation } from "react-i18next";
 import { Virtualizer } from "virtua";
 import type { Id } from "#common/api.ts";
 import { useAuth } from "#core/session/useAuth.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { CommentItem } from "./CommentItem.tsx";
 import type { Destination } from "./scrolling.ts";
-import { useComments, useThread, type Place } from "./store.ts";
+import { useComments, useThread, type CommentThread } from "./store.ts";
 import type { CommentsAccess } from "./types.ts";
 import { useCommentsScroll } from "./useCommentsScroll.ts";
 
 const none: number[] = [];
 
 type CommentsListProps = {
-  place: Place;
+  place: CommentThread;
   permissions: CommentsAccess;
   /** Another object each time it is to go somewhere. */
   destination: Destination;
@@ -50,7 +50,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
             {t("comments:components.sideBar.alert.noComments")}
           </Alert>
         )}
-        {!isLoaded && status === "error" && <PartFailed retry={() => void load(place)} />}
+        {!isLoaded && status === "error" && <LoadErrorMessage retry={() => void load(place)} />}
         <Virtualizer
           ref={list}
           data={comments}

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { isFarFromEnd, isWithinReach, nextDrawn, pageAhead, type Window } from "./scrolling.ts";
+import { isFarFromEnd, isWithinReach, nextRendered, pageAhead, type Window } from "./scrolling.ts";
 
 const list = (ids: string) => [...ids].map((id) => ({ id }));
 
@@ -9,7 +9,7 @@ test.each([
   ["a new one comes below", "abcdef", "abcdefg", "abcdefg", false],
   ["the comment in view is deleted itself", "abcdef", "abdef", "abdef", false],
 ])("%s", (_, before, now, drawn, isMoved) => {
-  expect(nextDrawn(list(before), list(now), "c")).toEqual({ comments: list(drawn), isMoved });
+  expect(nextRendered(list(before), list(now), "c")).toEqual({ comments: list(drawn), isMoved });
 });
 
 // 25 comments fill a page

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { pageAt, type Places } from "./places.ts";
+import { pageAt, type CommentPositions } from "./places.ts";
 
 /** Where the list is to go: to its end, or to one comment. */
 export type Destination = { to: "end" | Id };
@@ -11,13 +11,13 @@ const farFromEnd = 6;
 
 type One = { id: Id };
 /** What is drawn, and whether that differs from what was drawn before above the comments in view. */
-export type Drawn<C extends One> = { comments: C[]; isMoved: boolean };
+export type RenderedComments<C extends One> = { comments: C[]; isMoved: boolean };
 
 /**
  * What comes and goes above the uppermost comment in view must not move it. The list is told of that alone, and of what
  * happened further down in a second step.
  */
-export function nextDrawn<C extends One>(before: C[], now: C[], top?: Id): Drawn<C> {
+export function nextRendered<C extends One>(before: C[], now: C[], top?: Id): RenderedComments<C> {
   const [was = -1, is = -1] = [before, now].map((some) => some.findIndex(({ id }) => id === top));
   if (was < 0 || is < 0 || was === is) return { comments: now, isMoved: false };
   const isSameBelow = before.length - was === now.length - is;
@@ -37,5 +37,5 @@ export function pageAhead({ first, count, total, upper, lower }: Window): number
 }
 
 /** Whether a destination is loaded, so that the list can go there. */
-export const isWithinReach = ({ to }: Destination, places: Places) =>
+export const isWithinReach = ({ to }: Destination, places: CommentPositions) =>
   to === "end" ? places.length === 0 || !!places[0] : places.includes(to);

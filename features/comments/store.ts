@@ -15,15 +15,15 @@ import { useAppSelector, useAppStore, type RootState } from "#core/state/hooks.t
 import { addToStore, partReader } from "#core/state/stores.ts";
 import { declareUnsent } from "#core/state/unsent.ts";
 import type { AttachedFile } from "#features/files/public.ts";
-import { placeAnew, placePage, withNew, without, type CommentsPage, type Places } from "./places.ts";
+import { replacePages, insertPage, withNew, without, type CommentsPage, type CommentPositions } from "./places.ts";
 
 export type CommentEntry = RecordWith<"comment", "user" | "files">;
 
 /** Beside which record. */
-export type Place = { entityType: CommentTarget; entityId: Id };
+export type CommentThread = { entityType: CommentTarget; entityId: Id };
 
 type Thread = {
-  places: Places;
+  places: CommentPositions;
   status: RequestStatus;
   isLoaded: boolean;
   /** News may have been missed. */
@@ -33,7 +33,7 @@ type Thread = {
 };
 const unset: Thread = { places: [], status: "unset", isLoaded: false, isDoubted: false, changes: 0 };
 
-type Change = { id: Id; places: Places };
+type Change = { id: Id; places: CommentPositions };
 
 const slice = createSlice({
   name: "comments.threads",
@@ -79,13 +79,13 @@ const item = requestAction("comments/item", (id: Id) => get(["comments", id], { 
 const { useRequests, useRequest, useResponse, tell } = declareRequests(
   "comments.requests",
   {
-    list: (asked: Place & { page?: number | undefined; id?: Id | undefined }) =>
+    list: (asked: CommentThread & { page?: number | undefined; id?: Id | undefined }) =>
       get<Id[]>(["comments"], { params: { ...asked, relations } }),
-    create: (values: Place & Written) => post(["comments"], values, { params }),
+    create: (values: CommentThread & Written) => post(["comments"], values, { params }),
     update: ({ id, ...values }: { id: Id; text?: string; files?: Id[] | { remove: Id[] } }) => patch(["comments", id], values, { params }),
     delete: (id: Id) => remove(["comments", id], undefined, { params }),
     /** Puts a file among those that the record itself holds. */
-    copy: ({ place: { entityType, entityId }, file }: { place: Place; file: CopiedFile }) =>
+    copy: ({ place: { entityType, entityId }, file }: { place: CommentThread; file: CopiedFile }) =>
       patch([entityType, "common", entityId], { files: { add: [file.id] } }, { params: { relations: ["files"] } }),
   },
   { tells: { create: nameOf, update: nameOf, delete: nameOf, copy: (_, { file }) => file.name } },
@@ -115,10 +115,11 @@ export function useComments() {
   return useMemo(() => {
     const { dispatch, getState } = store;
     const { asked, failed, loaded, changed } = slice.actions;
-    const change = (id: Id, to: (places: Places) => Places) => void dispatch(changed({ id, places: to(threadOf(getState(), id).places) }));
+    const change = (id: Id, to: (places: CommentPositions) => CommentPositions) =>
+      void dispatch(changed({ id, places: to(threadOf(getState(), id).places) }));
 
     /** The newest comments, those of a page, or those around one of them. */
-    async function load(place: Place, { page, id }: { page?: number; id?: Id } = {}) {
+    async function load(place: CommentThread, { page, id }: { page?: number; id?: Id } = {}) {
       const { entityId } = place;
       if (threadOf(getState(), entityId).status === "loading") return;
       dispatch(asked(entityId));
@@ -127,9 +128,9 @@ export function useComments() {
         const reply = await requests.list({ ...place, page: page === 1 ? undefined : page, id });
         if (!reply) return void dispatch(failed(entityId));
         const { places, changes } = threadOf(getState(), entityId);
-        const fitting = changes === before ? placePage(places, pageOf(reply)) : undefined;
+        const fitting = changes === before ? insertPage(places, pageOf(reply)) : undefined;
         if (fitting || attempt === attempts)
-          return void dispatch(loaded({ id: entityId, places: fitting ?? placeAnew(places, pageOf(reply)) }));
+          return void dispatch(loaded({ id: entityId, places: fitting ?? replacePages(places, pageOf(reply)) }));
         await delayedValue(undefined, 150);
       }
     }
@@ -148,7 +149,7 @@ export function useComments() {
         change(entityId, (places) => without(places, id, ordering));
         dispatch(forgetRecords({ kind: "comment", ids: [id] }));
       },
-      async write(place: Place, written: Written) {
+      async write(place: CommentThread, written: Written) {
         const reply = await requests.create({ ...place, ...written });
         if (!reply) return undefined;
         const { entities, result: id } = reply;
@@ -157,8 +158,8 @@ export function useComments() {
       },
       update: requests.update,
       dropFile: (id: Id, file: Id) => void requests.update({ id, files: { remove: [file] } }),
-      copyToRecord: (place: Place, file: CopiedFile) => void requests.copy({ place, file }),
-      async remove({ entityId }: Place, id: Id) {
+      copyToRecord: (place: CommentThread, file: CopiedFile) => void requests.copy({ place, file }),
+      async remove({ entityId }: CommentThread, id: Id) {
         if (!(await requests.delete(id))) return false;
         change(entityId, (places) => without(places, id));
         dispatch(forgetRecords({ kind: "comment", ids: [id] }));
@@ -171,7 +172,7 @@ export function useComments() {
 export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(state, entityId));
 
 /** Asks for the newest comments as soon as their record is shown, so that they can be counted before anybody reads them. */
-export function useLoadedThread({ entityType, entityId }: Place, isAsked = true) {
+export function useLoadedThread({ entityType, entityId }: CommentThread, isAsked = true) {
   const { load } = useComments();
   const { isLoaded, isDoubted } = useThread(entityId);
   useChangeEffect(() => {

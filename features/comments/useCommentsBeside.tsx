@@ -10,7 +10,7 @@ import { useCommentsTotal } from "./store.ts";
  * The comments on the page of a record: the command that opens them, which stands with its count in the page's head, and
  * the bar itself. Both are missing where the user may not read them or has no business there.
  */
-export function useCommentsBeside(section: "users" | "candidates" | "vacancies", id: Id | undefined, isOffered = true) {
+export function useCommentsDrawer(section: "users" | "candidates" | "vacancies", id: Id | undefined, isOffered = true) {
   const can = useCan();
   const [isOpen, setOpen] = useState(false);
   const total = useCommentsTotal(id);

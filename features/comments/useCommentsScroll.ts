@@ -6,9 +6,9 @@ import { isSame } from "#core/lib/same.ts";
 import { joinsOf } from "#core/records/joined.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import { runAround } from "./places.ts";
-import { isFarFromEnd, isWithinReach, nextDrawn, pageAhead, type Destination, type Drawn } from "./scrolling.ts";
-import { useComments, useThread, type CommentEntry, type Place } from "./store.ts";
-import { useStillView } from "./useStillView.ts";
+import { isFarFromEnd, isWithinReach, nextRendered, pageAhead, type Destination, type RenderedComments } from "./scrolling.ts";
+import { useComments, useThread, type CommentEntry, type CommentThread } from "./store.ts";
+import { useScrollAnchor } from "./useStillView.ts";
 
 const joins = joinsOf("comment", ["user", "files"]);
 
@@ -19,7 +19,7 @@ type View = { top?: Id | undefined; isAtEnd: boolean; isFar: boolean };
  * Which comments a list draws and where it stands. Whatever comes and goes while somebody reads, what they look at stays where
  * it is; `destination` is another object each time the list is to go somewhere.
  */
-export function useCommentsScroll(place: Place, destination: Destination) {
+export function useCommentsScroll(place: CommentThread, destination: Destination) {
   const { load } = useComments();
   const { places, status, isLoaded } = useThread(place.entityId);
   const [goal, setGoal] = useState<Destination | null>(destination);
@@ -28,7 +28,7 @@ export function useCommentsScroll(place: Place, destination: Destination) {
     setAsked(destination);
     setGoal(destination);
   }
-  const [drawn, setDrawn] = useState<Drawn<CommentEntry>>({ comments: [], isMoved: false });
+  const [drawn, setDrawn] = useState<RenderedComments<CommentEntry>>({ comments: [], isMoved: false });
   // what is read are the comments around this one, or around a neighbour once it is gone; without one the newest
   const [around, setAround] = useState<Id | null>(null);
   if (around && !places.includes(around)) setAround(drawn.comments.find(({ id }) => places.includes(id))?.id ?? null);
@@ -42,13 +42,13 @@ export function useCommentsScroll(place: Place, destination: Destination) {
   const { comments } = drawn;
   const follow = useEffectEvent(() => {
     if (comments === found) return;
-    setDrawn(nextDrawn(comments, found, view.top));
+    setDrawn(nextRendered(comments, found, view.top));
     const isNewBelow = first === 0 && comments.length > 0 && found.at(-1)?.id !== comments.at(-1)?.id;
     if (isNewBelow && view.isAtEnd && !goal) setGoal({ to: "end" });
   });
   useLayoutEffect(() => follow(), [found, comments]);
 
-  const keep = useStillView(box, comments, !!goal);
+  const keep = useScrollAnchor(box, comments, !!goal);
 
   function look() {
     const shown = list.current;

@@ -12,7 +12,7 @@ const topOf = (id: Id) => document.getElementById(`comment-${id}`)?.getBoundingC
  * Keeps what somebody reads where it is until the rows that came and went around it have their heights. Whoever scrolls
  * meanwhile goes on from where they are. The returned function is told what is in view each time the list has moved.
  */
-export function useStillView(box: RefObject<HTMLElement | null>, drawn: unknown, isMoving: boolean) {
+export function useScrollAnchor(box: RefObject<HTMLElement | null>, drawn: unknown, isMoving: boolean) {
   const read = useRef<Seen[]>([]);
   const isSettling = useRef(false);
 

@@ -5,7 +5,7 @@ import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { usePanelResponse, usePanels } from "./store.ts";
 
@@ -22,7 +22,7 @@ export function DashboardRoot() {
     return clearTitle;
   }, [title, setTitle, clearTitle]);
   useChangeEffect(() => {
-    if (!isAsked("/dashboard", key)) void load();
+    if (!wasRequested("/dashboard", key)) void load();
   }, [pathname]);
   useServerEvents({ "dashboard:item.update": load, [streamReopened]: load });
   return <Outlet />;

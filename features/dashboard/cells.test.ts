@@ -1,10 +1,10 @@
 import { expect, it } from "vitest";
-import { settle, settleAround, wishOf } from "./cells.ts";
+import { arrangeWidgets, arrangeAround, requestedPlacement } from "./cells.ts";
 
 const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
 /** Draws the cells of a panel, each with the name of its widget. */
-function draw(placed: ReturnType<typeof settle<ReturnType<typeof widget>>>, columns = 6) {
+function draw(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
   for (const {
     widget: { id },
@@ -35,7 +35,7 @@ it.each([
   ["are wider than the panel", [widget("a", "6:4", 0, 0), widget("b", "1:1", 5, 0)], 3, ["aaa", "aaa", "aaa", "aaa", "..b"]],
   ["have no height", [widget("a", "3", 0, 12)], 6, ["aaa...", "aaa..."]],
 ])("places widgets that %s", (_, widgets, columns, cells) => {
-  expect(draw(settle(widgets, columns), columns)).toEqual(cells);
+  expect(draw(arrangeWidgets(widgets, columns), columns)).toEqual(cells);
 });
 
 it.each([
@@ -45,7 +45,7 @@ it.each([
   ["between others", "d", 0, 1, ["abb...", "ddd...", "ddd...", "ccc...", "ccc..."]],
   ["to the top", "c", 0, 0, ["cccddd", "cccddd", "abb..."]],
 ])("makes room for a widget that is held %s", (_, id, column, row, cells) => {
-  const placed = settle(panel.slice(0, 4));
-  const held = { ...wishOf(panel.find((one) => one.id === id)!), column, row };
-  expect(draw(settleAround(placed, held))).toEqual(cells);
+  const placed = arrangeWidgets(panel.slice(0, 4));
+  const held = { ...requestedPlacement(panel.find((one) => one.id === id)!), column, row };
+  expect(draw(arrangeAround(placed, held))).toEqual(cells);
 });

@@ -1,23 +1,23 @@
 import type { PageVisit } from "#core/feature.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { joinsOf } from "#core/records/joined.ts";
-import { noteAsked } from "#kit/section/prepared.ts";
+import { markRequested } from "#kit/section/prepared.ts";
 import { oldestFirst, usePanelsList, type Panel } from "./store.ts";
-import { prepareWidgets } from "./widgets/prepareWidgets.ts";
+import { prefetchWidgets } from "./widgets/prepareWidgets.ts";
 
 const joins = joinsOf("dashboardPanels", ["widgets"]);
 
 /** Asks for the panels of whoever has signed in, and for what the first one shows. Those that are there show until the new ones come. */
-export async function preparePanels(visit: PageVisit) {
+export async function prefetchPanels(visit: PageVisit) {
   const { store, params } = visit;
   const { id } = store.getState().auth;
   if (!id) return;
-  noteAsked("/dashboard", visit);
+  markRequested("/dashboard", visit);
   const coming = usePanelsList.load(store, id);
   if (usePanelsList.holds(store, id)) return;
   await coming;
   const { records } = store.getState();
   const panels = Object.keys(records.dashboardPanels ?? {}).map((panel) => joinRecord(records, "dashboardPanels", panel, joins) as Panel);
   const [first] = oldestFirst(panels);
-  if (!params.id) await prepareWidgets(first?.widgets ?? [], visit);
+  if (!params.id) await prefetchWidgets(first?.widgets ?? [], visit);
 }

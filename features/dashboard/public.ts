@@ -1,2 +1,2 @@
-export { inWords } from "./widgetFilters.ts";
+export { toFilterText } from "./widgetFilters.ts";
 export { WidgetList } from "./widgets/WidgetList.tsx";

@@ -7,7 +7,7 @@ const DashboardPage = lazyNamed(() => import("./page/DashboardPage.tsx"), "Dashb
 const PanelFormPage = lazyNamed(() => import("./editor/PanelFormPage.tsx"), "PanelFormPage");
 
 /** Asks for the panels while the page is on its way. */
-const prepare = async (visit: PageVisit) => (await import("./preparePanels.ts")).preparePanels(visit);
+const prepare = async (visit: PageVisit) => (await import("./preparePanels.ts")).prefetchPanels(visit);
 
 export const dashboardRoutes: RouteDescriptor[] = [
   {

@@ -20,7 +20,7 @@ declare module "#core/feature.ts" {
 }
 
 /** Values whose words stand below one key: "users:components.filters.type". Some go by another name there. */
-export const inWords =
+export const toFilterText =
   (texts: string, names: Record<string, string> = {}): UseWords =>
   () => {
     const { t } = useTranslation(texts.split(":")[0]);

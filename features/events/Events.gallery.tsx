@@ -5,7 +5,7 @@ import { gallery } from "#kit/gallery/gallery.ts";
 import { GalleryCompany } from "#kit/select/gallery/GalleryCompany.tsx";
 import { EventsRecurrenceTooltip } from "./dialogs/EventsRecurrenceTooltip.tsx";
 import { emptyValues } from "./form/values.ts";
-import { EventsInfoBox, useLetterDialog } from "./public.ts";
+import { EventsInfoBox, useEmailDialog } from "./public.ts";
 import { EventsRecurrenceFields } from "./recurrence/EventsRecurrenceFields.tsx";
 
 const all = [
@@ -67,7 +67,7 @@ const letter = { theme: "We look forward to you", template: { id: "1", text: "He
 const person = { name: "Nina Petrenko", email: "nina@mail.test" };
 
 function Letters() {
-  const ask = useLetterDialog();
+  const ask = useEmailDialog();
   const [answer, setAnswer] = useState("");
   const button = (title: string, question: Parameters<typeof ask>[0]) => (
     <Button variant="outlined" onClick={async () => setAnswer(JSON.stringify(await ask(question)))}>

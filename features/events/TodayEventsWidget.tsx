@@ -3,10 +3,10 @@ import { useState } from "react";
 import type { Id } from "#common/api.ts";
 import type { PaletteColor } from "#common/kinds.ts";
 import { event } from "#common/records/event.ts";
-import { moveWall, toWall, writeWall } from "#common/wallTime.ts";
+import { convertLocalTime, toLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { declareList } from "#core/entity/lists.ts";
-import { useSoon } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { lazyNamed } from "#core/lazy.ts";
@@ -46,7 +46,7 @@ function Sample(props: WidgetProps) {
   const say = useMenuText();
   const { timezone } = useTimezone();
   const [now] = useState(Date.now);
-  const start = writeWall(toWall(now, timezone));
+  const start = formatLocalTime(toLocalTime(now, timezone));
   const list = colors.map((color, place) => ({ key: color, title: say(`${texts}.mock.title`, { number: place + 1 }), start, color }));
   return <Frame {...props} list={list} />;
 }
@@ -55,14 +55,14 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
   const { id, mode } = props;
   const { timezone } = useTimezone();
   const { list, status, load } = useTodayEvents({ list: mode === "view" ? id : "", autoload: true, background: true });
-  const follow = useSoon(load);
+  const follow = useDebouncedCallback(load);
   useServerEvents({ "events:item.update": follow });
   const draw = (rows: Row[]) => (
     <Frame {...props} list={rows.toSorted((one, other) => one.start.localeCompare(other.start))} status={status} onReload={load} />
   );
   if (list.some(({ recurrence }) => recurrence)) return <SeriesOfDay events={list} day={today} timezone={timezone} draw={draw} />;
   const rows = list.map(({ id, title, type, start, end }) => {
-    const [from, to] = [start, end].map((time) => moveWall(time, "utc", timezone)) as [string, string];
+    const [from, to] = [start, end].map((time) => convertLocalTime(time, "utc", timezone)) as [string, string];
     const color = isPaletteColor(type?.color) ? type.color : undefined;
     return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
   });

@@ -6,7 +6,7 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { User } from "#common/records/user.ts";
 import { occurrencesOf, type Occurrence, type Planned, type Times } from "#common/recurrence.ts";
-import { moveWall } from "#common/wallTime.ts";
+import { convertLocalTime } from "#common/wallTime.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { isPaletteColor } from "#kit/list/colors.ts";
 
@@ -51,8 +51,8 @@ const colorOf = ({ type }: Colored) => (isPaletteColor(type?.color) ? type.color
 
 /** Days in a zone, as times in UTC. */
 export const rangeOf = ({ first, last }: DaySpan, zone: string): Times => ({
-  start: moveWall(`${first} 00:00`, zone, "utc"),
-  end: moveWall(`${last} 23:59`, zone, "utc"),
+  start: convertLocalTime(`${first} 00:00`, zone, "utc"),
+  end: convertLocalTime(`${last} 23:59`, zone, "utc"),
 });
 
 /** What takes place of events within some days of a zone: all of it, or what whoever looks takes part in. */

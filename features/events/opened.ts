@@ -1,14 +1,14 @@
 import { useCallback, useEffect, useMemo, useState } from "react";
 import type { Id } from "#common/api.ts";
 import { generatedTimes, timesFromStart, type Times } from "#common/recurrence.ts";
-import { followTimes, timesFrom } from "#common/recurrenceMoves.ts";
-import { readWall } from "#common/wallTime.ts";
+import { mapOccurrences, timesFrom } from "#common/recurrenceMoves.ts";
+import { parseLocalTime } from "#common/wallTime.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";
 
 /** What an address names: an event, or one time of a series. */
-export type Asked = {
+export type EventQuery = {
   eventId: Id;
   /** In UTC. */
   start?: string | null | undefined;
@@ -27,7 +27,7 @@ export type OpenedEvent = {
   planned: Times;
 };
 
-const isTime = (text?: string | null): text is string => !!text && !Number.isNaN(readWall(text));
+const isTime = (text?: string | null): text is string => !!text && !Number.isNaN(parseLocalTime(text));
 
 /** The first time of a series that was not deleted. */
 function firstTimes(series: EventEntry): Times | undefined {
@@ -36,7 +36,7 @@ function firstTimes(series: EventEntry): Times | undefined {
 }
 
 /** Finds what an address names; nothing where that was deleted. */
-export function findOpened(event: EventEntry, { start, end, child: childId }: Omit<Asked, "eventId">): OpenedEvent | undefined {
+export function findOpened(event: EventEntry, { start, end, child: childId }: Omit<EventQuery, "eventId">): OpenedEvent | undefined {
   const { children } = event;
   if (!event.recurrence) return { item: event, planned: event };
   const asked = isTime(start) && isTime(end) ? { start, end } : firstTimes(event);
@@ -59,23 +59,23 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
  * The same after others have moved the series, or gone on with another one from some day: the third is still the third.
  * `known` is as it was before.
  */
-export function findAgain(event: EventEntry, asked: Omit<Asked, "eventId">, known?: OpenedEvent): OpenedEvent | undefined {
+export function findOccurrence(event: EventEntry, asked: Omit<EventQuery, "eventId">, known?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, asked);
   if (found) return found;
   const { continued } = event;
   if (!known?.series) return continued?.recurrence ? findOpened(continued, asked) : undefined;
   const { series, planned } = known;
-  const moved = followTimes(series, event, [planned.start]).get(planned.start);
+  const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);
   if (moved || !continued) return moved && findOpened(event, moved);
   // a single event takes the place of all that followed
   if (!continued.recurrence) return findOpened(continued, asked);
   const left = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const first = generatedTimes(series, { start: series.start, end: planned.start })[left];
-  return findAgain(continued, asked, { ...known, series: { ...series, ...first } });
+  return findOccurrence(continued, asked, { ...known, series: { ...series, ...first } });
 }
 
 /** What an address names, as it is by now. */
-export function useOpenedEvent(asked: Asked) {
+export function useOpenedEvent(asked: EventQuery) {
   const [eventId, follow] = useState(asked.eventId);
   const { item, isGone } = useEventById(eventId);
   const refresh = useEventRefresh();
@@ -89,7 +89,7 @@ export function useOpenedEvent(asked: Asked) {
 
   const { start, end, child } = asked;
   const knownSeries = series?.id;
-  const place = useMemo<Asked>(
+  const place = useMemo<EventQuery>(
     () => (knownSeries ? { eventId: knownSeries, child: eventId } : { eventId, start, end, child }),
     [knownSeries, eventId, start, end, child],
   );
@@ -97,7 +97,7 @@ export function useOpenedEvent(asked: Asked) {
   // what is being changed stays on the screen even when somebody deletes the event meanwhile
   const [known, setKnown] = useState<OpenedEvent>();
   // oxlint-disable-next-line react-hooks/exhaustive-deps -- what is known is the last result, which is no reason for another one
-  const opened = useMemo(() => (event ? findAgain(event, place, known) : undefined), [event, place]);
+  const opened = useMemo(() => (event ? findOccurrence(event, place, known) : undefined), [event, place]);
   if (opened && opened !== known) {
     setKnown(opened);
     const { id } = opened.series ?? opened.item;

@@ -1,13 +1,13 @@
 import { afterAll, beforeAll, expect, test } from "vitest";
 import type { Id } from "#common/api.ts";
 import { eventType } from "#common/records/event.ts";
-import { placeOf } from "#common/recurrenceFields.ts";
-import { fromWall, readWall, toWall, writeWall } from "#common/wallTime.ts";
+import { calendarPositionOf } from "#common/recurrenceFields.ts";
+import { fromLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import { joinRecord } from "#core/records/join.ts";
 import { startTesting, type SignedIn, type Testing } from "#server/testing.ts";
-import { emptyValues, moveWeekday, scopesFor, toBody, toValues, turnWeekdays } from "./form/values.ts";
+import { emptyValues, moveWeekday, scopesFor, toBody, toValues, shiftWeekdays } from "./form/values.ts";
 import { eventEntries, type CalendarEntry } from "./occurrences.ts";
-import { findAgain, findOpened } from "./opened.ts";
+import { findOccurrence, findOpened } from "./opened.ts";
 import { events, type EventEntry } from "./store.ts";
 
 const day = 86_400_000;
@@ -23,10 +23,10 @@ type Row = { after: number; own?: Own };
 type Series = { first: number; zone: string; length: number; title: string; rows: Row[] };
 
 function timesOf({ first, zone, length, title }: Series, { after, own }: Row): Own {
-  const start = fromWall(first + after * day, zone);
+  const start = fromLocalTime(first + after * day, zone);
   return own ?? { start, end: start + length, title };
 }
-const written = ({ start, end, title }: Own) => `${writeWall(start)} ${writeWall(end)} ${title}`;
+const written = ({ start, end, title }: Own) => `${formatLocalTime(start)} ${formatLocalTime(end)} ${title}`;
 const shownOf = ({ start, end, title }: CalendarEntry) => `${start} ${end} ${title}`;
 
 let testing: Testing;
@@ -66,14 +66,14 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
     { every: 14, rule: "FREQ=WEEKLY;INTERVAL=2;BYDAY=MO" },
   ]);
   const series: Series = {
-    first: readWall(`2026-10-${pick(["05", "12"])} ${pick(["00:30", "09:00", "23:15"])}`),
+    first: parseLocalTime(`2026-10-${pick(["05", "12"])} ${pick(["00:30", "09:00", "23:15"])}`),
     zone: pick(zones),
     length: hour,
     title: "0",
     rows: Array.from({ length: 8 }, (_, place) => ({ after: place * rhythm.every })),
   };
   let all = [series];
-  const [start, end] = [series.first, series.first + hour].map(writeWall);
+  const [start, end] = [series.first, series.first + hour].map(formatLocalTime);
   const typeId = testing.store.insert(eventType, { name: "Meeting" });
   const recurrence = [`RRULE:${rhythm.rule};COUNT=8`];
   await by.post("/events", { title: "0", start, end, timezone: series.zone, typeId, members: [testing.person().id], recurrence });
@@ -106,12 +106,12 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
       const by15 = { "by 15 minutes": hour / 4, "by a day": pick([day, -day]) }[work as string] ?? 0;
       const own = { start: before.start + by15, end: before.end + by15 + (work === "lengthen" ? hour / 2 : 0), title: String(turn) };
       const values = { ...emptyValues, ...toValues(opened), title: own.title };
-      const from = placeOf(values as never).weekday;
+      const from = calendarPositionOf(values as never).weekday;
       const zone = work === "other zone" ? pick(zones) : values.timezone;
       Object.assign(values, { timezone: zone, start: new Date(own.start).toISOString(), end: new Date(own.end).toISOString() });
-      const to = placeOf(values as never).weekday;
+      const to = calendarPositionOf(values as never).weekday;
       const weekdays = values.recurrenceCustomWeekday;
-      values.recurrenceCustomWeekday = work === "other zone" ? turnWeekdays(weekdays, to - from) : moveWeekday(weekdays, from, to);
+      values.recurrenceCustomWeekday = work === "other zone" ? shiftWeekdays(weekdays, to - from) : moveWeekday(weekdays, from, to);
       const isEnded = work === "no repetition";
       if (isEnded) values.recurrenceFrequency = "NULL";
       const change = { opened, isRuleTouched: isEnded };
@@ -127,7 +127,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
         known.rows = scope === "all" ? [] : earlier;
         all.push({ ...known, rows: [{ after: 0, own }] });
       } else if (scope === "all") {
-        const first = toWall(fromWall(known.first, known.zone), common);
+        const first = toLocalTime(fromLocalTime(known.first, known.zone), common);
         Object.assign(known, {
           first,
           zone: common,
@@ -145,7 +145,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
         const planned = timesOf(known, { after: row.after });
         const length = own.end - own.start + (stays ? planned.end - planned.start - before.end + before.start : 0);
         const start = stays ? planned.start : own.start;
-        all.push({ first: toWall(start, common), zone: common, length, title: own.title, rows: later });
+        all.push({ first: toLocalTime(start, common), zone: common, length, title: own.title, rows: later });
         if (own.start !== start || own.end !== start + length) opened.own = own;
       }
     }
@@ -172,7 +172,7 @@ test.each([
   const second = { start: "2026-10-12 09:00", end: "2026-10-12 10:00", childrenStartDate: "2026-10-12 09:00" };
   await by.patch(`/events/${result}`, { ...form, ...second, ...change, updateRecurrence: "thisAndFollowing" });
 
-  const again = findAgain(await read(by, result), third, opened)!;
+  const again = findOccurrence(await read(by, result), third, opened)!;
   expect([again.item.start, again.item.end].map((time) => time.slice(5))).toEqual(found);
   const values = { ...emptyValues, ...toValues(again), title: "Late" };
   const body = toBody(values, { opened: again, isRuleTouched: false, scope: "thisEvent" });

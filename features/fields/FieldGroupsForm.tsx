@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { fieldEntities } from "#common/records/field.ts";
 import { DictionaryForm } from "#kit/dictionary/DictionaryForm.tsx";
-import { WhenArrived } from "#kit/form/FormFrame.tsx";
+import { WhenLoaded } from "#kit/form/FormFrame.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FormGroupField } from "./FormGroupField.tsx";
@@ -24,9 +24,9 @@ export function FieldGroupsForm(props: RecordFormProps<FieldGroupWithFields>) {
       rows={rows}
       toBody={toBody}
       cards={
-        <WhenArrived>
+        <WhenLoaded>
           <FormGroupField markDirty />
-        </WhenArrived>
+        </WhenLoaded>
       }
     >
       {props.mode === "create" && <EntityField />}

@@ -12,7 +12,7 @@ const FilesStoragePage = lazyNamed(() => import("./manager/FilesStoragePage.tsx"
 const manager = <FilesManagerPage />;
 const read: Permission[] = ["files.module.read"];
 
-const prepare = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prepareFiles(visit);
+const prepare = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prefetchFiles(visit);
 
 /** A file opens over the folder it lies in. */
 const file: RouteDescriptor[] = [{ path: ":id" }];

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import type { Unsent } from "#core/state/unsent.ts";
-import { holdForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/holdForm.ts";
 import type { AttachedFile } from "./store.ts";
 import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 
@@ -30,7 +30,7 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
 
   async function attach(chosen: File[]) {
     if (!chosen.length) return;
-    const release = holdForm(input.current && input.current.form, () => {});
+    const release = lockForm(input.current && input.current.form, () => {});
     setBatches((count) => count + 1);
     let arrived = 0;
     for (const file of chosen) {

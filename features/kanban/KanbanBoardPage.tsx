@@ -19,13 +19,13 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { KanbanBoard } from "./board/KanbanBoard.tsx";
 import { loadCards } from "./board/store.ts";
 import { useBoardDialogs } from "./dialogs/useBoardDialogs.tsx";
 import { useBoardCommands } from "./useBoardCommands.tsx";
 import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
-import { useVacanciesBeside } from "./vacancies/store.ts";
+import { useOtherVacancies } from "./vacancies/store.ts";
 
 /** The vacancy in the address, which names the window too. */
 function useOpenVacancy(id: Id) {
@@ -34,7 +34,7 @@ function useOpenVacancy(id: Id) {
   const section = useMenuText()("kanban:navMenu.kanban");
   const { setTitle, clearTitle } = usePageTitle();
   useChangeEffect(() => {
-    if (!isAsked(`/vacancies/${id}`, key)) void load();
+    if (!wasRequested(`/vacancies/${id}`, key)) void load();
   }, [id]);
   useEffect(() => setTitle([item?.name, section]), [item?.name, section, setTitle]);
   useEffect(() => clearTitle, [clearTitle]);
@@ -59,7 +59,7 @@ export function KanbanBoardPage() {
   const navigate = useNavigate();
   const { vacancy, isGone, load } = useOpenVacancy(vacancyId);
   const store = useAppStore();
-  const beside = useVacanciesBeside({ autoload: true, background: true });
+  const beside = useOtherVacancies({ autoload: true, background: true });
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
   const [isPanelWanted, setPanelWanted] = useState(false);
   useBoardDialogs(vacancyId);

@@ -18,15 +18,15 @@ export const kanbanRoutes: RouteDescriptor[] = [
         index: true,
         element: <VacanciesPage />,
         async prepare(visit) {
-          const [{ prepareList }, hooks] = await Promise.all([import("#kit/section/prepared.ts"), import("./vacancies/store.ts")]);
-          return prepareList({ address: "/kanban", hooks: { useList: hooks.useKanbanVacancies } }, visit);
+          const [{ prefetchList }, hooks] = await Promise.all([import("#kit/section/prepared.ts"), import("./vacancies/store.ts")]);
+          return prefetchList({ address: "/kanban", hooks: { useList: hooks.useKanbanVacancies } }, visit);
         },
       },
       {
         path: ":vacancyId",
         element: <KanbanBoardPage />,
         permissions,
-        prepare: async (visit) => (await import("./prepareBoard.ts")).prepareBoard(visit),
+        prepare: async (visit) => (await import("./prepareBoard.ts")).prefetchBoard(visit),
         // dialogs over the board, which stays
         children: [
           { path: "new", permissions },

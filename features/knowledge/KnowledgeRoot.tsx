@@ -1,7 +1,7 @@
 import { useEffect } from "react";
 import { Outlet, useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { useSoon } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
@@ -24,7 +24,7 @@ export function KnowledgeRoot() {
 
   useChangeEffect(() => void refresh(), [path, changes]);
   // a whole branch that was opened or closed tells of each article
-  const refreshSoon = useSoon(() => refresh(item?.id));
+  const refreshSoon = useDebouncedCallback(() => refresh(item?.id));
   const follow = useFollowing();
   useServerEvents({
     "knowledge:item.update"(event) {

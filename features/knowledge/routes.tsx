@@ -9,13 +9,13 @@ const KnowledgeCreatePage = lazyNamed(forms, "KnowledgeCreatePage");
 const KnowledgeEditPage = lazyNamed(forms, "KnowledgeEditPage");
 
 async function prepare(visit: PageVisit) {
-  const [{ prepareRecord }, { knowledge }] = await Promise.all([
+  const [{ prefetchRecord }, { knowledge }] = await Promise.all([
     import("#kit/section/prepared.ts"),
     import("./store.ts"),
     // the tree unfolds with the article's arrival
     import("./tree/treeStore.ts"),
   ]);
-  return prepareRecord(knowledge, visit);
+  return prefetchRecord(knowledge, visit);
 }
 
 export const knowledgeRoutes: RouteDescriptor[] = [

@@ -13,7 +13,7 @@ export function useLevels() {
 }
 
 /** Names a language that somebody speaks by its code, and how well by the level's id. */
-export function useSpokenNames() {
+export function useLanguageNames() {
   const { get } = useLanguagesList();
   const levels = useLevels();
   return (code: string, level?: string) =>

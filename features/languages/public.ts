@@ -3,5 +3,5 @@ import { languagesPickers } from "./pickers.ts";
 export { useLanguagesList } from "./languages.ts";
 export { LanguagesRangesField } from "./LanguagesRangesField.tsx";
 export { LanguagesViewBox } from "./LanguagesViewBox.tsx";
-export { useSpokenNames } from "./levels.ts";
+export { useLanguageNames } from "./levels.ts";
 export const { SingleSelectField: LanguagesSingleSelectField, MultiSelectField: LanguagesMultiSelectField } = languagesPickers;

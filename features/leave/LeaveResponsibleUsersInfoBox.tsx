@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
-import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
+import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
 import { leaveIcons } from "./marks.ts";
 import type { LeavePolicyEntry } from "./store.ts";
 
@@ -11,7 +11,7 @@ const byOrder = (one: { ordering?: number | null }, other: { ordering?: number |
 /** Who decides on the requests under a policy, step by step. */
 export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
   const { t } = useTranslation(["leave.requests", "leave.policies"]);
-  const named = useNamedPerson();
+  const named = usePersonLabel();
   const rows = responsibles.toSorted(byOrder).flatMap(({ type, responsibleUsers }): InfoBoxRow[] => {
     const icon = leaveIcons[type];
     const people = (responsibleUsers ?? []).toSorted(byOrder).map(({ user }) => named(user));

@@ -1,6 +1,6 @@
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -19,7 +19,7 @@ const columns: RecordColumn<Office>[] = [
 function OfficeFacts(office: Office) {
   const { address, country, usersCount, updatedAt } = office;
   const { get } = useCountryNames();
-  return <CardFacts of="locations" facts={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
+  return <CardDetails of="locations" facts={{ address, country: get(country), users: usersCount }} date={updatedAt} />;
 }
 const card = (office: Office): CardListEntry => ({ name: office.name, content: <OfficeFacts {...office} /> });
 

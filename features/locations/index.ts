@@ -1,4 +1,4 @@
-import { withWords } from "#core/i18n/translator.ts";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { dictionaryFeature } from "#kit/dictionary/dictionaryFeature.tsx";
 import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
@@ -17,6 +17,6 @@ export default dictionaryFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).locations,
   list: async () => (await import("./LocationsListPage.tsx")).LocationsListPage,
-  form: async () => (await withWords(import("./LocationsForm.tsx"), "holidays")).LocationsForm,
+  form: async () => (await withTranslations(import("./LocationsForm.tsx"), "holidays")).LocationsForm,
   view: async () => (await import("./LocationsInfoPage.tsx")).LocationsInfoPage,
 });

@@ -1,6 +1,6 @@
 import { useEffect, type ComponentProps } from "react";
 import { useTranslation } from "react-i18next";
-import type { RecordsPlace } from "#kit/select/dialog/NoRecords.tsx";
+import type { RecordsPage } from "#kit/select/dialog/NoRecords.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
 import { useMessagesAccountsList } from "./store.ts";
 
@@ -12,7 +12,7 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
 };
 
 /** Mailboxes are connected in the settings, whose tab is there for those who read messages. */
-const mailboxes: RecordsPlace = {
+const mailboxes: RecordsPage = {
   address: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
   permission: { required: ["settings.modules.write", "messages.module.users.read"] },

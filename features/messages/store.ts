@@ -16,11 +16,11 @@ const joins = joinsOf("messageChat", relations);
 
 /** A chat as its page shows it. */
 export type ChatEntry = RecordWith<"messageChat", (typeof relations)[number]>;
-export type LetterEntry = NonNullable<ChatEntry["messages"]>[number];
+export type EmailEntry = NonNullable<ChatEntry["messages"]>[number];
 /** Somebody with whom letters are exchanged, as one row of the lists. */
 export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
 
-export type SentLetter = { chat_id: Id; message: string; files: Id[] };
+export type OutgoingEmail = { chat_id: Id; message: string; files: Id[] };
 type NewChat = { name: string; account_id: Id; candidates?: Id[]; users?: Id[]; to: "candidates" | "users" };
 
 export const {
@@ -35,7 +35,7 @@ export const {
     createChat: (chat: NewChat) => post(["messages", "chats"], chat),
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
     deleteChat: (id: Id) => remove(["messages", "chats", id]),
-    create: (letter: SentLetter) => post(["messages"], letter),
+    create: (letter: OutgoingEmail) => post(["messages"], letter),
     /** The page elsewhere on which somebody lets the company use a mailbox. */
     authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
     connectAccount: (answer: { consent: string; email: string }) => post(["messages", "accounts"], answer),
@@ -88,7 +88,7 @@ export const useChatList = (type: ChatType | undefined, autoload = false) =>
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
 
 /** A letter that somebody writes. */
-export type LetterDraft = { message: string; files: AttachedFile[] };
+export type EmailDraft = { message: string; files: AttachedFile[] };
 
 /** Letters that were refused, or left half written, wait with their chat until somebody takes them up again. */
-export const useUnsentLetters = declareUnsent<LetterDraft>("letters");
+export const useUnsentEmails = declareUnsent<EmailDraft>("letters");

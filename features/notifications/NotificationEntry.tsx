@@ -4,7 +4,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
-import { featureOf, notificationIcon, sayLine } from "./notificationParts.tsx";
+import { featureOf, notificationIcon, translateLine } from "./notificationParts.tsx";
 
 /** What is told of one notice: what happened, and below it to whom or what. */
 export function NotificationEntry({ notification, data }: { notification: NotificationDeclaration; data: object }) {
@@ -17,7 +17,7 @@ export function NotificationEntry({ notification, data }: { notification: Notifi
         <b className="block font-semibold text-ink">{t(`${notification.words}.title`, { ...data })}</b>
         {lines.map((line, place) => (
           <span key={place} className="block text-xs">
-            {sayLine(line, notification, t) ?? <Dates line={line} />}
+            {translateLine(line, notification, t) ?? <Dates line={line} />}
           </span>
         ))}
       </span>

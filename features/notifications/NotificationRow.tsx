@@ -4,7 +4,7 @@ import { Link } from "react-router";
 import type { Notification } from "#common/records/notification.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { parseJsonOr } from "#core/lib/text.ts";
-import { linkHere } from "#core/navigation/linkHere.ts";
+import { toCurrentOrigin } from "#core/navigation/linkHere.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
@@ -63,7 +63,7 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
     >
       <div className="flex items-end gap-4">
         {opensBeside.test(to) ? (
-          <a href={linkHere(to)} target="_blank" rel="noreferrer" {...content}>
+          <a href={toCurrentOrigin(to)} target="_blank" rel="noreferrer" {...content}>
             {content.children}
           </a>
         ) : opensHere.test(to) ? (

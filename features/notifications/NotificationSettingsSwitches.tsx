@@ -6,7 +6,7 @@ import type { NotificationSetting } from "#common/records/notification.ts";
 import type { Id } from "#common/api.ts";
 import { useAuth, useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { allNotifications, featureOf, notificationIcon } from "./notificationParts.tsx";
 import { useSwitches } from "./settings.ts";
@@ -23,7 +23,7 @@ const byFeature = Map.groupBy(allNotifications, featureOf);
 export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
   const { id } = useAuth();
   const { settings, status, load, onChange } = useSwitches(userId ?? id!, !userId);
-  if (!settings) return status === "error" ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
+  if (!settings) return status === "error" ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto my-20 block!" />;
   return <NotificationSwitches settings={settings} onChange={onChange} />;
 }
 

@@ -4,7 +4,7 @@ import { useTransition } from "react";
 import { useTranslation } from "react-i18next";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { SideSheet } from "#kit/drawer/SideSheet.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { NotificationRow } from "./NotificationRow.tsx";
@@ -26,7 +26,7 @@ export function NotificationsPanel({ close }: { close: () => void }) {
   function rows() {
     if (list.length > 0)
       return list.map((item) => <NotificationRow key={item.id} item={item} onRead={() => void markOne(item.id)} onOpen={close} />);
-    if (status === "error") return <PartFailed retry={() => void load()} />;
+    if (status === "error") return <LoadErrorMessage retry={() => void load()} />;
     if (status !== "success") return <Spinner className="m-auto" />;
     return <EmptyStateBox icon={<AlertRegular />}>{t(`${texts}.toolItemList.noNotifications`)}</EmptyStateBox>;
   }

@@ -21,7 +21,7 @@ export function notificationIcon(notification: NotificationDeclaration) {
 }
 
 /** A line in words, if it is not one of dates. */
-export function sayLine(line: NotificationLine | null | undefined, { words }: NotificationDeclaration, say: typeof translate) {
+export function translateLine(line: NotificationLine | null | undefined, { words }: NotificationDeclaration, say: typeof translate) {
   if (!line || typeof line === "string") return line;
   return "text" in line
     ? [line.text]

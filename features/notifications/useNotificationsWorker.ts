@@ -7,7 +7,7 @@ import { sseClient, streamReopened } from "#core/live/SseClient.ts";
 import { isNotification, useServerEvents } from "#core/live/useSse.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
-import { allNotifications, featureOf, sayLine } from "./notificationParts.tsx";
+import { allNotifications, featureOf, translateLine } from "./notificationParts.tsx";
 import { useSettingsResponse } from "./settings.ts";
 import { useNotificationOperations, useNotificationsResponse } from "./store.ts";
 
@@ -23,7 +23,7 @@ function announce(notification: NotificationDeclaration, data: object) {
     const days = span && writeDaySpan(...span.days);
     return { title: translate(`${own}.title`), message: translate(`${own}.message`, { ...data, days }) };
   }
-  const lines = told.map((line) => sayLine(line, notification, translate));
+  const lines = told.map((line) => translateLine(line, notification, translate));
   return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
 }
 

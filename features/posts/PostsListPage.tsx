@@ -13,14 +13,14 @@ import { PageWithDrawer } from "#kit/page/PageWithDrawer.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { useListTools } from "#kit/section/useListTools.ts";
-import { listWords } from "#kit/section/words.ts";
+import { listTexts } from "#kit/section/words.ts";
 import { posts } from "./store.ts";
 import { PostsList } from "./wall/PostsList.tsx";
 import { useNewPosts } from "./wall/useNewPosts.ts";
 import { usePostTalk } from "./wall/usePostTalk.tsx";
 
 const filters = filterPanel(posts, () => import("./filters.ts"));
-const text = listWords(posts);
+const text = listTexts(posts);
 const toManage = ["posts.module.write"] as const;
 
 /** What the company's people tell each other. */

@@ -1,7 +1,7 @@
 const most = 60;
 
 /** How a text begins, without the signs of its markdown: what something without a name goes by. */
-export function firstWords(text: string): string {
+export function excerpt(text: string): string {
   const line = text
     .replace(/!?\[([^\]]*)\]\([^)]*\)/g, "$1")
     .replace(/^[\s>#*+-]+|[*_~`]+/gm, "")

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import en from "virtual:emojis/en";
 import uk from "virtual:emojis/uk";
-import { firstWords } from "./firstWords.ts";
-import { withWishes } from "./wall/withWishes.ts";
+import { excerpt } from "./firstWords.ts";
+import { applyPendingReactions } from "./wall/withWishes.ts";
 
 test.each([
   ["**Boat day** is in two weeks.\nBring a hat", "Boat day is in two weeks."],
@@ -13,7 +13,7 @@ test.each([
     "one of the very long sentences that somebody has written…",
   ],
   ["![](https://x.test/a.png)", ""],
-])("%j goes by its first words", (text, words) => expect(firstWords(text)).toBe(words));
+])("%j goes by its first words", (text, words) => expect(excerpt(text)).toBe(words));
 
 const stored = [
   { text: "👏", count: 2, selfReaction: true },
@@ -24,7 +24,9 @@ test.each([
   ["what is added goes up, and comes last if it is new", { "🌊": true, "☕": true }, ["👏2*", "🌊2*", "☕1*"]],
   ["what has come from the service by now counts once", { "👏": true }, ["👏2*", "🌊1"]],
 ] as const)("%s", (_, wishes, expected) =>
-  expect(withWishes(stored, wishes).map(({ text, count, selfReaction }) => text + count + (selfReaction ? "*" : ""))).toEqual(expected),
+  expect(applyPendingReactions(stored, wishes).map(({ text, count, selfReaction }) => text + count + (selfReaction ? "*" : ""))).toEqual(
+    expected,
+  ),
 );
 
 test("the picker offers no emoji that the service would refuse, and finds them in each language", () => {

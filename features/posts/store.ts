@@ -4,7 +4,7 @@ import type { RecordWith } from "#core/records/joined.ts";
 import { post as send } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { declareSection } from "#kit/section/section.ts";
-import { firstWords } from "./firstWords.ts";
+import { excerpt } from "./firstWords.ts";
 import { names } from "./names.ts";
 
 /** A post as screens show it, on whatever wall it stands. */
@@ -21,8 +21,8 @@ export const posts = declareSection({
   list: { orderBy: "created_at" },
   savedFor: "write",
   savedBesides: ["filters"],
-  nameOf: ({ text }) => firstWords(String(text ?? "")),
-  titleOf: ({ text }) => firstWords(text),
+  nameOf: ({ text }) => excerpt(String(text ?? "")),
+  titleOf: ({ text }) => excerpt(text),
 });
 
 export const { useOperations: usePostOperations, useItemById: usePostById, useResponse: usePostsResponse } = posts.hooks;

@@ -1,5 +1,5 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { processes, type ProcessEntry } from "./store.ts";
@@ -16,7 +16,7 @@ const none = {};
 
 const card = (process: ProcessEntry): CardListEntry => ({
   name: <Name {...process} />,
-  content: <CardFacts of="processes" facts={none} date={changedAt(process)} />,
+  content: <CardDetails of="processes" facts={none} date={changedAt(process)} />,
 });
 
 /** All that the company has written down, to be assigned to people. */

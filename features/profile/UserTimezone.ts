@@ -28,7 +28,7 @@ const isOwnPage = /^\/profile(\/|$)/;
  * Every page shows who is signed in, and tells times in that person's zone: known before the first is drawn, it is drawn once.
  * The own pages ask for the record each time, unless they show what has just been saved.
  */
-export async function prepareProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
+export async function prefetchProfile({ store, location }: Pick<PageVisit, "store" | "location">) {
   const isWhole = isOwnPage.test(location.pathname);
   const { dontLoad } = (location.state ?? {}) as { dontLoad?: boolean };
   if (readOwnRecord(store.getState()) && (!isWhole || dontLoad)) return;

@@ -1,2 +1,2 @@
-export { prepareProfile } from "./UserTimezone.ts";
+export { prefetchProfile } from "./UserTimezone.ts";
 export { useProfile } from "./hooks.ts";

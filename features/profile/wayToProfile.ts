@@ -1,2 +1,2 @@
 /** What the own pages tell those to which they lead, so that one finds the way back. */
-export const wayToProfile = { returnTo: "/profile", returnToTitle: "profile:pages.info.goBackButtonTitle" };
+export const returnToProfile = { returnTo: "/profile", returnToTitle: "profile:pages.info.goBackButtonTitle" };

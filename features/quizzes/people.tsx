@@ -10,7 +10,7 @@ import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
 import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 import { results } from "./names.ts";
 import { PersonTestStatus } from "./people/PersonTestStatus.tsx";
-import { canLookUp } from "./results/permissions.ts";
+import { canOpenResult } from "./results/permissions.ts";
 
 const texts = "quizzes.results:components.simpleListBox";
 
@@ -28,7 +28,7 @@ function Tests({ person: { id, quizResults }, section }: { person: Person; secti
       rowOf={(result) => ({
         icon: <PersonTestStatus {...result} />,
         text: result.quiz?.name,
-        to: canLookUp(result, viewer) ? `${results.address}/${result.id}` : undefined,
+        to: canOpenResult(result, viewer) ? `${results.address}/${result.id}` : undefined,
         returnTo: `/${section}/${id}`,
         returnToTitle: `${section}:pages.info.goBackButtonTitleSingle`,
       })}

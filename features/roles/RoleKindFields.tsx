@@ -5,16 +5,16 @@ import { useRef } from "react";
 import { useTranslation } from "react-i18next";
 import { recruiterOnlyPermissions } from "#common/permissions/roles.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { useConfirmKeys } from "./permissions/useConfirmKeys.tsx";
-import { useHeldKeys } from "./permissions/useHeldKeys.ts";
+import { useSelectedPermissions } from "./permissions/useHeldKeys.ts";
 
 const texts = "roles:components.form";
 
 /** The two keys that say what kind of role it is, and with that what it may hold. */
 export function RoleKindFields() {
   const { t } = useTranslation("roles");
-  const { held, change } = useHeldKeys();
+  const { held, change } = useSelectedPermissions();
   const canGrantAll = useCan()("all");
   const confirm = useConfirmKeys();
   /** What the role held before it was allowed everything, in case that was a slip. */
@@ -42,7 +42,7 @@ export function RoleKindFields() {
           control={<Checkbox checked={isRecruiter} disabled={isSuper} onChange={toggleRecruiter} />}
           label={t(`${texts}.fieldLabel.recruiter`)}
         />
-        <TellingMark icon={MoneyRegular} title={t(`${texts}.tooltip.recruiter`)} className="text-warning" />
+        <TooltipIcon icon={MoneyRegular} title={t(`${texts}.tooltip.recruiter`)} className="text-warning" />
       </div>
     </div>
   );

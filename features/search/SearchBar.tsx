@@ -6,7 +6,7 @@ import { Link, useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useDebouncedRequest } from "#core/hooks/useDebouncedRequest.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
@@ -80,7 +80,7 @@ function SearchResultList({ text, close }: { text: string; close: () => void }) 
   useDebouncedRequest({ text }, search, { delay: pause });
 
   function content() {
-    if (status === "error") return <PartFailed retry={() => void dispatch(search({ text }))} />;
+    if (status === "error") return <LoadErrorMessage retry={() => void dispatch(search({ text }))} />;
     if (!results) return null;
     if (results.length === 0)
       return <EmptyStateBox icon={<InfoRegular />}>{t("search:components.resultList.infoPlug.notFound")}</EmptyStateBox>;

@@ -9,11 +9,11 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { HighlightFrame } from "#kit/feedback/HighlightFrame.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useIsCurrentPage } from "#kit/page/useStillHere.ts";
 import { PaneFrame } from "./SettingsPane.tsx";
 import { useConsentReturn } from "./useConsentReturn.ts";
 
@@ -46,7 +46,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
   const canWrite = useCan()("settings.modules.write");
   const { confirm } = useModalManager();
   const { dispatch } = useAppStore();
-  const isStillHere = useStillHere();
+  const isStillHere = useIsCurrentPage();
   // in a window of its own the provider opens beside it
   useEffect(() => {
     addEventListener("focus", load);
@@ -103,7 +103,7 @@ export function AccountsPane<A extends Account>(props: AccountsPaneProps<A>) {
               ))}
           </ul>
         ) : status === "error" ? (
-          <PartFailed retry={() => void load()} />
+          <LoadErrorMessage retry={() => void load()} />
         ) : (
           <EmptyStateBox icon={<InfoRegular />} loading={status === "loading"}>
             {t(`${texts}.${words.empty}`)}

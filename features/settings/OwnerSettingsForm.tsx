@@ -8,10 +8,10 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { RolesSingleSelectField } from "#features/roles/public.ts";
 import { UsersSelectButton, useUsersOwner } from "#features/users/public.ts";
-import { takeInitialValues } from "#kit/form/changeMarks.ts";
+import { applyInitialValues } from "#kit/form/changeMarks.ts";
 import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { escapeMarkdown } from "#kit/markdown/safety.ts";
 import { SettingsPane } from "./SettingsPane.tsx";
 import { useSettings } from "./store.ts";
@@ -34,12 +34,12 @@ export function OwnerSettingsForm() {
   const { isOwner } = useAuth();
   const { item: owner, status, update, get } = useUsersOwner(true);
   const company = useSettings().data?.["main.name"];
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const methods = useForm({ mode: "all", defaultValues: { ownerId: "", roleId: "" }, resolver: formResolver(schema) });
   const ownerId = useWatch({ control: methods.control, name: "ownerId" });
 
   useChangeEffect(() => {
-    if (owner) takeInitialValues(methods, { ownerId: owner.id });
+    if (owner) applyInitialValues(methods, { ownerId: owner.id });
   }, [owner?.id]);
 
   const heir = ownerId && ownerId !== owner?.id ? get(ownerId) : undefined;

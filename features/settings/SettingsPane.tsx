@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { ContestedFields } from "#kit/form/ContestedFields.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -44,7 +44,7 @@ export function SettingsPane<V extends FieldValues>({ form, canWrite, children }
   return (
     <FormWrapper methods={methods} goesOn className="contents" formProps={{ onSubmit: submit }}>
       <PaneFrame above={choose && <ContestedFields list={contested} choose={choose} />} footer={canWrite && save}>
-        {retry && <PartFailed retry={retry} />}
+        {retry && <LoadErrorMessage retry={retry} />}
         {children}
       </PaneFrame>
     </FormWrapper>

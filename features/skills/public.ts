@@ -5,4 +5,4 @@ export { SkillsRangesField } from "./SkillsRangesField.tsx";
 export { SkillsViewBox } from "./SkillsViewBox.tsx";
 export const { SingleSelectField: SkillsSingleSelectField, MultiSelectField: SkillsMultiSelectField } = skillsPickers;
 /** Skills by their ids, wherever they are named. */
-export const { useChosen: useChosenSkills } = skills.hooks;
+export const { useChosen: useSelectedSkills } = skills.hooks;

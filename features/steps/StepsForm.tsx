@@ -6,7 +6,7 @@ import { ColorSelectField } from "#kit/form/ColorSelectField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { WhenArrived } from "#kit/form/FormFrame.tsx";
+import { WhenLoaded } from "#kit/form/FormFrame.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { AutomationsField, automationSchema, automationsOf, toAutomationBody, type AutomationFormValues } from "../automations/public.ts";
 import type { StepEntry } from "./store.ts";
@@ -22,9 +22,9 @@ export function StepsForm(props: RecordFormProps<StepEntry>) {
   const { t } = useTranslation("steps");
   const label = (name: string) => t(`steps:components.form.fieldLabel.${name}`);
   const cards = (
-    <WhenArrived>
+    <WhenLoaded>
       <AutomationsField markDirty />
-    </WhenArrived>
+    </WhenLoaded>
   );
   return (
     <DictionaryForm {...props} schema={schema} rows={rows} toBody={toBody} cards={cards}>

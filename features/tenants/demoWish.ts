@@ -6,7 +6,7 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 const key = "tenants.demoWish";
 
 /** Every page begins anew when the service has done its work, so what the owner asked for is kept beside them. */
-export function rememberWish(demoData: boolean) {
+export function saveDemoRequest(demoData: boolean) {
   try {
     sessionStorage.setItem(key, String(demoData));
   } catch {
@@ -25,7 +25,7 @@ function takeWish(): boolean | undefined {
 }
 
 /** Tells the owner when the company's data have stayed as they were, although others were asked for. */
-export function useFailedWish() {
+export function useFailedDemoRequest() {
   const { show } = useSnackbarInitiator();
   const demoMode = useAppSelector(({ auth }) => (auth.checked && !auth.demoLoading ? auth.demoMode : null));
   useEffect(() => {

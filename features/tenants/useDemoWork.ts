@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { noop } from "#core/requests/errors.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { rememberWish } from "./demoWish.ts";
+import { saveDemoRequest } from "./demoWish.ts";
 import { useTenants } from "./store.ts";
 
 /**
@@ -23,7 +23,7 @@ export function useDemoWork() {
     const loading = t("tenants:modals.demoData.loading.title");
     update({ status: "loading", title: loading, buttons: [], showCrossButton: false, mergeStrategy: "rewrite" });
     actions({ close: noop, decline: noop }, { rewrite: true });
-    if (await setDemoDataMode({ demoData, isReplacing })) return rememberWish(demoData);
+    if (await setDemoDataMode({ demoData, isReplacing })) return saveDemoRequest(demoData);
     setProcessing(false);
     update({ status: "unset", title, buttons, showCrossButton, mergeStrategy: "rewrite" });
     actions(handlers, { rewrite: true });

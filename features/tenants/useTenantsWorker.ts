@@ -8,7 +8,7 @@ import { registerSocketConfig } from "#core/requests/socket.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { usePageError } from "#core/state/usePageError.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
-import { useFailedWish } from "./demoWish.ts";
+import { useFailedDemoRequest } from "./demoWish.ts";
 import { useLoadScans, useTenantsResponse } from "./store.ts";
 import { useOnboarding } from "./useOnboarding.tsx";
 
@@ -42,7 +42,7 @@ export function useTenantsWorker() {
     [streamReopened]: () => pageError === 503 && startAnew(),
   });
   useReplacedData(startAnew);
-  useFailedWish();
+  useFailedDemoRequest();
   useOnboarding();
 
   useEffect(() => {

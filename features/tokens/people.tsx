@@ -2,10 +2,10 @@ import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import type { PersonCardPart } from "#kit/person/peopleParts.ts";
-import { answerableBy, type HeldLink } from "./links/kinds.ts";
+import { answerableBy, type AssignedLink } from "./links/kinds.ts";
 import { TokensAssignedLinksBox } from "./people/TokensAssignedLinksBox.tsx";
 
-type LinksProps = { of: "users" | "candidates"; id: string; tokens: HeldLink[] };
+type LinksProps = { of: "users" | "candidates"; id: string; tokens: AssignedLink[] };
 
 function AssignedLinks({ of, id, tokens }: LinksProps) {
   const { t } = useTranslation(of);
@@ -29,7 +29,7 @@ export const cards: PersonCardPart[] = [
     isBeside: true,
     reads: "tokens",
     draw({ id, ...person }, section) {
-      const tokens = ("tokens" in person && (person.tokens as HeldLink[] | null)) || [];
+      const tokens = ("tokens" in person && (person.tokens as AssignedLink[] | null)) || [];
       return section !== "profile" && tokens.some(answerableBy) && <AssignedLinks of={section} {...{ id, tokens }} />;
     },
   },

@@ -1,7 +1,7 @@
 import { PeopleTeamFilled, PeopleTeamRegular } from "@fluentui/react-icons";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
-import { withWords } from "#core/i18n/translator.ts";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { untilReady } from "#core/lazy.ts";
 import { sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { usersModules } from "./modules.ts";
@@ -16,7 +16,7 @@ export default {
     texts: (language) => import(`./texts/${language}.ts`),
     section: async () => (await import("./store.ts")).users,
     list: async () => (await import("./list/UsersListPage.tsx")).UsersListPage,
-    form: async () => (await withWords(import("./form/UsersForm.tsx").then(untilReady), ...fieldsOf)).UsersForm,
+    form: async () => (await withTranslations(import("./form/UsersForm.tsx").then(untilReady), ...fieldsOf)).UsersForm,
     view: async () => (await import("./profile/UsersInfoPage.tsx").then(untilReady)).UsersInfoPage,
     guards: {
       record: { permissions: ["users.information.general.other.read"] },

@@ -1,6 +1,6 @@
 import { BriefcaseFilled, BriefcaseRegular } from "@fluentui/react-icons";
 import { feature } from "#core/feature.ts";
-import { withWords } from "#core/i18n/translator.ts";
+import { withTranslations } from "#core/i18n/translator.ts";
 import { permissionEntry, sectionFeature } from "#kit/section/sectionFeature.tsx";
 import { careerRoutes } from "./career/routes.tsx";
 import { vacanciesModules } from "./modules.ts";
@@ -17,8 +17,9 @@ const section = sectionFeature({
   texts: (language) => import(`./texts/${language}.ts`),
   section: async () => (await import("./store.ts")).vacancies,
   list: async () => (await import("./list/VacanciesListPage.tsx")).VacanciesListPage,
-  form: async () => (await withWords(import("./form/VacanciesForm.tsx"), ...linked, "departments", "employments", "steps")).VacanciesForm,
-  view: async () => (await withWords(import("./pages/VacanciesInfoPage.tsx"), ...linked, "comments")).VacanciesInfoPage,
+  form: async () =>
+    (await withTranslations(import("./form/VacanciesForm.tsx"), ...linked, "departments", "employments", "steps")).VacanciesForm,
+  view: async () => (await withTranslations(import("./pages/VacanciesInfoPage.tsx"), ...linked, "comments")).VacanciesInfoPage,
   routes: vacancyRoutes,
   menu: { list: "recruiting", icon: BriefcaseRegular, activeIcon: BriefcaseFilled },
   grants: [

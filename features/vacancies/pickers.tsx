@@ -28,14 +28,14 @@ type ChoiceProps = Omit<ComponentProps<typeof InputSelectField>, "options" | "na
 const texts = "vacancies:components.filters";
 
 /** The words for a status, and for all of them. */
-export function useVacancyStatusWords() {
+export function useVacancyStatusText() {
   const { t } = useTranslation("vacancies");
   return (status: string) => t(status === "all" ? `${texts}.type.all` : `vacancies:constants.status.${status}`);
 }
 
 export function VacanciesStatusFilter(props: ChoiceProps) {
   const { t } = useTranslation("vacancies");
-  const wordsFor = useVacancyStatusWords();
+  const wordsFor = useVacancyStatusText();
   return (
     <InputSelectField
       name="status"

@@ -1,8 +1,8 @@
 import { vacancies } from "./store.ts";
 
-export { VacanciesMultiSelectField, VacanciesSingleSelectField, VacanciesStatusFilter, useVacancyStatusWords } from "./pickers.tsx";
+export { VacanciesMultiSelectField, VacanciesSingleSelectField, VacanciesStatusFilter, useVacancyStatusText } from "./pickers.tsx";
 export { StepDetails, type VacancyStepEntry } from "./pages/StepDetails.tsx";
-export { useVacancyFacts } from "./facts/useVacancyFacts.tsx";
+export { useVacancyDetails } from "./facts/useVacancyFacts.tsx";
 export { HotIcon, vacancyStatusIcons, VacancyStatusMark } from "./marks.tsx";
 export { vacancies };
 export const { useItemById: useVacancyById } = vacancies.hooks;

@@ -43,7 +43,7 @@ class GalleryWindows extends Windows {
 }
 
 /** Nobody presses the next key before the last one is drawn. By then the page also knows where the browser has put the caret. */
-export const drawn = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
+export const rendered = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
 
 /** A test that uses a piece of the kit in the builders' gallery. */
 export const galleryTest = browserTest

@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { readMoment, writeMoment } from "../text/moments.ts";
+import { parseDate, formatDate } from "../text/moments.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import { arrowKeys } from "./arrowKeys.ts";
 import { MonthGrid } from "./MonthGrid.tsx";
@@ -28,8 +28,8 @@ export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarPro
   const swipe = useSwipe(onTurn);
   const write = useMemo<Write>(
     () => ({
-      day: (day) => writeMoment(readMoment(day), locale, dayFormat),
-      time: (time) => writeMoment(readMoment(time), locale, timeFormat),
+      day: (day) => formatDate(parseDate(day), locale, dayFormat),
+      time: (time) => formatDate(parseDate(time), locale, timeFormat),
     }),
     [locale],
   );

@@ -4,7 +4,7 @@ import { DayMarks } from "./DayMarks.tsx";
 import { LineEntry, lineHeight } from "./entries.tsx";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, placeInRows, spread, type Bar } from "./places.ts";
+import { countHidden, layOutRows, spread, type Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
 const [headHeight, rowHeight] = [28, lineHeight];
@@ -24,7 +24,7 @@ export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridPr
     const sorted = spread(items);
     return Array.from({ length: 6 }, (_, week) => {
       const own = days.slice(7 * week, 7 * week + 7);
-      return { days: own, bars: placeInRows(sorted, own) };
+      return { days: own, bars: layOutRows(sorted, own) };
     });
   }, [items, month]);
 

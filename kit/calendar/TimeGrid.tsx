@@ -1,10 +1,10 @@
 import { useEffectEvent, useLayoutEffect, useMemo, useRef } from "react";
 import { weekdayOf } from "#common/calendarDays.ts";
 import { BlockEntry, LineEntry, lineHeight } from "./entries.tsx";
-import { standsOn } from "./items.ts";
+import { isOnDay } from "./items.ts";
 import { MoreButton } from "./MoreButton.tsx";
 import { listDays, shownDays } from "./periods.ts";
-import { countHidden, placeInHours, placeInRows, spread } from "./places.ts";
+import { countHidden, layOutHours, layOutRows, spread } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
 const hour = 48;
@@ -24,11 +24,11 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
   const [whole, columns] = useMemo(() => {
     const timed = items.filter((item) => !isLong(item));
     return [
-      placeInRows(spread(items.filter(isLong)), days),
+      layOutRows(spread(items.filter(isLong)), days),
       days.map((one) => ({
         day: one,
-        blocks: placeInHours(
-          timed.filter((item) => standsOn(item, one)),
+        blocks: layOutHours(
+          timed.filter((item) => isOnDay(item, one)),
           one,
         ),
       })),

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { CalendarItem } from "./items.ts";
 import { listDays, movePeriod, shownDays, type CalendarView } from "./periods.ts";
-import { countHidden, placeInHours, placeInRows, spread } from "./places.ts";
+import { countHidden, layOutHours, layOutRows, spread } from "./places.ts";
 
 const item = (start: string, end: string): CalendarItem => ({
   key: `${start} ${end}`,
@@ -33,7 +33,7 @@ test("bars find a free row for all their days, and times stand below them", () =
     item("11 08:00", "11 09:00"),
     item("15", "16"),
   ];
-  const placed = placeInRows(spread(items), days);
+  const placed = layOutRows(spread(items), days);
   expect(placed.map(({ item: { key }, row, from, to, hasBegun, goesOn }) => [key, row, from, to, hasBegun, goesOn])).toEqual([
     ["05 09", 0, 0, 1, true, false],
     ["09 10", 1, 1, 2, false, false],
@@ -42,7 +42,7 @@ test("bars find a free row for all their days, and times stand below them", () =
     ["11 08:00 11 09:00", 1, 3, 3, false, false],
   ]);
   expect(countHidden(placed, 1, 7)).toEqual([0, 1, 2, 1, 0, 0, 0]);
-  const [meeting, birthday] = placeInRows(spread([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
+  const [meeting, birthday] = layOutRows(spread([{ ...item("11", "11"), isMinor: true }, item("11 08:00", "11 09:00")]), days);
   expect([meeting!.item.isMinor, birthday!.item.isMinor, birthday!.row]).toEqual([undefined, true, 1]);
 });
 
@@ -55,7 +55,7 @@ test("what happens at the same time stands side by side, and what follows has al
     item("09 23:00", "10 01:00"),
     item("10 23:50", "11 02:00"),
   ];
-  const places = placeInHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
+  const places = layOutHours(items, "2027-03-10").map(({ from, to, column, columns }) => [from, to, column, columns]);
   expect(places).toEqual([
     [0, 60, 0, 1],
     [540, 660, 0, 2],

@@ -32,7 +32,7 @@ export function daysOf({ start, end }: Pick<CalendarItem, "start" | "end">): Day
   return { first, last: new Date(Date.parse(end.slice(0, 10)) - 1).toISOString().slice(0, 10) };
 }
 
-export function standsOn(item: Pick<CalendarItem, "start" | "end">, day: string): boolean {
+export function isOnDay(item: Pick<CalendarItem, "start" | "end">, day: string): boolean {
   const { first, last } = daysOf(item);
   return first <= day && day <= last;
 }

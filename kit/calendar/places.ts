@@ -24,7 +24,7 @@ export const spread = (items: CalendarItem[]): Spread[] =>
     .sort(byPlace);
 
 /** Gives each item the first row that is free on all its days. */
-export function placeInRows(items: Spread[], days: string[]): Bar[] {
+export function layOutRows(items: Spread[], days: string[]): Bar[] {
   const [first, last] = [days[0]!, days.at(-1)!];
   const taken: number[] = [];
   return items
@@ -53,7 +53,7 @@ const dayLength = 1440;
 const minutesOf = (time: string) => Number(time.slice(11, 13)) * 60 + Number(time.slice(14, 16));
 
 /** Items that overlap share the width; those that follow have all of it again. */
-export function placeInHours(items: CalendarItem[], day: string): Block[] {
+export function layOutHours(items: CalendarItem[], day: string): Block[] {
   const blocks: Block[] = items
     .map((item) => {
       const [hasBegun, goesOn] = [item.start.slice(0, 10) < day, item.end.slice(0, 10) > day];

@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
-import { writeWall } from "#common/wallTime.ts";
+import { formatLocalTime } from "#common/wallTime.ts";
 import { clockTime } from "../text/moments.ts";
 
 const minute = 60_000;
-const read = (timezone: string) => writeWall(clockTime({ time: Date.now(), isDay: false }, timezone));
+const read = (timezone: string) => formatLocalTime(clockTime({ time: Date.now(), isDay: false }, timezone));
 
 /** What the user's clocks show, "yyyy-MM-dd HH:mm", minute by minute. */
 export function useClock(timezone: string): string {

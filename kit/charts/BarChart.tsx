@@ -7,7 +7,7 @@ import { bandsOf } from "./bands.ts";
 import { ChartLegend } from "./ChartLegend.tsx";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, cutText, fixedTicks, roundUp, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
-import { fade, shapeStyle } from "./shapes.ts";
+import { fade, seriesStyle } from "./shapes.ts";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
 
@@ -90,7 +90,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                     height={size}
                     rx={Math.min(4, thickness / 2)}
                     className="origin-bottom animate-[grow-up_500ms_ease-out] [transform-box:fill-box]"
-                    style={shapeStyle(palette.get(datum.name)!, fade(active?.index, index))}
+                    style={seriesStyle(palette.get(datum.name)!, fade(active?.index, index))}
                     {...pointAt(index)}
                   />
                   <g transform={`translate(${middle} ${plotHeight + 17})`} className={`fill-muted ${isLevel ? level : turned}`}>

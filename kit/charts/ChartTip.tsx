@@ -1,10 +1,10 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from "react";
-import type { TipPlace } from "./usePointing.ts";
+import type { TooltipPosition } from "./usePointing.ts";
 
 const gap = 10;
 
 /** The box that follows the pointer; it changes sides before it would leave the chart. */
-export function ChartTip({ at, children }: { at: TipPlace; children: ReactNode }) {
+export function ChartTip({ at, children }: { at: TooltipPosition; children: ReactNode }) {
   const ref = useRef<HTMLDivElement>(null);
   const [size, setSize] = useState({ width: 0, height: 0, room: { width: Infinity, height: Infinity } });
   useLayoutEffect(() => {

@@ -1,7 +1,7 @@
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { colorsByName, formatShare, sumOf, toNumber, type ChartDatum } from "./data.ts";
-import { borderOf, shapeStyle } from "./shapes.ts";
+import { borderOf, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
@@ -58,7 +58,7 @@ export function FunnelChart({ data, options = {}, container }: FunnelChartProps)
               strokeWidth={borderOf(total ? (values[index]! / total) * height : 0)}
               className="stroke-surface"
               transform={style === "2d" ? `translate(${index % 2 ? 5 : -5} 0)` : transformLayer}
-              style={shapeStyle(colors.get(data[index]!.name)!, false)}
+              style={seriesStyle(colors.get(data[index]!.name)!, false)}
               {...pointAt(index)}
             />
           ))}

@@ -7,7 +7,7 @@ import type { ScaleType } from "#common/kinds.ts";
 import { writeDecimals, writeNumber } from "#core/i18n/numbers.ts";
 import { ChartTip } from "./ChartTip.tsx";
 import { chartPalette, toNumber, type ChartDatum, type LabelPainter } from "./data.ts";
-import { borderOf, fade, shapeStyle } from "./shapes.ts";
+import { borderOf, fade, seriesStyle } from "./shapes.ts";
 import { ShareLegend } from "./ShareLegend.tsx";
 import { usePointing } from "./usePointing.ts";
 import { useSize } from "./useSize.ts";
@@ -75,7 +75,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
                     strokeWidth={slice.border}
                     strokeLinejoin="round"
                     className="stroke-surface"
-                    style={shapeStyle(colorOf(index), fade(active?.index, index))}
+                    style={seriesStyle(colorOf(index), fade(active?.index, index))}
                     {...pointAt(index)}
                   />
                 ),

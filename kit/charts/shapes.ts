@@ -6,7 +6,7 @@ export const borderOf = (breadth: number) => Math.min(2, breadth / 4);
 /** Under the pointer the others pale to half. */
 export const fade = (active: number | undefined, index: number) => active !== undefined && active !== index;
 
-export const shapeStyle = (color: string, isPale: boolean): CSSProperties => ({
+export const seriesStyle = (color: string, isPale: boolean): CSSProperties => ({
   fill: isPale ? `color-mix(in srgb, ${color} 50%, var(--surface))` : color,
   transition: "fill 200ms",
 });

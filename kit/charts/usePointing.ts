@@ -1,11 +1,11 @@
 import { useEffect, useState, type KeyboardEvent, type PointerEvent } from "react";
 
-export type TipPlace = { x: number; y: number };
+export type TooltipPosition = { x: number; y: number };
 
 const ways: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
 /** Where a point of the window lies within its chart. */
-function placeIn(element: Element, x: number, y: number): TipPlace {
+function placeIn(element: Element, x: number, y: number): TooltipPosition {
   const box = element.closest("[data-chart]")!.getBoundingClientRect();
   return { x: x - box.left, y: y - box.top };
 }
@@ -15,7 +15,7 @@ function placeIn(element: Element, x: number, y: number): TipPlace {
  * for a datum, `picture` to the element that holds the shapes, which the labels put into words.
  */
 export function usePointing(labels: string[]) {
-  const [active, setActive] = useState<{ index: number; at: TipPlace }>();
+  const [active, setActive] = useState<{ index: number; at: TooltipPosition }>();
   const leave = () => setActive(undefined);
   const isActive = !!active;
   useEffect(() => {

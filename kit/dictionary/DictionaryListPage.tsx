@@ -8,7 +8,7 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import { useRecordCommands, useRecordPermissions } from "../section/commands.tsx";
 import type { Section } from "../section/section.ts";
 import { useListTools } from "../section/useListTools.ts";
-import { listWords, orderWords } from "../section/words.ts";
+import { listTexts, orderTexts } from "../section/words.ts";
 import { NoteMark } from "./NoteMark.tsx";
 import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
 
@@ -33,7 +33,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
   const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: more, filters } = props;
   const { words, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
   const { t } = useTranslation(words);
-  const text = { ...listWords(section), ...orderWords(section) };
+  const text = { ...listTexts(section), ...orderTexts(section) };
   const records = hooks.useList();
   const order = useOwnOrder(section, records);
   const isAllowed = useRecordPermissions(section);

@@ -8,7 +8,7 @@ import { useAppDispatch } from "#core/state/hooks.ts";
 import type { SortableListMove } from "../list/SortableList.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "../section/section.ts";
-import { orderWords } from "../section/words.ts";
+import { orderTexts } from "../section/words.ts";
 
 export type DictionaryEntry = SectionRecord & { note?: string | null; ordering?: number | null };
 type List<T> = { list: T[]; search: string; filters: object; load: () => unknown };
@@ -54,7 +54,7 @@ export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { li
     load();
   }
 
-  const caption = isDragged ? t(orderWords(section).drag) : "";
+  const caption = isDragged ? t(orderTexts(section).drag) : "";
   const toggle: ActionsMenuItem = {
     type: "action",
     text: caption,

@@ -4,7 +4,7 @@ import type { Theme } from "@mui/material/styles";
 import useMediaQuery from "@mui/material/useMediaQuery";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
@@ -28,7 +28,7 @@ export function DraftsSaveButton({ save, urlNavigate = "../", confirm, onLeave }
     if (!save()) return;
     confirm?.updateBlockState(false);
     // the blocker is taken out first
-    setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true, state: wayBack })), 0);
+    setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true, state: backNavigation })), 0);
   }
   return (
     <ClampedTooltip title={t("drafts:components.saveButton.tooltip.saveValuesToDraft")}>

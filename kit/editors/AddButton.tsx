@@ -4,7 +4,7 @@ import Button, { type ButtonProps } from "@mui/material/Button";
 const size = "h-10 sm:h-9";
 
 /** What adds an entry to a list is as wide as the list, and dashed, since something is still to come there. */
-export const addButtonLook: ButtonProps = {
+export const addButtonProps: ButtonProps = {
   fullWidth: true,
   startIcon: <Add16Regular />,
   className: `${size} border border-dashed border-control hover:border-accent-focus`,
@@ -14,5 +14,5 @@ export const addButtonLook: ButtonProps = {
 export const isAdding = () => !!document.activeElement?.matches("[data-adds]");
 
 export const AddButton = ({ isDashed = true, className = "", ...props }: ButtonProps & { isDashed?: boolean }) => (
-  <Button data-adds {...addButtonLook} {...props} className={`${isDashed ? addButtonLook.className : size} ${className}`} />
+  <Button data-adds {...addButtonProps} {...props} className={`${isDashed ? addButtonProps.className : size} ${className}`} />
 );

@@ -4,7 +4,7 @@ import { useFieldArray, useFormContext, type FieldValues, type UseFieldArrayRetu
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { forgetRow } from "../form/changeMarks.ts";
-import { useJoinedList } from "../form/joinedLists.ts";
+import { useMergedList } from "../form/joinedLists.ts";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayRow, type RowContent } from "./DynamicArrayRow.tsx";
 
@@ -50,7 +50,7 @@ export function DynamicArrayField(props: DynamicArrayFieldProps) {
   const form = useFormContext();
   // rows are told apart by an identity of their own: the records' ids stay with the records
   const list = useFieldArray({ name, keyName: "rowId" });
-  useJoinedList(name, list.append);
+  useMergedList(name, list.append);
   const [removedCount, setRemovedCount] = useState(0);
   const isLoading = status === "loading";
 

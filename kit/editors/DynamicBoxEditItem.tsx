@@ -7,8 +7,8 @@ import { useIsWrong } from "../form/useFieldState.ts";
 import { useFold } from "../form/useRefusal.ts";
 import type { EditorEntry } from "./EditorRows.tsx";
 import { textOf } from "../text/textOf.ts";
-import { hiddenFault, looks } from "./looks.ts";
-import { DeleteButton, keepPlace, RowButton } from "./RowButton.tsx";
+import { hiddenError, dragStyles } from "./looks.ts";
+import { DeleteButton, preserveFocus, RowButton } from "./RowButton.tsx";
 import { useNearby } from "./useNearby.ts";
 
 export type BoxContent<T> = (field: T, index: number, isClone: boolean) => ReactNode;
@@ -49,7 +49,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
   const { field, index, content, path, title, isClone = false, showTitleBlock = true, defaultOpen = !isClone, isPlace } = props;
   const { isOneOfMany = false } = props;
   const { isOpen, isSudden, setOpen } = useFold(defaultOpen, path ? [path] : undefined);
-  const look = isClone ? looks.copy : isPlace ? looks.place : "border-line not-first:border-t";
+  const look = isClone ? dragStyles.copy : isPlace ? dragStyles.place : "border-line not-first:border-t";
   const toggle = () => setOpen(!isOpen);
   const { ref: place, isNear } = useNearby<HTMLLIElement>();
   const ref = useForkRef(props.ref, place);
@@ -60,7 +60,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         disableShadow
         hasArrow
         {...{ isOpen, isSudden, toggle }}
-        cardProps={{ className: isOpen ? "" : hiddenFault }}
+        cardProps={{ className: isOpen ? "" : hiddenError }}
         headerProps={{
           className: `px-(--box-pad)! ${isClone ? "[--box-pad:16px]" : ""}`,
           action: <BoxTools {...props} isOpen={isOpen} toggle={toggle} />,
@@ -103,7 +103,7 @@ function BoxTools(props: BoxToolsProps) {
   const moveBy =
     (places: number) =>
     ({ currentTarget }: MouseEvent<HTMLElement>) =>
-      keepPlace(currentTarget, () => move(index, index + places));
+      preserveFocus(currentTarget, () => move(index, index + places));
   return (
     <div className="-mr-1.5 flex flex-none items-center">
       {props.additionalItemButtons}

@@ -2,7 +2,7 @@ import { ReOrderDotsVertical20Regular } from "@fluentui/react-icons";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { RowGrip } from "../list/MovableRows.tsx";
-import { looks } from "./looks.ts";
+import { dragStyles } from "./looks.ts";
 import { DeleteButton, RowButton } from "./RowButton.tsx";
 
 type DynamicOptionRowProps = {
@@ -28,7 +28,7 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
   const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, grip } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
   const { t } = useTranslation("core");
-  const look = isClone ? `${looks.copy} -m-2 p-2` : `${apart} ${grip?.isPlace ? looks.place : ""}`;
+  const look = isClone ? `${dragStyles.copy} -m-2 p-2` : `${apart} ${grip?.isPlace ? dragStyles.place : ""}`;
   return (
     <li ref={grip?.ref} className={`flex items-start gap-1 sm:gap-2 ${look} ${className}`}>
       {/* without a handle the whole row could be dragged, so one that stays has a hidden one */}

@@ -31,7 +31,7 @@ const isThere = (button: HTMLElement) => button.isConnected && !button.matches("
  * An entry that goes takes the focus with it, and one that cannot be moved further does too. The keyboard then goes on from
  * what came after the button, not from the top of the page.
  */
-export function keepPlace(button: HTMLElement, change: () => void) {
+export function preserveFocus(button: HTMLElement, change: () => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
   const following = buttons.slice(buttons.indexOf(button) + 1);
   change();
@@ -54,7 +54,7 @@ export function DeleteButton({ label, name, className = "", onDelete }: DeleteBu
     <RowButton
       label={label ?? t("core:components.actionsMenu.modalButtons.delete")}
       className={`hover:bg-error-soft hover:text-error ${className}`}
-      onClick={({ currentTarget }) => confirm(() => keepPlace(currentTarget, () => latest.current?.()), name)}
+      onClick={({ currentTarget }) => confirm(() => preserveFocus(currentTarget, () => latest.current?.()), name)}
     >
       <Delete20Regular />
     </RowButton>

@@ -1,7 +1,7 @@
 import { useCallback, useState } from "react";
 import { useFieldArray, useFormContext, type FieldValues } from "react-hook-form";
 import { forgetRow } from "../form/changeMarks.ts";
-import { useJoinedList } from "../form/joinedLists.ts";
+import { useMergedList } from "../form/joinedLists.ts";
 
 /**
  * What an editor needs to change a list of the form around it; `empty` is what a new entry begins with. The entries'
@@ -11,7 +11,7 @@ import { useJoinedList } from "../form/joinedLists.ts";
 export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   const { control, resetDefaultValues } = useFormContext();
   const { fields, append, move, remove } = useFieldArray({ name });
-  useJoinedList(name, append);
+  useMergedList(name, append);
   const onRemove = useCallback(
     (index: number) => {
       remove(index);

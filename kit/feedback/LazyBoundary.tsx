@@ -1,6 +1,6 @@
 import { Suspense, type ReactNode } from "react";
 import { createPortal } from "react-dom";
-import { useIsPageComing } from "#core/navigation/RouterRoot.tsx";
+import { useIsNavigating } from "#core/navigation/RouterRoot.tsx";
 
 /** Appears only when something takes long, and moves without the page's help: each frame it cost would delay the page. */
 const LoadingBar = ({ isLate = false }) => (
@@ -17,4 +17,4 @@ const LoadingBar = ({ isLate = false }) => (
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
 /** The same bar over a page that still stands while the next one is arriving. */
-export const RootFadeLayer = () => useIsPageComing() && createPortal(<LoadingBar isLate />, document.body);
+export const RootFadeLayer = () => useIsNavigating() && createPortal(<LoadingBar isLate />, document.body);

@@ -6,7 +6,7 @@ import { useTranslation } from "react-i18next";
 type PartFailedProps = { retry: () => void; /** What is missing, where the place does not tell. */ children?: ReactNode };
 
 /** Stands where a part of the page would be that could not be loaded. */
-export function PartFailed({ retry, children }: PartFailedProps) {
+export function LoadErrorMessage({ retry, children }: PartFailedProps) {
   const { t } = useTranslation("core");
   function press({ currentTarget }: MouseEvent<HTMLElement>) {
     // the button goes, and a dialog around it hears no key unless the focus stays inside

@@ -30,7 +30,7 @@ function PlainMessages({ announcements }: { announcements: Announcement[] }) {
 const commands = "[role=menuitem], [role=dialog] button";
 
 /** Tells when a form is sent, or a command given in a menu or a dialog. */
-export function followTries(listener: () => void) {
+export function subscribeToSubmits(listener: () => void) {
   const onClick = ({ target }: Event) => target instanceof Element && target.closest(commands) && listener();
   addEventListener("submit", listener, { capture: true });
   addEventListener("click", onClick, { capture: true });
@@ -48,7 +48,7 @@ const countTry = () => void tries++;
 export function SnackbarHost({ children }: { children: ReactNode }) {
   const [announcements, setAnnouncements] = useState<Announcement[]>([]);
   const [isNeeded, setNeeded] = useState(false);
-  useEffect(() => followTries(countTry), []);
+  useEffect(() => subscribeToSubmits(countTry), []);
 
   const show = useCallback<Show>((notification, variant = "info") => {
     const key = JSON.stringify([variant, notification, variant === "error" && tries]);

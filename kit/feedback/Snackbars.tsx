@@ -4,7 +4,7 @@ import { closeSnackbar, enqueueSnackbar, SnackbarProvider, type CustomContentPro
 import { useEffect, type Ref } from "react";
 import { useTranslation } from "react-i18next";
 import { SnackbarContent } from "./SnackbarContent.tsx";
-import { followTries, type Announcement, type SnackbarVariant } from "./SnackbarHost.tsx";
+import { subscribeToSubmits, type Announcement, type SnackbarVariant } from "./SnackbarHost.tsx";
 
 const looks = {
   success: { icon: CheckmarkCircleRegular, color: "text-success" },
@@ -18,7 +18,7 @@ function Snackbar({ id, message, variant, ref }: CustomContentProps & { ref?: Re
   const { icon: Icon, color } = looks[variant as SnackbarVariant] ?? looks.info;
   useEffect(() => {
     if (variant !== "error") return;
-    return followTries(() => closeSnackbar(id));
+    return subscribeToSubmits(() => closeSnackbar(id));
   }, [id, variant]);
 
   return (

@@ -14,7 +14,7 @@ type TellingMarkProps = {
 };
 
 /** A mark whose words stand nowhere else on the page: a tap and the keyboard show them, and not only the pointer. */
-export function TellingMark({ icon: Icon = InfoRegular, title, label, className = "text-muted", isStop = true }: TellingMarkProps) {
+export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className = "text-muted", isStop = true }: TellingMarkProps) {
   const [approach, setApproach] = useState<Approach>();
   const [isOpen, setOpen] = useState(false);
   function press(event: MouseEvent<HTMLElement>) {

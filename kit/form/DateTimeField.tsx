@@ -3,7 +3,7 @@ import { Suspense } from "react";
 import { useFormContext } from "react-hook-form";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { lazyNamed } from "#core/lazy.ts";
-import { clockTime, readMoment } from "../text/moments.ts";
+import { clockTime, parseDate } from "../text/moments.ts";
 import type { ChangeRule } from "./changeMarks.ts";
 import { ClosedDate } from "./dates/ClosedDate.tsx";
 import type { DateTimePickerInputProps } from "./dates/DateTimePickerInput.tsx";
@@ -26,14 +26,14 @@ type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
   };
 
 function writeClosed(value: DateValue, zone: string) {
-  const moment = value ? readMoment(value) : undefined;
+  const moment = value ? parseDate(value) : undefined;
   const clock = new Date(moment ? clockTime(moment, zone) : Number.NaN);
   if (Number.isNaN(clock.valueOf())) return "";
   const text = clock.toISOString();
   return `${formatDay(text)} ${text.slice(11, 16)}`;
 }
 
-const timeOf = (value: unknown) => (value ? readMoment(value as DateValue)?.time : undefined);
+const timeOf = (value: unknown) => (value ? parseDate(value as DateValue)?.time : undefined);
 const differsAsMoment: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
 
 /** A moment. The form holds a text or a date-time of any zone, the user sees his own. */

@@ -2,7 +2,7 @@ import { ChevronDown16Regular } from "@fluentui/react-icons";
 import { useRef } from "react";
 import { get, useFormContext, useFormState, useWatch, type FieldError } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { holdsChange } from "#core/forms/values.ts";
+import { hasDirtyField } from "#core/forms/values.ts";
 import { monthNames } from "#core/constants/time.ts";
 import { usePopover } from "../modal/Popover.tsx";
 import { BoxField } from "./BoxField.tsx";
@@ -50,7 +50,7 @@ export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
       disabled={disabled}
       className={`justify-end ${className}`}
       isInvalid={!!error}
-      isChanged={markDirty && !error && holdsChange(get(dirtyFields, name))}
+      isChanged={markDirty && !error && hasDirtyField(get(dirtyFields, name))}
       message={say(error)}
       icon={<ChevronDown16Regular />}
       onClick={openPicker}

@@ -2,7 +2,7 @@ import { startTransition, useEffect, useState } from "react";
 import { createPortal } from "react-dom";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
-const UsualFields = lazyNamed(() => import("./UsualFields.tsx"), "UsualFields");
+const UsualFields = lazyNamed(() => import("./UsualFields.tsx"), "CommonFields");
 
 /**
  * Draws the usual fields once, in a place that is on no page, while the browser has nothing else to do. The first form

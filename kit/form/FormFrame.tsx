@@ -25,7 +25,7 @@ export function FormCard(props: ComponentProps<typeof CardBox>) {
 }
 
 /** Draws its content only once the record has come, for what takes its first values from there. */
-export const WhenArrived = ({ children }: { children: ReactNode }) => (use(CardsContext).isAwaited ? null : children);
+export const WhenLoaded = ({ children }: { children: ReactNode }) => (use(CardsContext).isAwaited ? null : children);
 
 type FormFrameProps<V extends FieldValues> = {
   /** What `useRecordForm` gives. */

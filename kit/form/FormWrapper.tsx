@@ -7,7 +7,7 @@ import { visitedNames } from "./changeMarks.ts";
 import { withoutEnter } from "./enterKey.ts";
 import { focusFirst } from "./focusFirst.ts";
 import { Refusals } from "./Refusals.tsx";
-import { StillWhileSent } from "./StillWhileSent.tsx";
+import { DisabledWhileSubmitting } from "./StillWhileSent.tsx";
 
 type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefined> = {
   methods: UseFormReturn<V, C, T>;
@@ -51,7 +51,7 @@ export function FormWrapper<V extends FieldValues, C, T extends FieldValues | un
       <form ref={form} noValidate className={className} {...(disableEnterKey && withoutEnter)} {...formProps}>
         {children}
         <Refusals form={form} />
-        {!goesOn && <StillWhileSent form={form} />}
+        {!goesOn && <DisabledWhileSubmitting form={form} />}
       </form>
     </FormProvider>
   );

@@ -4,8 +4,8 @@ import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { useFieldMessage } from "./useField.ts";
-import { refusedType } from "./useFieldState.ts";
-import { useRefusal } from "./useRefusal.ts";
+import { serverErrorType } from "./useFieldState.ts";
+import { useInvalidSubmit } from "./useRefusal.ts";
 
 const focusable =
   ":is(input, textarea, button, [tabindex], [contenteditable='true']):not([tabindex='-1'], [aria-hidden='true'], [type='hidden'], :disabled)";
@@ -17,7 +17,7 @@ const undecided = ".ContestedField:not(:has([aria-pressed=true]))";
 function messagesOf(faults: object): string[] {
   const { type, message } = faults as Partial<FieldError>;
   // what the service refuses is told with every request
-  if (typeof message === "string") return type === refusedType ? [] : [message];
+  if (typeof message === "string") return type === serverErrorType ? [] : [message];
   return Object.values(faults).flatMap((fault) => (fault && typeof fault === "object" ? messagesOf(fault) : []));
 }
 
@@ -27,7 +27,7 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
   const { t } = useTranslation("core");
   const say = useFieldMessage();
   const [refused, setRefused] = useState<{ errors: FieldErrors }>();
-  useRefusal((errors) => setRefused({ errors }));
+  useInvalidSubmit((errors) => setRefused({ errors }));
 
   useChangeEffect(() => {
     if (!refused) return;

@@ -1,7 +1,7 @@
 import { Dismiss16Regular, Search16Regular } from "@fluentui/react-icons";
 import { Fragment, memo, useState, type ComponentProps, type MouseEvent, type ReactNode } from "react";
 import { isIosDevice } from "#core/device/device.ts";
-import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { tip } from "../feedback/tips.tsx";
 import { withoutEnter } from "./enterKey.ts";
 
@@ -83,7 +83,7 @@ type SearchInputProps = Pick<
 /** Every list has one, so it does without the control kit's text field, which takes more code and time than the rest of the frame. */
 function SearchInput(props: SearchInputProps) {
   const { id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps } = props;
-  const { t } = useCoreWords();
+  const { t } = useCoreTranslations();
   const label = props.clearLabel ?? t("core:components.searchField.tooltip.clear");
   function startAnew({ currentTarget }: MouseEvent<HTMLElement>) {
     // the button goes with the text, and the next one is typed at once

@@ -34,7 +34,7 @@ function keepAsSent(form: HTMLFormElement): () => void {
  * What is typed while a form is being sent would be lost when it goes. So it takes nothing in until there is an answer,
  * and draws nothing anew for that: focus and caret stay where they are.
  */
-export function StillWhileSent({ form }: { form: RefObject<HTMLFormElement | null> }) {
+export function DisabledWhileSubmitting({ form }: { form: RefObject<HTMLFormElement | null> }) {
   const { isSubmitting } = useFormState();
   useLayoutEffect(() => (isSubmitting && form.current ? keepAsSent(form.current) : undefined), [isSubmitting, form]);
   return null;

@@ -6,7 +6,7 @@ import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 
 /** One of each control that most forms have. */
-export function UsualFields({ onDrawn }: { onDrawn: () => void }) {
+export function CommonFields({ onDrawn }: { onDrawn: () => void }) {
   const methods = useForm();
   useMountEffect(onDrawn);
   return (

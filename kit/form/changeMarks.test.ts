@@ -4,12 +4,12 @@ import {
   differsAsNumber,
   differsAsText,
   forgetRow,
-  keepChanged,
+  markFieldDirty,
   pickChanges,
   setChangeRule,
   setInitialValue,
   setWithoutMark,
-  takeInitialValues,
+  applyInitialValues,
 } from "./changeMarks.ts";
 
 const record = { name: "Support", days: 20, note: null as string | null, contacts: [{ value: "1" }, { value: "2" }] };
@@ -49,7 +49,7 @@ test("a list from which a loaded row was deleted stays changed until the form is
   setInitialValue(form, "contacts", [{ value: "2" }]);
   expect(changes()).toEqual({});
 
-  keepChanged(form, "contacts");
+  markFieldDirty(form, "contacts");
   await type("name", "Sales");
   await type("name", "Support");
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
@@ -64,7 +64,7 @@ test("a list from which a loaded row was deleted stays changed until the form is
 test("the rows beside a deleted one are compared with themselves, also once the record was loaded again", () => {
   form.setValue("contacts", [{ value: "2" }]);
   expect(forgetRow(form, "contacts", 0)).toBe(true);
-  takeInitialValues(form, { ...record, name: "Care" });
+  applyInitialValues(form, { ...record, name: "Care" });
   expect(form.getFieldState("contacts.0.value" as never).isDirty).toBe(false);
   expect(changes()).toEqual({ contacts: [{ value: "2" }] });
   expect(form.getValues("name")).toBe("Care");

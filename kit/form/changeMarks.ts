@@ -2,7 +2,7 @@
 // this module writes into its inner state. Nothing else may, and package.json pins the version it was written for.
 import { useEffect } from "react";
 import { get, set, useFormContext, type FieldValues, type UseFormReturn } from "react-hook-form";
-import { holdsChange, pickDirtyValues } from "#core/forms/values.ts";
+import { hasDirtyField, pickDirtyValues } from "#core/forms/values.ts";
 import { isSame } from "#core/lib/same.ts";
 
 /** Whether a value differs from the one that the form began with. */
@@ -46,7 +46,7 @@ function keeperOf(control: InnerForm): Keeper {
 
 /** Sets or takes away one mark; false when a mark of the whole group above it already decides. */
 function write(marks: Marks, name: string, isChanged: boolean) {
-  if (holdsChange(get(marks, name)) === isChanged) return false;
+  if (hasDirtyField(get(marks, name)) === isChanged) return false;
   const places = name.split(".");
   if (places.some((_, depth) => depth > 0 && get(marks, places.slice(0, depth).join(".")) === true)) return false;
   set(marks, name, isChanged || undefined);
@@ -58,7 +58,7 @@ function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, Ch
   if (keeper.names !== control._names) {
     // the library draws up new names on every reset, which ends the marks that it did not take along
     keeper.names = control._names;
-    for (const name of keeper.kept) if (!holdsChange(get(marks, name))) keeper.kept.delete(name);
+    for (const name of keeper.kept) if (!hasDirtyField(get(marks, name))) keeper.kept.delete(name);
   }
   const corrected: string[] = [];
   for (const [name, differs] of rules) {
@@ -86,7 +86,7 @@ export function useChangeRule(name: string, differs: ChangeRule) {
 }
 
 /** Marks a field until the form is reset, whatever its value: a list from which rows were deleted, for example. */
-export function keepChanged({ control }: Form, name: string) {
+export function markFieldDirty({ control }: Form, name: string) {
   const keeper = keeperOf(control);
   keeper.kept.add(name);
   correct(control, keeper);
@@ -100,7 +100,7 @@ export function forgetRow(form: Form & { resetDefaultValues: Method }, name: str
   const initial: unknown = get(form.control._defaultValues, name);
   if (!Array.isArray(initial) || index >= initial.length) return false;
   setInitialValue(form, name, initial.toSpliced(index, 1));
-  keepChanged(form, name);
+  markFieldDirty(form, name);
   return true;
 }
 
@@ -124,14 +124,14 @@ export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValu
  * Takes in what the form would begin with by now, such as a record that was loaded again. What the user changed stays
  * and stays marked; what he did not is shown as it is now. Where nothing is new, nothing happens.
  */
-export function takeInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
+export function applyInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
   const initial = form.control._defaultValues as FieldValues;
   const marks = form.control._formState.dirtyFields as Marks;
   // rows of a list that lost some are compared with what is left of it, not with the whole
   const kept = keepers.get(form.control)?.kept;
   const fresh = Object.entries(values).filter(([name, value]) => !kept?.has(name) && !isSame(initial[name], value));
   if (!fresh.length) return;
-  for (const [name, value] of fresh) if (!holdsChange(marks[name])) form.setValue(name, value);
+  for (const [name, value] of fresh) if (!hasDirtyField(marks[name])) form.setValue(name, value);
   form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
 }
 

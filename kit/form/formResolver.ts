@@ -9,7 +9,7 @@ const message = "core:sections.faults.invalid";
  * Adds to the rules of a form that no date on the page is left half typed. Few rules ask for that by themselves: a day that
  * cannot be read would be sent as none.
  */
-export const withWholeDates =
+export const withCompleteDates =
   <V extends FieldValues, C, O>(judge: Resolver<V, C, O>): Resolver<V, C, O> =>
   async (values, context, options) => {
     const result = await judge(values, context, options);
@@ -27,4 +27,4 @@ export const withWholeDates =
 
 /** How forms are judged by a schema. */
 export const formResolver = <I extends FieldValues, O>(schema: GenericSchema<I, O>): Resolver<I, unknown, O> =>
-  withWholeDates(valibotResolver(schema as never) as unknown as Resolver<I, unknown, O>);
+  withCompleteDates(valibotResolver(schema as never) as unknown as Resolver<I, unknown, O>);

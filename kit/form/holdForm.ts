@@ -18,7 +18,7 @@ function startHold(form: HTMLFormElement, onHold: () => void) {
  * Whoever saves while files are on their way would store a record without them: the form is sent once the last one is
  * there. Where one was refused, its author decides.
  */
-export function holdForm(form: HTMLFormElement | null, onHold: () => void): ((isComplete: boolean) => void) | undefined {
+export function lockForm(form: HTMLFormElement | null, onHold: () => void): ((isComplete: boolean) => void) | undefined {
   if (!form) return undefined;
   const now = held.get(form) ?? startHold(form, onHold);
   now.waiting++;

@@ -7,7 +7,7 @@ type Append = UseFieldArrayAppend<any, any>;
 const lists = new WeakMap<object, Map<string, Append>>();
 
 /** Lets what a colleague adds to a list come into it while somebody writes there. */
-export function useJoinedList(name: string, append: Append) {
+export function useMergedList(name: string, append: Append) {
   const { control } = useFormContext();
   useEffect(() => {
     const held = lists.get(control) ?? new Map<string, Append>();
@@ -17,7 +17,7 @@ export function useJoinedList(name: string, append: Append) {
 }
 
 /** Adds rows at the end, which leaves all others as they are: written anew, the list would close them under whoever is in one. */
-export function joinList({ control }: { control: object }, name: string, rows: unknown[]): boolean {
+export function mergeList({ control }: { control: object }, name: string, rows: unknown[]): boolean {
   const append = lists.get(control)?.get(name);
   append?.(rows, { shouldFocus: false });
   return !!append;

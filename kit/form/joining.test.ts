@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { join, newRows, pathOf, type Clash } from "./joining.ts";
+import { mergeValues, newRows, pathOf, type Clash } from "./joining.ts";
 
 const row = (type: string, note: string | null = null) => ({ type, note });
 const step = (id: string, more: object = {}) => ({ id, ordering: 0, note: "", offices: ["a"], rule: { days: 1, text: "" }, ...more });
@@ -77,13 +77,13 @@ it.each<[string, base: unknown, mine: unknown, theirs: unknown, joined: unknown]
 ])("two people's changes give %s", (_, base, mine, theirs, joined) => {
   const clashes: Clash[] = [];
   const expected = typeof joined === "string" ? [...joined].map((type) => row(type)) : joined;
-  expect(join(base, mine, theirs, clashes)).toEqual(expected);
+  expect(mergeValues(base, mine, theirs, clashes)).toEqual(expected);
   expect(clashes).toEqual([]);
 });
 
 it("a text in a row that both have written is told, and found wherever the row stands", () => {
   const clashes: Clash[] = [];
-  const joined = join([step("1")], [step("2"), step("1", { note: "mine" })], [step("1", { note: "theirs" })], clashes, ["steps"]);
+  const joined = mergeValues([step("1")], [step("2"), step("1", { note: "mine" })], [step("1", { note: "theirs" })], clashes, ["steps"]);
   expect(joined).toEqual([step("2"), step("1", { note: "mine" })]);
   expect(clashes).toEqual([{ at: ["steps", "1", "note"], theirs: "theirs" }]);
   expect(pathOf({ steps: joined }, clashes[0]!.at)).toBe("steps.1.note");
@@ -93,7 +93,7 @@ it("a text in a row that both have written is told, and found wherever the row s
 it("an option that both have put in other words is one, and somebody has to choose", () => {
   const clashes: Clash[] = [];
   const [base, mine, theirs] = ["Maybe", "Perhaps", "Possibly"].map((text) => [{ text: "Yes" }, { text }]);
-  expect(join(base, mine, theirs, clashes, ["options"])).toEqual(mine);
+  expect(mergeValues(base, mine, theirs, clashes, ["options"])).toEqual(mine);
   expect(clashes).toEqual([{ at: ["options", "Perhaps", "text"], theirs: "Possibly" }]);
   expect(pathOf({ options: mine }, clashes[0]!.at)).toBe("options.1.text");
   expect(newRows(base, mine, theirs)).toEqual([]);

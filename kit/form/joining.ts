@@ -53,7 +53,7 @@ const isAnswer = (rows: unknown[]) => rows.some((row) => isRecord(row) && "selec
  * What two people have made of a value since `base`: whatever only one of them has changed is as that one left it. Where
  * both have, it is mine, and a text counts as a clash.
  */
-export function join<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[] = [], at: string[] = []): V {
+export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[] = [], at: string[] = []): V {
   if (isAlike(mine, base)) return theirs;
   if (isAlike(theirs, base) || isAlike(theirs, mine)) return mine;
   const [mineRows, theirRows] = [mine ?? [], theirs ?? []];
@@ -63,7 +63,7 @@ export function join<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[
     const known = (base ?? {}) as Record<string, unknown>;
     const joined = Object.keys({ ...theirs, ...mine }).map((name) => [
       name,
-      join(known[name], mine[name], theirs[name], clashes, [...at, name]),
+      mergeValues(known[name], mine[name], theirs[name], clashes, [...at, name]),
     ]);
     return Object.fromEntries(joined) as V;
   }
@@ -98,10 +98,10 @@ function joinRows(base: unknown[], mine: unknown[], theirs: unknown[], clashes: 
   const [before, now, own] = [byKey(base), byKey(theirs), byKey(mine)];
   const added = new Set([...now].filter(([key]) => !before.has(key) && !own.has(key)).map(([, row]) => row));
   const held = [...own].flatMap(([key, row], place) => {
-    if (now.has(key)) return [join(before.get(key), row, now.get(key), clashes, [...at, key])];
+    if (now.has(key)) return [mergeValues(before.get(key), row, now.get(key), clashes, [...at, key])];
     if (before.has(key)) return isAlike(row, before.get(key)) ? [] : [row];
     const rewritten = findRewritten(base, mine, theirs, place);
-    if (rewritten && added.delete(theirs[place])) return [join(rewritten, row, theirs[place], clashes, [...at, key])];
+    if (rewritten && added.delete(theirs[place])) return [mergeValues(rewritten, row, theirs[place], clashes, [...at, key])];
     const stored = [...added].find((other) => isAlike(row, other, true));
     return [stored !== undefined && added.delete(stored) ? stored : row];
   });

@@ -1,7 +1,7 @@
 import { pipe, rawTransform, safeParse, unknown, type GenericSchema, type IssuePathItem } from "valibot";
 
 /** What can be wrong with a form, where, and whether it is. */
-export type JointFault = [path: string, message: string, isWrong: unknown];
+export type FormError = [path: string, message: string, isWrong: unknown];
 
 const toPath = (path: string) =>
   path.split(".").map((key) => ({ type: "unknown", origin: "value", input: undefined, key, value: undefined })) as unknown as [
@@ -10,7 +10,7 @@ const toPath = (path: string) =>
   ];
 
 /** Adds rules over what hangs together in a form. They are looked at whatever else is wrong, so that all shows at once. */
-export const withJointRules = <V>(properties: GenericSchema<any, any>, faultsOf: (values: V) => JointFault[]) =>
+export const withFormRules = <V>(properties: GenericSchema<any, any>, faultsOf: (values: V) => FormError[]) =>
   pipe(
     unknown(),
     rawTransform(({ dataset, addIssue }) => {

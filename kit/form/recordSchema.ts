@@ -1,16 +1,16 @@
 import * as v from "valibot";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import type { Field, FlagField, JsonField, MomentField, DayField, NumberField, RecordDeclaration, RecordOf } from "#common/record.ts";
-import { readValue, type ValueFault } from "#common/values.ts";
+import type { Field, FlagField, JsonField, TimestampField, DayField, NumberField, RecordDeclaration, RecordOf } from "#common/record.ts";
+import { readValue, type ValueError } from "#common/values.ts";
 import { toDay } from "./day.ts";
 
 type Fields = Record<string, Field>;
-type Fault = ValueFault["message"];
+type Fault = ValueError["message"];
 
 /** What a form may hold for a field while it is edited. */
 type Typed<F, V> = F extends NumberField
   ? string | number | null
-  : F extends DayField | MomentField
+  : F extends DayField | TimestampField
     ? DateValue
     : F extends FlagField | JsonField
       ? V

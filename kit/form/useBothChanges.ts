@@ -2,9 +2,9 @@ import { useRef, useState } from "react";
 import { get, set, type FieldErrors, type FieldValues, type Path, type Resolver, type UseFormReturn } from "react-hook-form";
 import { isRecord } from "#core/lib/record.ts";
 import { isSame } from "#core/lib/same.ts";
-import { differsFrom, pickChanges, setInitialValue, takeInitialValues } from "./changeMarks.ts";
-import { joinList } from "./joinedLists.ts";
-import { join, newRows, pathOf, type Clash } from "./joining.ts";
+import { differsFrom, pickChanges, setInitialValue, applyInitialValues } from "./changeMarks.ts";
+import { mergeList } from "./joinedLists.ts";
+import { mergeValues, newRows, pathOf, type Clash } from "./joining.ts";
 import { contestedType } from "./useFieldState.ts";
 
 export type Side = "mine" | "theirs";
@@ -19,13 +19,13 @@ const isProperty = ({ at }: Clash) => at.length === 1;
 const hasParts = (value: unknown) => Array.isArray(value) || isRecord(value);
 
 /** Joins two people's changes of members that are more than a value, by their names; gives nothing where one of them has to give way. */
-export type Joins = Record<string, (base: any, mine: any, theirs: any) => unknown>;
+export type Mergers = Record<string, (base: any, mine: any, theirs: any) => unknown>;
 
 /**
  * A record that others change while its form is open, or while changes to it wait in a draft. What only they have changed is
  * taken over, lists are joined, and of anything else that both have changed somebody has to choose one version.
  */
-export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
+export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
   /** What each member held when it was begun to be changed here. */
   const base = useRef<FieldValues>({});
   const [contested, setContested] = useState<Contested[]>([]);
@@ -35,7 +35,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
   function joinProperty(name: string, mine: unknown, theirs: unknown, clashes: Clash[] = []): unknown {
     const before: unknown = base.current[name];
     if (joins[name]) return isSame(before, theirs) ? mine : joins[name](before, mine, theirs);
-    return hasParts(theirs) ? join(before, mine, theirs, clashes, [name]) : undefined;
+    return hasParts(theirs) ? mergeValues(before, mine, theirs, clashes, [name]) : undefined;
   }
 
   /** Asks about these, besides what is to be kept of the others. */
@@ -56,7 +56,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
 
     /** Takes in the record as it is by now. */
     take(form: Form<V>, theirs: Partial<V>) {
-      takeInitialValues(form, theirs);
+      applyInitialValues(form, theirs);
       const changes = pickChanges(form);
       const clashes: Clash[] = [];
       for (const [name, value] of Object.entries(theirs)) {
@@ -64,7 +64,7 @@ export function useBothChanges<V extends FieldValues>(joins: Joins = {}) {
         if (isChangedTwice && joinProperty(name, changes[name], value) !== undefined) {
           // new rows are there at once, and all else is joined when the form is sent
           const rows = newRows(base.current[name], changes[name], value);
-          if (rows.length && joinList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
+          if (rows.length && mergeList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
           continue;
         }
         if (isChangedTwice && differsFrom(form, name, value)) clashes.push({ at: [name], theirs: value });

@@ -4,7 +4,7 @@ import { useFormContext, type FieldError } from "react-hook-form";
 /** Two people have changed the field at once. Nothing is wrong with it, but the form is not sent before one version is chosen. */
 export const contestedType = "contested";
 /** The service says that it is wrong. */
-export const refusedType = "refused";
+export const serverErrorType = "refused";
 
 const watched = { errors: true, dirtyFields: true };
 type FieldState = { error?: FieldError; isDirty: boolean };

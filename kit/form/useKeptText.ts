@@ -2,14 +2,14 @@ import { use, useEffect, useEffectEvent, useRef, type SyntheticEvent } from "rea
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { isSame } from "#core/lib/same.ts";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
-import { keepAtFarewell } from "#core/session/farewell.ts";
+import { registerDraftSaver } from "#core/session/farewell.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 
 /**
  * Keeps what somebody writes in a form when the form goes or the session ends, and fills it in when they come back. `isWritten` tells whether there is
  * anything to keep. Gives the form's submit handler around `send`, which tells whether the text has gone; it may empty the form at once.
  */
-export function useKeptText<T extends FieldValues>(
+export function useSavedText<T extends FieldValues>(
   { first, keep, drop }: Unsent<T>,
   methods: UseFormReturn<T>,
   isWritten: (values: T) => boolean,
@@ -33,7 +33,7 @@ export function useKeptText<T extends FieldValues>(
   useEffect(() => {
     const current = state.current;
     current.isOpen = true;
-    const forget = keepAtFarewell(() => leave());
+    const forget = registerDraftSaver(() => leave());
     return () => {
       forget();
       current.isOpen = false;

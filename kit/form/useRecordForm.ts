@@ -6,11 +6,11 @@ import type { Id } from "#common/api.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { firstError } from "#core/requests/action.ts";
-import { faultsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
+import { fieldErrorsOf, outdated, type RequestStatus } from "#core/requests/errors.ts";
 import { useDrafts } from "../drafts/useDrafts.ts";
 import { initialValues, pickChanges } from "./changeMarks.ts";
-import { useBothChanges, type Contested, type Joins, type Side } from "./useBothChanges.ts";
-import { refusedType } from "./useFieldState.ts";
+import { useBothChanges, type Contested, type Mergers, type Side } from "./useBothChanges.ts";
+import { serverErrorType } from "./useFieldState.ts";
 import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
 /** What the frame of a form needs of it. */
@@ -51,7 +51,7 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
   /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
   sends?: "all" | string[];
   /** How two people's changes of a member are joined, where it is neither a value nor a list. */
-  joins?: Joins;
+  joins?: Mergers;
   /** What a draft is called in the list of drafts. */
   nameOf?: (values: V) => string;
   /**
@@ -198,8 +198,8 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     } catch (failure) {
       if (!Array.isArray(failure)) throw failure;
       const refusal = firstError(failure);
-      for (const [property, messages] of Object.entries(refusal ? faultsOf(refusal) : {}))
-        methods.setError(fieldOf(property) as Path<V>, { type: refusedType, message: messages.join(" ") });
+      for (const [property, messages] of Object.entries(refusal ? fieldErrorsOf(refusal) : {}))
+        methods.setError(fieldOf(property) as Path<V>, { type: serverErrorType, message: messages.join(" ") });
     } finally {
       setSending(false);
       if (isSaved) draft.remove(draft.formId);

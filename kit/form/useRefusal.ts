@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react"
 import { get, useFormContext, type FieldErrors } from "react-hook-form";
 
 /** Calls back each time that the form around it was not sent, since something in it is wrong. */
-export function useRefusal(callback: (errors: FieldErrors) => void) {
+export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
   // cards and lists also stand where no form is
   const subscribe = useFormContext()?.subscribe;
   const submits = useRef(0);
@@ -22,7 +22,7 @@ export function useFold(start: boolean, holds: readonly string[] = []) {
   const form = useFormContext();
   // on a slow machine a save may fail before this is drawn
   const [fold, setFold] = useState(() => ({ isOpen: start || holds.some((name) => form?.getFieldState(name).invalid), isSudden: false }));
-  useRefusal((errors) => {
+  useInvalidSubmit((errors) => {
     // at once, or the page would scroll to where the field is not yet
     if (holds.some((name) => get(errors, name))) setFold({ isOpen: true, isSudden: true });
   });

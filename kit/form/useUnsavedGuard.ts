@@ -1,7 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { FieldValues, UseFormReturn } from "react-hook-form";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { keepAtFarewell } from "#core/session/farewell.ts";
+import { registerDraftSaver } from "#core/session/farewell.ts";
 import { watchForm } from "./changeMarks.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
 
@@ -19,7 +19,7 @@ export function useUnsavedGuard<V extends FieldValues>(
 ) {
   const guard = useConfirmNavigation({ isDraft: !!saveDraft, actions: saveDraft && { draft: saveDraft } });
   const isUnsaved = useRef(false);
-  useEffect(() => keepAtFarewell(() => isUnsaved.current && saveDraft?.()));
+  useEffect(() => registerDraftSaver(() => isUnsaved.current && saveDraft?.()));
   useChangeEffect(() => {
     function look() {
       const holds = holdsUnsaved();

@@ -1,7 +1,7 @@
 import { Dismiss16Regular } from "@fluentui/react-icons";
 import Chip, { type ChipProps } from "@mui/material/Chip";
 import type { ReactNode } from "react";
-import { chipColors, chipShape, ChipText, type ChipColors } from "./ChipText.tsx";
+import { chipColors, chipClassName, ChipText, type ChipColors } from "./ChipText.tsx";
 
 export type ChipLabelProps = Omit<ChipProps, "label" | "color"> &
   ChipColors & {
@@ -23,7 +23,7 @@ export function ChipLabel(props: ChipLabelProps) {
       label={label}
       style={{ ...chipColors(colors), ...style }}
       deleteIcon={<Dismiss16Regular className="mr-0.5 -ml-1 size-3.5 text-inherit opacity-80 hover:opacity-100" />}
-      className={`${chipShape} ${classes} [&_.MuiChip-label]:px-1.5 ${chip.onClick ? "hover:opacity-80" : ""}`}
+      className={`${chipClassName} ${classes} [&_.MuiChip-label]:px-1.5 ${chip.onClick ? "hover:opacity-80" : ""}`}
     />
   );
 }

@@ -9,7 +9,7 @@ export type ChipColors = {
   border?: boolean;
 };
 
-export const chipShape = "h-5 max-w-full rounded-sm border border-solid text-xs";
+export const chipClassName = "h-5 max-w-full rounded-sm border border-solid text-xs";
 
 export function chipColors({ bgColor, textColor, border = true }: ChipColors): CSSProperties {
   const ground = isPaletteColor(bgColor) ? bgColor : "gray";
@@ -21,7 +21,10 @@ type ChipTextProps = ChipColors & { label?: ReactNode; style?: CSSProperties; cl
 
 /** A chip that only tells something. */
 export const ChipText = ({ label, style, className = "", ...colors }: ChipTextProps) => (
-  <span style={{ ...chipColors(colors), ...style }} className={`inline-flex items-center px-1.5 align-middle ${chipShape} ${className}`}>
+  <span
+    style={{ ...chipColors(colors), ...style }}
+    className={`inline-flex items-center px-1.5 align-middle ${chipClassName} ${className}`}
+  >
     <span className="truncate">{label}</span>
   </span>
 );

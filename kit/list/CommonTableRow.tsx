@@ -5,7 +5,7 @@ import { useDateLocale } from "../text/useDateLocale.ts";
 import { cover, coveredRow } from "./Cover.tsx";
 import { cellClasses, rowGrid, type CommonTableColumn, type ListMarker } from "./columns.ts";
 import { markOf } from "./colors.ts";
-import { drawCell, isPlain } from "./drawCell.tsx";
+import { renderCell, isPlainText } from "./drawCell.tsx";
 
 export type CommonTableRowProps<T> = {
   /** Of the cell that names the row. */
@@ -34,7 +34,7 @@ function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowT
     >
       {columns.map((column, index) => {
         const content = column.content?.(item);
-        const isText = index > 0 && isPlain(column, content);
+        const isText = index > 0 && isPlainText(column, content);
         return (
           <td
             key={index}
@@ -44,7 +44,7 @@ function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowT
             {column.line && drawMark(column.line(item))}
             {isText
               ? content
-              : drawCell({ column, item, content, id: index ? `${id}${index}` : id, isFirst: !index, target, timezone, locale })}
+              : renderCell({ column, item, content, id: index ? `${id}${index}` : id, isFirst: !index, target, timezone, locale })}
           </td>
         );
       })}

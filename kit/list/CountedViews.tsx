@@ -1,6 +1,6 @@
 import type { IconComponent } from "#core/feature.ts";
 import { IconToggleButton } from "../feedback/IconToggleButton.tsx";
-import { WaitingCount } from "../page/PageTabs.tsx";
+import { PendingCount } from "../page/PageTabs.tsx";
 
 export type CountedView<N extends string> = { name: N; icon: IconComponent; /** The key of its name. */ text: string; count?: number };
 
@@ -12,7 +12,7 @@ export const CountedViews = <N extends string>({ views, chosen, choose }: Counte
     {views.map(({ name, icon, text, count }) => (
       <span key={name} className="relative">
         <IconToggleButton config={{ icon, tooltipKey: text }} isActive={name === chosen} onClick={() => choose(name)} />
-        <WaitingCount count={count} className="pointer-events-none absolute -top-1 -right-1.5 bg-badge" />
+        <PendingCount count={count} className="pointer-events-none absolute -top-1 -right-1.5 bg-badge" />
       </span>
     ))}
   </div>

@@ -5,12 +5,12 @@ import { useForm, type DefaultValues, type FieldValues, type Resolver } from "re
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { toArray } from "#core/lib/lists.ts";
-import { withWholeDates } from "../form/formResolver.ts";
+import { withCompleteDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
 /** How many more values may be chosen, and what follows for the fields. */
-export type FilterRoom<V> = {
+export type FilterSpace<V> = {
   remain: number;
   /** For a choice of one: nothing may be added and the field holds nothing that could be exchanged. */
   isOff: (name: keyof V) => boolean;
@@ -25,7 +25,7 @@ type FilterFormProps<V extends FieldValues> = {
   resolver?: Resolver<V>;
   resetLabel: string;
   className?: string;
-  children: (room: FilterRoom<V>) => ReactNode;
+  children: (room: FilterSpace<V>) => ReactNode;
 };
 
 const acceptAll = <V extends FieldValues>(values: V) => ({ values, errors: {} });
@@ -34,7 +34,11 @@ const acceptAll = <V extends FieldValues>(values: V) => ({ values, errors: {} })
 export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
   const { filters, onChange, defaultValues, resolver = acceptAll, resetLabel, className = "", children } = props;
   const { t } = useTranslation("core");
-  const methods = useForm<V>({ mode: "all", defaultValues, resolver: useMemo(() => withWholeDates<V, unknown, V>(resolver), [resolver]) });
+  const methods = useForm<V>({
+    mode: "all",
+    defaultValues,
+    resolver: useMemo(() => withCompleteDates<V, unknown, V>(resolver), [resolver]),
+  });
   const { state, reset, remain } = useFiltersForm({ methods, filters, defaultValues: defaultValues as Partial<V> });
   useChangeEffect(() => {
     let isLatest = true;

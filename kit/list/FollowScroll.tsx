@@ -9,7 +9,7 @@ export const elementAt = (elements: Iterable<Element>, y: number) =>
   });
 
 /** A list that scrolls brings other rows below a resting pointer; the toolkit looks for them only once it moves. */
-export function FollowScroll({ onScroll }: { onScroll: (pointer: { x: number; y: number }, id: string) => void }) {
+export function HoverOnScroll({ onScroll }: { onScroll: (pointer: { x: number; y: number }, id: string) => void }) {
   const manager = useDragDropManager();
   useEffect(() => {
     function look() {

@@ -8,7 +8,7 @@ import { memo, useMemo, useRef, useState, type ReactNode, type Ref } from "react
 import { createPortal, flushSync } from "react-dom";
 import { useTranslation } from "react-i18next";
 import { layers } from "../theme/layers.ts";
-import { elementAt, FollowScroll } from "./FollowScroll.tsx";
+import { elementAt, HoverOnScroll } from "./FollowScroll.tsx";
 import { arrange, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
@@ -147,7 +147,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         });
       }}
     >
-      {order && <FollowScroll onScroll={follow} />}
+      {order && <HoverOnScroll onScroll={follow} />}
       <ul ref={ref} style={style}>
         {rows.slice(first, isWhole ? undefined : last).map((record, index) => (
           <MovableRow key={record.id} record={record} index={first + index} name={nameOf(record)} count={rows.length} row={row} />

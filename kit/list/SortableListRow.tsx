@@ -1,6 +1,6 @@
 import { memo, type ReactNode } from "react";
 import { Link } from "react-router";
-import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { markOf } from "./colors.ts";
 import { tip } from "../feedback/tips.tsx";
@@ -37,7 +37,7 @@ const looks = {
 
 function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   const { record, canOpen, itemClick, itemUrl, linkState, icon, title, itemEndElement, grip } = props;
-  const { t } = useCoreWords();
+  const { t } = useCoreTranslations();
   const name = title?.(record) ?? (record.name?.trim() || <i>{t("core:components.commonListItem.text.nameNotSet")}</i>);
   const text = (
     <span id={nameIdOf(record.id)} className="block truncate" {...tip(hiddenText)}>

@@ -4,7 +4,7 @@ import { Suspense, useId, useState, type KeyboardEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
-import { useKeptPage } from "#core/navigation/keepPlaces.ts";
+import { useRestoredPage } from "#core/navigation/keepPlaces.ts";
 import { useWasOpen } from "../page/useWasOpen.ts";
 
 type TablePaginationProps = {
@@ -19,7 +19,7 @@ type TablePaginationProps = {
 /** The paging below a table or a list of cards. */
 export function TablePagination({ count, page, rowsPerPage, onPageChange, onRowsPerPageChange }: TablePaginationProps) {
   const { t } = useTranslation("core");
-  useKeptPage(page, onPageChange);
+  useRestoredPage(page, onPageChange);
   const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
   // after a deletion the page may lie beyond the last one until the list has loaded again
   const lastPage = Math.max(0, Math.ceil(count / rowsPerPage) - 1);

@@ -3,7 +3,7 @@ import { Link } from "react-router";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import type { CommonTableColumn } from "./columns.ts";
 import { Cover } from "./Cover.tsx";
-import { drawDate } from "./DateCell.tsx";
+import { renderDate } from "./DateCell.tsx";
 
 type Cell<T> = {
   column: CommonTableColumn<T>;
@@ -18,14 +18,14 @@ type Cell<T> = {
 };
 
 /** A text that its cell itself can hold and cut off. */
-export const isPlain = <T,>({ type, noTypography }: CommonTableColumn<T>, content: unknown): content is string =>
+export const isPlainText = <T,>({ type, noTypography }: CommonTableColumn<T>, content: unknown): content is string =>
   type === "text" && !noTypography && typeof content !== "object";
 
 /** What stands in a cell, above the link of its row. A table holds hundreds: as components they would take twice the time. */
-export function drawCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
+export function renderCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
   const { type, url, state, noTypography, onClick } = column;
   const name = isFirst ? id : undefined;
-  if (type === "date") return drawDate({ id: name, value: content as DateValue, timezone, locale });
+  if (type === "date") return renderDate({ id: name, value: content as DateValue, timezone, locale });
 
   const text = content as ReactNode;
   const shape = `relative block w-fit max-w-full ${noTypography ? "" : "truncate"}`;

@@ -3,7 +3,7 @@ import { countDropped, dropColumns, type CommonTableColumn } from "./columns.ts"
 import { fitChips } from "./fitChips.ts";
 import { arrange, describeMove, moveId } from "./moves.ts";
 import { phaseOf } from "./useListPhase.ts";
-import { rowsNear } from "./visibleRows.ts";
+import { rowsInView } from "./visibleRows.ts";
 
 describe("chips on one line", () => {
   test.each([
@@ -58,7 +58,7 @@ describe("the rows of a long list", () => {
     ["far down", -22_000, { first: 486, last: 537 }],
     ["at its end", -43_500, { first: 975, last: 1000 }],
     ["far below the window", 50_000, { first: 0, last: 0 }],
-  ])("%s", (_, top, range) => expect(rowsNear(top, 900, 44, 1000)).toEqual(range));
+  ])("%s", (_, top, range) => expect(rowsInView(top, 900, 44, 1000)).toEqual(range));
 });
 
 test.each([

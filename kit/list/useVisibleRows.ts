@@ -1,6 +1,6 @@
 import { startTransition, useEffect, useRef, useState } from "react";
 import { useIsPrinted } from "../page/useIsPrinted.ts";
-import { rowsNear, shortList, type RowRange } from "./visibleRows.ts";
+import { rowsInView, shortList, type RowRange } from "./visibleRows.ts";
 
 const usualHeight = 44;
 
@@ -19,7 +19,7 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
   const ref = useRef<E>(null);
   // at first only what the window can show; what lies beyond follows when there is time
   const [drawn, setDrawn] = useState<RowRange & { rowHeight: number }>(() => ({
-    ...rowsNear(0, innerHeight, usualHeight, count, 0),
+    ...rowsInView(0, innerHeight, usualHeight, count, 0),
     rowHeight: usualHeight,
   }));
   const isLong = count > shortList;
@@ -31,7 +31,7 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
       const list = ref.current;
       if (!list) return;
       const rowHeight = measureRow(list);
-      const near = rowsNear(list.getBoundingClientRect().top, innerHeight, rowHeight, count);
+      const near = rowsInView(list.getBoundingClientRect().top, innerHeight, rowHeight, count);
       setDrawn((held) => {
         const first = isHeld ? Math.min(held.first, near.first) : near.first;
         const last = isHeld ? Math.max(held.last, near.last) : near.last;

@@ -9,7 +9,7 @@ export type RowRange = { first: number; last: number };
  * The rows that lie in the window or so near to it, for a list whose upper edge lies at `top`. The range moves in steps, so
  * that not every turn of the wheel draws something, and small ones, so that none holds up the scrolling.
  */
-export function rowsNear(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin, step = 3): RowRange {
+export function rowsInView(top: number, windowHeight: number, rowHeight: number, count: number, beyond = margin, step = 3): RowRange {
   const clamp = (row: number) => Math.min(count, Math.max(0, row));
   return {
     first: clamp(Math.floor((-top - beyond) / rowHeight / step) * step),

@@ -4,14 +4,14 @@ import { Fragment, jsx, jsxs } from "react/jsx-runtime";
 import rehypeRaw from "rehype-raw";
 import rehypeSanitize from "rehype-sanitize";
 import { allowedForeign } from "./allowed.ts";
-import { goToPlace } from "./goToPlace.ts";
-import { isElsewhere } from "./safety.ts";
+import { scrollToAnchor } from "./goToPlace.ts";
+import { isExternalUrl } from "./safety.ts";
 
 const isContact = (address: string) => /^(mailto|tel):/i.test(address);
 
 /** What strangers write leads out of the client, to another place in it, or nowhere: an address without a site would be one of ours. */
 function Anchor({ href = "", title, name, id = name, children }: ComponentProps<"a"> & { name?: string }) {
-  if (isElsewhere(href))
+  if (isExternalUrl(href))
     return (
       <a id={id} href={href} title={title} target="_blank" rel="noopener noreferrer">
         {children}
@@ -25,7 +25,7 @@ function Anchor({ href = "", title, name, id = name, children }: ComponentProps<
     );
   if (href.startsWith("#"))
     return (
-      <a id={id} href={`#${allowedForeign.clobberPrefix}${href.slice(1)}`} title={title} onClick={goToPlace}>
+      <a id={id} href={`#${allowedForeign.clobberPrefix}${href.slice(1)}`} title={title} onClick={scrollToAnchor}>
         {children}
       </a>
     );
@@ -37,7 +37,7 @@ const componentsWith = (pictures: Record<string, string>): Partial<Components> =
   input: () => null,
   img({ src = "", alt = "", title, width, height }: ComponentProps<"img">) {
     const address = String(src);
-    const shown = Object.hasOwn(pictures, address) ? pictures[address] : isElsewhere(address) && address;
+    const shown = Object.hasOwn(pictures, address) ? pictures[address] : isExternalUrl(address) && address;
     return shown ? <img alt={alt} src={shown} {...{ title, width, height }} loading="lazy" referrerPolicy="no-referrer" /> : <>{alt}</>;
   },
 });

@@ -6,7 +6,7 @@ import { lazyNamed } from "#core/lazy.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { commands, insert } from "./editing/commands.ts";
 import { EditorTools } from "./editing/EditorTools.tsx";
-import { FormatMenu, type PointerPlace } from "./editing/FormatMenu.tsx";
+import { FormatMenu, type PointerPosition } from "./editing/FormatMenu.tsx";
 import type { Steps } from "./editing/Steps.ts";
 import { toolOfKeys, type ToolbarEntry, type ToolName } from "./editing/tools.ts";
 import { useWriting } from "./editing/useWriting.ts";
@@ -40,7 +40,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const { open } = useModalManager();
   const { area, areaProps, change, goThrough } = useWriting(value, onChange, steps);
   const ref = useForkRef(area, mde?.ref);
-  const [menuPlace, setMenuPlace] = useState<PointerPlace>();
+  const [menuPlace, setMenuPlace] = useState<PointerPosition>();
   const seenTemplate = useRef(template);
 
   useChangeEffect(() => {

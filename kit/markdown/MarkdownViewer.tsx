@@ -1,7 +1,7 @@
 import { memo, Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import { PlainOnFailure } from "./PlainOnFailure.tsx";
-import { hasTags, isPlain, isTooDeep } from "./safety.ts";
+import { hasTags, isPlainText, isTooDeep } from "./safety.ts";
 
 const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre-line">{text}</div>;
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
@@ -9,7 +9,7 @@ const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMa
 
 /** Fetches what it takes to draw a text at once. */
 export async function preloadMarkdown(text: string) {
-  if (!isPlain(text)) await (hasTags(text) ? TaggedMarkdown : RenderedMarkdown).preload();
+  if (!isPlainText(text)) await (hasTags(text) ? TaggedMarkdown : RenderedMarkdown).preload();
 }
 
 type MarkdownViewerProps = {
@@ -22,7 +22,7 @@ type MarkdownViewerProps = {
 /** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTags = false, className = "" }: MarkdownViewerProps) {
   const plain = <PlainText text={text} />;
-  if (isPlain(text)) return <article className={`markdown ${className}`}>{plain}</article>;
+  if (isPlainText(text)) return <article className={`markdown ${className}`}>{plain}</article>;
   const Finished = hasTags(text) && !showsTags ? TaggedMarkdown : RenderedMarkdown;
   return (
     <article className={`markdown ${className}`}>

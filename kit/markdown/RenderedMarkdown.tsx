@@ -9,8 +9,8 @@ import { gfm } from "micromark-extension-gfm";
 import { lazyNamed } from "#core/lazy.ts";
 import { textOf } from "../text/textOf.ts";
 import { allowed } from "./allowed.ts";
-import { goToPlace } from "./goToPlace.ts";
-import { isElsewhere, isSafeAddress } from "./safety.ts";
+import { scrollToAnchor } from "./goToPlace.ts";
+import { isExternalUrl, isSafeAddress } from "./safety.ts";
 
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
@@ -31,7 +31,7 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
   // the address was no safe one
   if (!href) return children;
-  const isOutside = isElsewhere(href);
+  const isOutside = isExternalUrl(href);
   if (href.startsWith("/") && !isOutside)
     return (
       <Link to={href} title={title}>
@@ -40,7 +40,7 @@ function Anchor({ href, children, title, id }: ComponentProps<"a">) {
     );
   const elsewhere = isOutside ? { target: "_blank", rel: "noopener noreferrer" } : {};
   return (
-    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? goToPlace : undefined} {...elsewhere}>
+    <a href={href} title={title} id={id} onClick={href.startsWith("#") ? scrollToAnchor : undefined} {...elsewhere}>
       {children}
     </a>
   );

@@ -3,7 +3,7 @@ import { MemoryRouter } from "react-router";
 import { expect, test } from "vitest";
 import { ForeignHtml } from "./ForeignHtml.tsx";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
-import { escapeMarkdown, hasTags, isPlain, isSafeAddress, isTooDeep } from "./safety.ts";
+import { escapeMarkdown, hasTags, isPlainText, isSafeAddress, isTooDeep } from "./safety.ts";
 import { TaggedMarkdown } from "./TaggedMarkdown.tsx";
 
 const draw = (Markdown: typeof TaggedMarkdown, text: string) =>
@@ -36,7 +36,7 @@ test.each([
   ["1. Why", false],
   ["one\ntwo", false],
 ])("%j is plain: %s, and then it looks the same without its code", (text, is) => {
-  expect(isPlain(text)).toBe(is);
+  expect(isPlainText(text)).toBe(is);
   expect(render(text) === `<p>${text}</p>`).toBe(is);
 });
 

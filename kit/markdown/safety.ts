@@ -8,7 +8,7 @@ export function isSafeAddress(address: string): boolean {
 }
 
 /** Whether a safe address leads to another site. To browsers a backslash is a slash, and blanks within are nothing. */
-export function isElsewhere(address: string): boolean {
+export function isExternalUrl(address: string): boolean {
   const url = URL.parse(address, here);
   return !!url && /^https?:$/.test(url.protocol) && url.origin !== here;
 }
@@ -29,4 +29,4 @@ export const escapeMarkdown = (text: string) =>
   text.replace(/\s+/g, " ").replace(/[!-/:-@[-`{-~]/g, (sign) => `${/[.:@]/.test(sign) ? "<!---->" : ""}&#${sign.charCodeAt(0)};`);
 
 /** One line of words without any mark: there is nothing to format, and so nothing to wait for. */
-export const isPlain = (text: string) => /^\p{L}[\p{L}\p{M}\p{N} ,.:;!?()%'’"“”«»–—…-]*$/u.test(text) && !/www\./i.test(text);
+export const isPlainText = (text: string) => /^\p{L}[\p{L}\p{M}\p{N} ,.:;!?()%'’"“”«»–—…-]*$/u.test(text) && !/www\./i.test(text);

@@ -1,6 +1,6 @@
 import { MoreVerticalRegular } from "@fluentui/react-icons";
 import { Suspense, useState, type MouseEvent, type RefObject } from "react";
-import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 import { tip } from "../feedback/tips.tsx";
 import { nameIdOf } from "./nameId.ts";
@@ -34,7 +34,7 @@ function WithButtons({ items, ...props }: ActionsMenuProps) {
 type MenuButtonProps = Omit<ActionsMenuProps, "items"> & { entries: ActionsMenuItem[] };
 
 function MenuButton({ id, entries, color = "default", iconProps, noPadding }: MenuButtonProps) {
-  const { t } = useCoreWords();
+  const { t } = useCoreTranslations();
   // there is no menu until somebody opens it
   const [opened, setOpened] = useState<{ isOpen: boolean; anchor: RefObject<HTMLElement> }>();
   const isOpen = !!opened?.isOpen;

@@ -1,8 +1,8 @@
 import { useEffect } from "react";
 import type { FieldValues, Path, UseFormReturn } from "react-hook-form";
-import { hearFaults } from "#core/requests/hearFaults.ts";
+import { collectFieldErrors } from "#core/requests/hearFaults.ts";
 import { focusFirst } from "../form/focusFirst.ts";
-import { refusedType } from "../form/useFieldState.ts";
+import { serverErrorType } from "../form/useFieldState.ts";
 import { useLatest } from "../select/useLatest.ts";
 import { useCurrentModal } from "./CurrentModal.tsx";
 import { useTypedText } from "./useTypedText.ts";
@@ -26,12 +26,12 @@ export function useDialogForm<V extends FieldValues, O>(
       const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
       // whatever goes wrong, the button can be pressed again
-      const { result: isDone, faults } = await hearFaults(() => send(values)).finally(() => update({ status: "unset" }));
+      const { result: isDone, faults } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
       // some dialogs show something else meanwhile, and their fields come back only now
       setTimeout(() => {
         for (const [property, messages] of Object.entries(faults))
-          if (property in getValues()) setError(property as Path<V>, { type: refusedType, message: messages.join(" ") });
+          if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
         // a button that turns cannot keep the focus
         if (document.activeElement?.contains(pressed)) pressed?.focus();
       });

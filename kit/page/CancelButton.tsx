@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { memo, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 type CancelButtonProps = {
@@ -20,7 +20,7 @@ export const CancelButton = memo(({ urlNavigate = "../", onLeave }: CancelButton
     // the form would flash its first values before it goes
     event.preventDefault();
     if (onLeave) onLeave();
-    else void navigate(to, { replace: true, state: wayBack });
+    else void navigate(to, { replace: true, state: backNavigation });
   }
   return (
     <Button type="reset" variant="outlined" color="error" className="w-full md:w-auto" onClick={leave}>

@@ -1,7 +1,7 @@
 import { ArrowLeftRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { Link } from "react-router";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 /** The way out of a record's page: back to where one came from, else to `to`. */
@@ -11,7 +11,7 @@ export function GoBackButton({ to = "../", text, className = "" }: { to?: string
   return (
     <Link
       to={target.to}
-      state={wayBack}
+      state={backNavigation}
       className={`relative inline-flex h-6 max-w-full items-center gap-1 self-start rounded-sm text-xs text-muted hover:text-ink max-sm:after:absolute max-sm:after:-inset-2 print:hidden ${className}`}
     >
       <ArrowLeftRegular fontSize={16} className="flex-none" />

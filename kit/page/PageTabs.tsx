@@ -13,7 +13,7 @@ type PageTabsProps<N extends string> = {
 };
 
 /** A number that asks for attention; nothing where there is none. */
-export const WaitingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
+export const PendingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
   count > 0 && <CountBadge className={className}>{count}</CountBadge>;
 
 /** The tabs of a page. What the chosen one shows is its `TabPanel`. Tabs measure themselves whenever they are drawn. */
@@ -33,7 +33,7 @@ export const PageTabs = memo(({ tabs, chosen, choose, className = "" }: PageTabs
         label={
           <span className="flex items-center gap-1.5">
             <span className="max-w-60 truncate">{label}</span>
-            <WaitingCount count={count} />
+            <PendingCount count={count} />
           </span>
         }
       />

@@ -3,7 +3,7 @@ import { act } from "react";
 import { createRoot } from "react-dom/client";
 import { createMemoryRouter, RouterProvider, useLocation } from "react-router";
 import { expect, test, vi } from "vitest";
-import { useNavigateAfterReply } from "./useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "./useNavigateAfterReply.ts";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
@@ -12,9 +12,9 @@ test.each([
   ["has gone to another page", "/calendar", "/calendar"],
   ["has opened the next form at the same address", "/offices/new", "/offices/new"],
 ])("after a late reply to a form, whoever %s is where they want to be", async (_, gone, expected) => {
-  let leadOn: ReturnType<typeof useNavigateAfterReply>;
+  let leadOn: ReturnType<typeof useNavigateAfterResponse>;
   function FormPage() {
-    leadOn = useNavigateAfterReply(useLocation().key);
+    leadOn = useNavigateAfterResponse(useLocation().key);
     return null;
   }
   const routes = [

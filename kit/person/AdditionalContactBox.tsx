@@ -6,7 +6,7 @@ import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { Contact } from "./AdditionalContactInfo.tsx";
-import { TellingMark } from "../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../feedback/TellingMark.tsx";
 
 const texts = "core:components.additionalContactBox";
 
@@ -25,8 +25,8 @@ export function AdditionalContactBox({ list, title, status }: AdditionalContactB
         tooltip: t(`${texts}.iconTooltip.${type || "other"}`),
         text: value,
         actions: [
-          primary && <TellingMark key="primary" icon={AlertUrgentRegular} title={t(`${texts}.tooltip.primary`)} />,
-          note && <TellingMark key="note" icon={NoteRegular} title={note} />,
+          primary && <TooltipIcon key="primary" icon={AlertUrgentRegular} title={t(`${texts}.tooltip.primary`)} />,
+          note && <TooltipIcon key="note" icon={NoteRegular} title={note} />,
           <CopyLinkButton
             key="copy"
             link={value}

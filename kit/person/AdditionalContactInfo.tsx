@@ -2,7 +2,7 @@ import InputAdornment from "@mui/material/InputAdornment";
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { phoneGaps, unseenSigns } from "#common/formats.ts";
+import { phoneSeparators, unseenSigns } from "#common/formats.ts";
 import type { ContactType } from "#common/kinds.ts";
 import { contactTypeIcons } from "../constants/contactTypeIcons.ts";
 import { LineArrayField } from "../editors/LineArrayField.tsx";
@@ -23,7 +23,7 @@ export type Contact = {
 
 const texts = "core:components.additionalContactInfo";
 /** What is no part of a contact of a kind. */
-const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneGaps, email: unseenSigns };
+const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: unseenSigns };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
 /** Edits the ways in which a person can be reached besides the main ones. */

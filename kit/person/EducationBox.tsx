@@ -4,7 +4,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import type { CardBoxProps } from "../card/CardBox.tsx";
 import { InfoBox } from "../card/InfoBox.tsx";
 import type { Education } from "./EducationInfo.tsx";
-import { wholeFact } from "./personLists.ts";
+import { fullTextProps } from "./personLists.ts";
 
 const texts = "core:components.educationBox";
 
@@ -34,7 +34,7 @@ export function EducationBox({ list, status, className, headerProps }: PersonBox
         tooltip: t(`${texts}.tooltip.title`),
         ...describe(education),
         // names of universities are long, and the years stand behind them
-        ...wholeFact,
+        ...fullTextProps,
       }))}
     />
   );

@@ -5,11 +5,11 @@ import { CardFrame } from "../card/CardFrame.tsx";
 import { Fact } from "../card/InfoBoxRow.tsx";
 import { SublistWrapper } from "../card/SublistWrapper.tsx";
 import { MarkdownViewer } from "../markdown/MarkdownViewer.tsx";
-import { fullDate, readMoment, writeMoment } from "../text/moments.ts";
+import { fullDate, parseDate, formatDate } from "../text/moments.ts";
 import { useDateLocale } from "../text/useDateLocale.ts";
 import type { PersonBoxProps } from "./EducationBox.tsx";
 import type { Experience } from "./ExperienceInfo.tsx";
-import { wholeFact } from "./personLists.ts";
+import { fullTextProps } from "./personLists.ts";
 
 const texts = "core:components.experienceBox";
 
@@ -35,11 +35,11 @@ export function ExperienceBox({ list, status, className = "", headerProps }: Exp
 export function ExperienceItem({ company, position, startDate, endDate, note }: Experience) {
   const { t } = useTranslation("core");
   const locale = useDateLocale();
-  const day = (value: DateValue) => writeMoment(readMoment(value), locale, fullDate);
+  const day = (value: DateValue) => formatDate(parseDate(value), locale, fullDate);
   const start = startDate ? day(startDate) : t(`${texts}.experienceUnknown`);
   const end = endDate ? day(endDate) : t(`${texts}.experienceCurrent`);
   const text = startDate || endDate ? `${company} (${start} - ${end})` : company;
-  const fact = <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...wholeFact }} />;
+  const fact = <Fact row={{ icon: BriefcaseRegular, tooltip: t(`${texts}.tooltip.title`), text, subtext: position, ...fullTextProps }} />;
   if (!note?.trim()) return fact;
   return (
     <SublistWrapper title={fact}>

@@ -5,7 +5,7 @@ import { InfoBox } from "../card/InfoBox.tsx";
 import { CopyLinkButton } from "../feedback/CopyLinkButton.tsx";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import { platformIcon } from "./platformIcons.ts";
-import { TellingMark } from "../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../feedback/TellingMark.tsx";
 
 export type Portfolio = { platform?: string | null; link?: string | null; note?: string | null; ordering?: number | null };
 
@@ -24,7 +24,7 @@ export function PortfolioBox({ list = [], title, status }: PortfolioBoxProps) {
         tooltip: t(`core:components.platformSelectField.platformType.${platform || "other"}`),
         text: link,
         actions: [
-          note && <TellingMark key="note" icon={NoteRegular} title={note} />,
+          note && <TooltipIcon key="note" icon={NoteRegular} title={note} />,
           <CopyLinkButton
             key="copy"
             link={link}

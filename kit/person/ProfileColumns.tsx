@@ -4,13 +4,13 @@ import { loadNamespaces } from "#core/i18n/translator.ts";
 import { registry } from "#core/registry.ts";
 import { noop } from "#core/requests/errors.ts";
 import { loadPeopleParts, usePeopleParts, type Person, type PersonCardPart } from "./peopleParts.ts";
-import { placeAfter } from "./placeAfter.ts";
+import { insertAfter } from "./placeAfter.ts";
 
 /** A profile is drawn whole at once; what could not be fetched joins later. */
 export const ready = () => Promise.all([loadPeopleParts(), loadNamespaces(...(registry.people?.texts ?? []))]).catch(noop);
 
 /** One of the cards that tell of a person. */
-export type ProfilePiece<T> = {
+export type ProfileCard<T> = {
   /** What others call it: the member that it reads, unless said otherwise. */
   name?: string;
   /** After which one it stands in its own column, where that is another than in a single one. */
@@ -24,7 +24,7 @@ export type ProfilePiece<T> = {
   draw: (item: T) => ReactNode;
 };
 
-type Placed<T> = ProfilePiece<T> & { place: number };
+type Placed<T> = ProfileCard<T> & { place: number };
 type ColumnProps<T> = { pieces: Placed<T>[]; item: T };
 
 const Column = <T,>({ pieces, item }: ColumnProps<T>) => (
@@ -42,16 +42,16 @@ const Column = <T,>({ pieces, item }: ColumnProps<T>) => (
   </div>
 );
 
-const namesOf = ({ name, reads }: Pick<ProfilePiece<never>, "name" | "reads">) => [name ?? reads];
+const namesOf = ({ name, reads }: Pick<ProfileCard<never>, "name" | "reads">) => [name ?? reads];
 
 /** The pieces as the columns have them, each with its place where all stand in one. */
-export function arrange<T extends Person>(section: PeopleSection, pieces: ProfilePiece<T>[], added: PersonCardPart[]): Placed<T>[] {
+export function arrange<T extends Person>(section: PeopleSection, pieces: ProfileCard<T>[], added: PersonCardPart[]): Placed<T>[] {
   const others = added.map(
-    ({ after, draw, ...part }) => [after[section]!, { ...part, draw: (person: T) => draw(person, section) }] as [string, ProfilePiece<T>],
+    ({ after, draw, ...part }) => [after[section]!, { ...part, draw: (person: T) => draw(person, section) }] as [string, ProfileCard<T>],
   );
-  const all = placeAfter(pieces, others, namesOf).map((piece, index): Placed<T> => ({ ...piece, place: index + 1 }));
+  const all = insertAfter(pieces, others, namesOf).map((piece, index): Placed<T> => ({ ...piece, place: index + 1 }));
   const moved = all.flatMap((piece) => (piece.afterInColumn ? [[piece.afterInColumn, piece] as const] : []));
-  return placeAfter(
+  return insertAfter(
     all.filter(({ afterInColumn }) => !afterInColumn),
     moved,
     namesOf,
@@ -61,7 +61,7 @@ export function arrange<T extends Person>(section: PeopleSection, pieces: Profil
 type ProfileColumnsProps<T> = {
   section: PeopleSection;
   /** What the section has itself, in the order of a phone. */
-  pieces: ProfilePiece<T>[];
+  pieces: ProfileCard<T>[];
   item: T;
   canRead: (property: string) => boolean;
 };

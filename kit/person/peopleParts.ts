@@ -1,25 +1,25 @@
 import { useEffect, useMemo, useSyncExternalStore, type ReactNode } from "react";
 import { loadNamespaces } from "#core/i18n/translator.ts";
 import type { PeopleParts, PeopleSection } from "#core/people.ts";
-import { fetchCode, loadOnce, untilStarted } from "#core/lazy.ts";
+import { fetchCode, loadOnce, waitForFirstScreen } from "#core/lazy.ts";
 import type { CandidateEntry } from "#core/records/candidate.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { registry } from "#core/registry.ts";
 import type { LoadFilters } from "../section/filterPanel.tsx";
 import type { FilterField } from "../section/SectionFilters.tsx";
-import { placeAfter } from "./placeAfter.ts";
+import { insertAfter } from "./placeAfter.ts";
 
 export type Person = Employee | CandidateEntry;
 
 /** In which sections a part stands, and after which other there, by its name. */
-export type PlacesOfPart = { [S in PeopleSection]?: string };
+export type PositionsBySection = { [S in PeopleSection]?: string };
 
 /** A card that tells something of a person. */
 export type PersonCardPart = {
   /** What other cards call it: the member that it reads, unless said otherwise. */
   name?: string;
   /** On whose pages it stands, and after which card there. */
-  after: PlacesOfPart;
+  after: PositionsBySection;
   /** After which one in its own column, where that is another than on phones, which have a single one. */
   afterInColumn?: string;
   /** It stands in the narrow column. */
@@ -33,7 +33,7 @@ export type PersonCardPart = {
 /** A filter of a list of people. */
 export type PersonFilterPart = FilterField & {
   /** In whose list it stands, and after which filter there. */
-  after: PlacesOfPart;
+  after: PositionsBySection;
 };
 
 declare module "#core/people.ts" {
@@ -77,7 +77,7 @@ export function usePeopleParts<N extends "cards" | "commands">(name: N, section:
   useEffect(() => {
     const load = () => void loadPeopleParts().catch(() => addEventListener("online", load, { once: true }));
     // a list has its rows to show first
-    void untilStarted().then(load);
+    void waitForFirstScreen().then(load);
     return () => removeEventListener("online", load);
   }, []);
   return useMemo(() => partsOf(parts, name, section), [parts, name, section]);
@@ -92,5 +92,5 @@ export const withPersonFilters =
   async () => {
     const [{ filters }] = await Promise.all([load(), loadPeopleFields()]);
     const added = loadedParts("filters", section).map((part) => [part.after[section]!, part] as const);
-    return { filters: { ...filters, fields: placeAfter<FilterField>(filters.fields, added, ({ name }) => [name]) } };
+    return { filters: { ...filters, fields: insertAfter<FilterField>(filters.fields, added, ({ name }) => [name]) } };
   };

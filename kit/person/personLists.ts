@@ -18,4 +18,8 @@ export const fieldLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-x-4";
 export const denseLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-2";
 
 /** For a fact in a box whose two lines are both read to their end. */
-export const wholeFact = { disableTruncate: true, subTextClassName: "whitespace-normal! wrap-anywhere", listItemClassName: "items-start!" };
+export const fullTextProps = {
+  disableTruncate: true,
+  subTextClassName: "whitespace-normal! wrap-anywhere",
+  listItemClassName: "items-start!",
+};

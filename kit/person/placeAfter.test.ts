@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { placeAfter } from "./placeAfter.ts";
+import { insertAfter } from "./placeAfter.ts";
 
-const place = (...others: [after: string, one: string][]) => placeAfter(["face", "files", "note"], others, (name) => [name]).join(" ");
+const place = (...others: [after: string, one: string][]) => insertAfter(["face", "files", "note"], others, (name) => [name]).join(" ");
 
 test("each stands behind the one that it names, whoever comes first", () => {
   expect(place(["loans", "fines"], ["files", "loans"], ["note", "events"])).toBe("face files loans fines note events");

@@ -2,7 +2,7 @@
  * A list with others in it, each right behind the one that it names; that may be another of the new ones. Of two behind the
  * same one, the later stands next to it.
  */
-export function placeAfter<T>(
+export function insertAfter<T>(
   list: readonly T[],
   others: readonly (readonly [after: string, one: T])[],
   namesOf: (one: T) => readonly (string | undefined)[],

@@ -7,7 +7,7 @@ type Named = { name: string; status?: UserStatus; position?: { name: string } | 
 const texts = "core:components.namedPerson";
 
 /** How a page shows somebody on whom others rely. Once they are gone it says so, since somebody else has to be chosen. */
-export function useNamedPerson() {
+export function usePersonLabel() {
   const { t } = useTranslation("core");
   return (person: Named | null | undefined): Pick<InfoBoxRow, "text" | "subtext" | "subTextClassName"> => {
     if (!person) return { text: t(`${texts}.nobody`), subtext: t(`${texts}.choose`), subTextClassName: "text-warning" };

@@ -6,14 +6,14 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { useModalManager, type ModalManagerValue } from "../modal/ModalManagerContext.ts";
-import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
-import { useStillHere } from "../page/useStillHere.ts";
+import { useNavigateAfterResponse } from "../page/useNavigateAfterReply.ts";
+import { useIsCurrentPage } from "../page/useStillHere.ts";
 import { usePeopleParts, type Person } from "./peopleParts.ts";
 
 type Tools = {
   section: PeopleSection;
-  navigate: ReturnType<typeof useNavigateAfterReply>;
-  isStillHere: ReturnType<typeof useStillHere>;
+  navigate: ReturnType<typeof useNavigateAfterResponse>;
+  isStillHere: ReturnType<typeof useIsCurrentPage>;
   open: ModalManagerValue["open"];
   /** Shows a message. */
   tell: ReturnType<typeof useSnackbarInitiator>["show"];
@@ -42,8 +42,8 @@ export function usePersonCommands(section: PeopleSection) {
   const parts = usePeopleParts("commands", section);
   const { t } = useTranslation("core");
   const { can, id } = useAuth();
-  const navigate = useNavigateAfterReply();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterResponse();
+  const isStillHere = useIsCurrentPage();
   const { open } = useModalManager();
   const { show: tell } = useSnackbarInitiator();
   return useMemo(() => {

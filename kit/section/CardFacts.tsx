@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { OverflowText } from "../text/OverflowText.tsx";
 import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
-import { columnWord } from "./words.ts";
+import { columnTitle } from "./words.ts";
 
 type CardFactsProps = {
   /** The section whose columns name the facts. */
@@ -13,13 +13,13 @@ type CardFactsProps = {
 };
 
 /** What a phone shows of a record below its name: a line a fact, in the words of the table's columns. */
-export function CardFacts({ of, facts, date }: CardFactsProps) {
+export function CardDetails({ of, facts, date }: CardFactsProps) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();
   const lines = Object.entries(facts).filter(([, value]) => value || value === 0);
   const last = lines.pop();
   const line = ([name, value]: (typeof lines)[number]) => (
-    <OverflowText key={name} className="text-xs">{`${t(columnWord(of, name))}: ${value}`}</OverflowText>
+    <OverflowText key={name} className="text-xs">{`${t(columnTitle(of, name))}: ${value}`}</OverflowText>
   );
   return (
     <div className="flex flex-col gap-0.5">

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { PartFailed } from "../feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "../feedback/PartFailed.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
@@ -10,7 +10,7 @@ export const RecordFailed = ({ address, retry }: { /** Where the way back leads.
   <PageWrapper>
     <PageContainer maxWidth="2lg">
       <PageTitleHeader subtitle={<GoBackButton to={address} />} />
-      <PartFailed retry={retry} />
+      <LoadErrorMessage retry={retry} />
     </PageContainer>
   </PageWrapper>
 );
@@ -20,7 +20,7 @@ export function RecordIncomplete({ retry }: { retry: () => void }) {
   const { t } = useTranslation("core");
   return (
     <div className="mb-2 flex-none">
-      <PartFailed retry={retry}>{t("core:components.loadFailed.record")}</PartFailed>
+      <LoadErrorMessage retry={retry}>{t("core:components.loadFailed.record")}</LoadErrorMessage>
     </div>
   );
 }

@@ -3,7 +3,7 @@ import type { GenericSchema } from "valibot";
 import type { Field } from "#common/record.ts";
 import { FormFrame } from "../form/FormFrame.tsx";
 import { recordSchema } from "../form/recordSchema.ts";
-import type { Joins } from "../form/useBothChanges.ts";
+import type { Mergers } from "../form/useBothChanges.ts";
 import { useRecordForm } from "../form/useRecordForm.ts";
 import type { RecordFormProps } from "./RecordFormPage.tsx";
 import type { Section, SectionRecord } from "./section.ts";
@@ -14,7 +14,7 @@ export type RecordFormOptions<T extends SectionRecord> = {
   /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
   sends?: "all" | string[];
   /** How two people's changes of a member are joined, where it is neither a value nor a list. */
-  joins?: Joins;
+  joins?: Mergers;
   /** Turns what is sent into what the service takes, where the two differ. */
   toBody?: (values: Values) => Values;
   /** What a new record begins with besides the defaults of its fields. */

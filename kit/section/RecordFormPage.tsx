@@ -2,7 +2,7 @@ import { useCallback, useMemo, useState, type ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import { useLocation, useNavigate, useParams, type Location } from "react-router";
 import { NEW_ITEM_KEY, type FormMode } from "#core/entity/itemPart.ts";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import type { ReturnState } from "#core/navigation/useReturnTo.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useCan } from "#core/session/useAuth.ts";
@@ -10,17 +10,17 @@ import { useAppSelector } from "#core/state/hooks.ts";
 import { DetachedDraft } from "../drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "../drafts/DraftsIndicator.tsx";
 import { useDrafts } from "../drafts/useDrafts.ts";
-import { PartFailed } from "../feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "../feedback/PartFailed.tsx";
 import { GoBackButton } from "../page/GoBackButton.tsx";
 import { PageContainer } from "../page/PageContainer.tsx";
 import { PageTitleHeader } from "../page/PageTitleHeader.tsx";
-import { PageToolsPlace } from "../page/PageTools.tsx";
+import { PageToolsContainer } from "../page/PageTools.tsx";
 import { PageWrapper } from "../page/PageWrapper.tsx";
-import { useStillHere } from "../page/useStillHere.ts";
+import { useIsCurrentPage } from "../page/useStillHere.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { Section, SectionRecord } from "./section.ts";
-import { formWords } from "./words.ts";
-import { useLastKnown } from "../form/useLastKnown.ts";
+import { formTexts } from "./words.ts";
+import { useLastLoaded } from "../form/useLastKnown.ts";
 import { useOrigin } from "../form/useOrigin.ts";
 
 /** What the page of a form hands to it. */
@@ -41,7 +41,7 @@ type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
   const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
   const { t } = useTranslation(words);
-  const text = formWords(section);
+  const text = formTexts(section);
   const known = useParams()[param];
   const { id, item: stored, status, isGone } = hooks.useItemById(isNew ? NEW_ITEM_KEY : known);
   const operations = hooks.useOperations();
@@ -49,13 +49,13 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
   const origin = useOrigin("copy", operations);
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);
-  const item = useLastKnown(stored, known);
+  const item = useLastLoaded(stored, known);
   const { state } = useLocation() as Location<ReturnState | null>;
   const navigate = useNavigate();
   const { formId: draftId, form: draft } = useDrafts({ id: isNew ? undefined : id });
   const back = backToPage && !isNew ? { to: `${address}/${id}`, text: t(text.backToPage) } : { to: address, text: t(text.backToList) };
 
-  const isStillHere = useStillHere(draftId);
+  const isStillHere = useIsCurrentPage(draftId);
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, isNew ? undefined : known, over);
     if (!saved || !isStillHere()) return saved;
@@ -65,7 +65,7 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
         // the reply has brought all that the record's page shows, and a new record is looked for at the top
-        state: { dontLoad: hasPage || (keepsList && !isNew), ...(!isNew && wayBack) },
+        state: { dontLoad: hasPage || (keepsList && !isNew), ...(!isNew && backNavigation) },
       });
     return saved;
   }
@@ -108,7 +108,11 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
             </>
           }
         />
-        {origin.retry ? <PartFailed retry={origin.retry} /> : !origin.isAwaited && <PageToolsPlace value={tools}>{form}</PageToolsPlace>}
+        {origin.retry ? (
+          <LoadErrorMessage retry={origin.retry} />
+        ) : (
+          !origin.isAwaited && <PageToolsContainer value={tools}>{form}</PageToolsContainer>
+        )}
       </PageContainer>
     </PageWrapper>
   );

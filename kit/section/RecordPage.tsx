@@ -12,7 +12,7 @@ import { useRecordCommands } from "./commands.tsx";
 import { RecordIncomplete } from "./RecordFailed.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
-import { recordWords } from "./words.ts";
+import { recordTexts } from "./words.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
   of: Section<T>;
@@ -40,7 +40,7 @@ export function RecordPage<T extends SectionRecord>({ of: section, title, comman
         <PageTitleHeader
           title={item && title ? title(item) : item?.name}
           subtitle={
-            (canList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordWords(section).back)} />
+            (canList || cameFrom) && <GoBackButton to={backTo?.(item ?? undefined) ?? address} text={t(recordTexts(section).back)} />
           }
           end={item && <ActionsMenu id={item.id} items={commandsOf(item)} color="white" />}
         />

@@ -4,9 +4,9 @@ import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { InputSelectField } from "../form/InputSelectField.tsx";
-import { FilterForm, type FilterRoom } from "../list/FilterForm.tsx";
+import { FilterForm, type FilterSpace } from "../list/FilterForm.tsx";
 import type { Section } from "./section.ts";
-import { listWords } from "./words.ts";
+import { listTexts } from "./words.ts";
 
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
 export type SeveralProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
@@ -39,7 +39,7 @@ export function FilterFields({
   useCanRead = () => () => true,
   remain,
   isOff,
-}: Pick<SectionFilter, "fields" | "useCanRead"> & FilterRoom<FieldValues>) {
+}: Pick<SectionFilter, "fields" | "useCanRead"> & FilterSpace<FieldValues>) {
   const can = useCan();
   const canRead = useCanRead();
   return fields
@@ -73,7 +73,7 @@ const Form = memo(function Form({ section, of, filters, update }: FormProps) {
       onChange={(values) => update(toFilters(values))}
       defaultValues={Object.fromEntries(fields.map((field) => [field.name, emptyOf(field)]))}
       resolver={resolver}
-      resetLabel={t(listWords(section).resetFilter)}
+      resetLabel={t(listTexts(section).resetFilter)}
     >
       {(room) => <FilterFields {...{ fields, useCanRead }} {...room} />}
     </FilterForm>

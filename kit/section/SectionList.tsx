@@ -8,7 +8,7 @@ import { ListPage, type ListPageProps, type PagedList } from "../list/ListPage.t
 import { ActionsMenu } from "../menu/ActionsMenu.tsx";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "./section.ts";
-import { columnWord, listWords } from "./words.ts";
+import { columnTitle, listTexts } from "./words.ts";
 
 /** The title is the name of a text: "country" for "locations:pages.list.columnTitle.country". */
 export type RecordColumn<T> = Omit<CommonTableColumn<T>, "title"> & { title?: string };
@@ -43,7 +43,7 @@ export function useSectionRows<T extends SectionRecord>({ of: { words }, columns
   const { t } = useTranslation(words);
   const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
   const table = useMemo((): CommonTableColumn<T>[] => {
-    const titled = columns.map((column) => ({ ...column, title: column.title && t(columnWord(words, column.title)) }));
+    const titled = columns.map((column) => ({ ...column, title: column.title && t(columnTitle(words, column.title)) }));
     return [...titled, { type: "action", width: "40px", noPadding: true, content: menu }];
   }, [columns, menu, t, words]);
   const drawCard = useCallback((record: T) => ({ statusElement: menu(record), ...card(record) }), [card, menu]);
@@ -56,7 +56,7 @@ export function SectionList<T extends SectionRecord>(props: SectionListProps<T>)
   const { words } = section;
   const { t } = useTranslation(words);
   const { timezone } = useTimezone();
-  const text = listWords(section);
+  const text = listTexts(section);
   return (
     <ListPage
       title={t(text.title)}

@@ -5,11 +5,11 @@ import { useReturnTo, type ReturnState } from "#core/navigation/useReturnTo.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
-import { useNavigateAfterReply } from "../page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "../page/useNavigateAfterReply.ts";
 import { useLatest } from "../select/useLatest.ts";
 import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
-import { recordWords } from "./words.ts";
+import { recordTexts } from "./words.ts";
 
 /** Tells what the user may do with which record. */
 export function useRecordPermissions<T extends SectionRecord>({
@@ -42,7 +42,7 @@ export function useRecordCommands<T extends SectionRecord>(
 ): (record: T) => ActionsMenuItem[] {
   const { words, address, hooks, keys, hasPage = false } = section;
   const { t } = useTranslation(words);
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const { remove } = hooks.useOperations();
   const isAllowed = useRecordPermissions(section);
   const can = useCan();
@@ -54,7 +54,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const isOnPage = place === "page";
   return useMemo(() => {
     const { words, address, store, hasPage = false, hasForm = true } = section;
-    const text = recordWords({ words });
+    const text = recordTexts({ words });
     async function erase(id?: string) {
       if (!id || !(await remove(id))) return;
       latest.current.onDeleted?.(id);

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import type { PageVisit } from "#core/feature.ts";
 import { add } from "#core/records/additions.ts";
-import { prepareRecord } from "./prepared.ts";
+import { prefetchRecord } from "./prepared.ts";
 import type { Section } from "./section.ts";
 
 test("what other features add to a record is asked for on the way to its page", async () => {
@@ -17,6 +17,6 @@ test("what other features add to a record is asked for on the way to its page", 
     location: { key: "here", pathname: "/levels/7" },
     store: { dispatch: () => ({ unwrap: () => Promise.resolve() }) },
   };
-  await prepareRecord(section as unknown as Section<any>, visit as unknown as PageVisit);
+  await prefetchRecord(section as unknown as Section<any>, visit as unknown as PageVisit);
   expect(item).toHaveBeenCalledWith({ id: "7", background: false, relations: ["users", "crews"] });
 });

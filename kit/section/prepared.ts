@@ -7,8 +7,8 @@ import type { Section } from "./section.ts";
 
 /** What was asked for on the way to a page, by the visit's place in the browser's history. The page does not ask again. */
 const asked = new Map<string, string>();
-export const noteAsked = (what: string, { location }: PageVisit) => void asked.set(what, location.key);
-export const isAsked = (what: string, visit: string) => asked.get(what) === visit && asked.delete(what);
+export const markRequested = (what: string, { location }: PageVisit) => void asked.set(what, location.key);
+export const wasRequested = (what: string, visit: string) => asked.get(what) === visit && asked.delete(what);
 
 const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: boolean } | null)?.dontLoad;
 
@@ -16,19 +16,19 @@ type Store = PageVisit["store"];
 type Listed = { address: string; hooks: { useList: { load: (store: Store) => Promise<unknown>; holds: (store: Store) => boolean } } };
 
 /** Asks for a section's list while the code of its page is still on its way. Rows that are there show until the new ones come. */
-export async function prepareList({ address, hooks }: Listed, visit: PageVisit) {
+export async function prefetchList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
-  noteAsked(address, visit);
+  markRequested(address, visit);
   const load = () => hooks.useList.load(visit.store);
   if (hooks.useList.holds(visit.store)) void afterPaint().then(load);
   else await load();
 }
 
 /** The same for the record that an address names. In the background for a page that says itself that there is none. */
-export async function prepareRecord({ address, param, store }: Section<any>, visit: PageVisit, background = false) {
+export async function prefetchRecord({ address, param, store }: Section<any>, visit: PageVisit, background = false) {
   const id = visit.params[param];
   if (!id || isHeld(visit)) return;
-  noteAsked(`${address}/${id}`, visit);
+  markRequested(`${address}/${id}`, visit);
   const relations = asksWithAdded(store.entity, store.relations.item ?? []);
   const isOver = visit.location.pathname.endsWith("/edit") && hasDraft(visit.store.getState(), id);
   await visit.store

@@ -104,13 +104,13 @@ export function sectionFeature({
     const [{ SectionRoot }, own] = await Promise.all([import("./SectionRoot.tsx"), section()]);
     return () => <SectionRoot section={own} />;
   });
-  const first = (load: "prepareList" | "prepareRecord") => async (visit: PageVisit) => {
+  const first = (load: "prefetchList" | "prefetchRecord") => async (visit: PageVisit) => {
     const [prepared, own] = await Promise.all([loadPrepared(), section()]);
     return prepared[load](own, visit);
   };
-  const record = { path: `:${param}`, prepare: first("prepareRecord") };
+  const record = { path: `:${param}`, prepare: first("prefetchRecord") };
   const pages: (RouteDescriptor | false | undefined)[] = [
-    list && { index: true, element: page(list), prepare: first("prepareList"), ...(guards.list ?? (isOpen && gate)) },
+    list && { index: true, element: page(list), prepare: first("prefetchList"), ...(guards.list ?? (isOpen && gate)) },
     form && { path: "new", element: formPage(form, true), ...(guards.create ?? toWrite) },
     view
       ? { ...record, element: page(view), ...guards.record }

@@ -1,6 +1,6 @@
 import i18next from "i18next";
 import { translate } from "#core/i18n/translator.ts";
-import { faultsOf, type RequestError } from "#core/requests/errors.ts";
+import { fieldErrorsOf, type RequestError } from "#core/requests/errors.ts";
 
 /** What a feature's form calls a member of its record, for those who do not see the field. */
 function propertyName(feature: string, property: string) {
@@ -15,7 +15,7 @@ function propertyName(feature: string, property: string) {
 }
 
 /** What the service says is wrong, and with what. */
-export const tellFaults = (feature: string, refusal: RequestError) =>
-  Object.entries(faultsOf(refusal))
+export const describeFieldErrors = (feature: string, refusal: RequestError) =>
+  Object.entries(fieldErrorsOf(refusal))
     .map(([property, messages]) => [propertyName(feature, property), messages.join(", ")].filter(Boolean).join(": "))
     .join("; ");

@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { listTools } from "../list/listTools.tsx";
 import type { Section } from "./section.ts";
-import { listWords } from "./words.ts";
+import { listTexts } from "./words.ts";
 
 type Of = Pick<Section, "words" | "name" | "one" | "address" | "permissions" | "keys" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];
@@ -11,7 +11,7 @@ type List = Parameters<typeof listTools>[0]["list"];
 export function useListTools(section: Of, list: List) {
   const { words, address, permissions, keys, hasForm = true } = section;
   const { t } = useTranslation(words);
-  const text = listWords(section);
+  const text = listTexts(section);
   const canAdd = useCan()(keys?.add ?? permissions.write) && hasForm;
   return (onFilter?: () => void) =>
     listTools({

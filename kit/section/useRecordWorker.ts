@@ -4,8 +4,8 @@ import { loadNamespaces, translate } from "#core/i18n/translator.ts";
 import { useServerEvents, type EventHandlers } from "#core/live/useSse.ts";
 import { getErrorMessage, type RequestError } from "#core/requests/errors.ts";
 import { useSnackbarInitiator } from "../feedback/SnackbarHost.tsx";
-import { tellFaults } from "./tellFaults.ts";
-import { messageWords } from "./words.ts";
+import { describeFieldErrors } from "./tellFaults.ts";
+import { messageTexts } from "./words.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
 
@@ -20,12 +20,12 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     // a refusal may bear a name that nobody has words for: its message tells enough, if it has one
     const isNamed = type === "success" || !data.message;
     const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
-    const text = messageWords(namespace, name);
+    const text = messageTexts(namespace, name);
     void loadNamespaces(namespace).then(() => {
       const message = getErrorMessage(
         { ...(data as RequestError), name },
         {
-          validation: (refusal) => tellFaults(namespace, refusal),
+          validation: (refusal) => describeFieldErrors(namespace, refusal),
           fallback: () => translate(text.message, { message: data.message ?? "" }),
         },
       );

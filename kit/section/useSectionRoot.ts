@@ -12,7 +12,7 @@ import { menuGroupOf } from "#core/registry.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
-import { isAsked } from "./prepared.ts";
+import { wasRequested } from "./prepared.ts";
 
 type SectionRoot = {
   /** The section's address, such as "/positions". */
@@ -60,7 +60,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   useChangeEffect(() => {
     if (!list) return;
     // without a connection the list waits for it, and may have missed its return by now
-    const isOnTheWay = isAsked(path, key) && !(list.status === "error" && navigator.onLine);
+    const isOnTheWay = wasRequested(path, key) && !(list.status === "error" && navigator.onLine);
     list.setAutoload(address === path, { isLoaded: isOnTheWay || (isHeld && list.status === "success") });
   }, [address]);
 
@@ -69,7 +69,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
     // an address that only leads on to the form has asked for the record already
     const isRedirected = navigation === "REPLACE" && asked.current === id;
     asked.current = id;
-    if (id && !isAsked(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id)))
+    if (id && !wasRequested(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id)))
       void load(id, { background: address.endsWith("/edit") && hasDraft(getState(), id) });
   }, [id, address]);
 

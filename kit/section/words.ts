@@ -5,7 +5,7 @@ type Named = Pick<Section<any>, "words" | "name" | "one" | "many">;
 // All that the kit's pages ask a section for. What a section does not say itself, `core/texts/en/sections.ts` says for all of
 // them, and the test of the texts names what neither does.
 
-export const listWords = ({ words, name, one }: Omit<Named, "many">) => ({
+export const listTexts = ({ words, name, one }: Omit<Named, "many">) => ({
   title: `${words}:pages.list.pageTitle.${name}`,
   search: `${words}:pages.list.inputPlaceholder.search`,
   filter: `${words}:pages.list.sidePanelTitle.filter`,
@@ -16,7 +16,7 @@ export const listWords = ({ words, name, one }: Omit<Named, "many">) => ({
 });
 
 /** By which fields a dictionary is sorted, and how it gets an order of its own. */
-export const orderWords = ({ words }: Pick<Named, "words">) => ({
+export const orderTexts = ({ words }: Pick<Named, "words">) => ({
   name: `${words}:pages.list.sorting.name`,
   created_at: `${words}:pages.list.sorting.createdAt`,
   updated_at: `${words}:pages.list.sorting.updatedAt`,
@@ -24,9 +24,9 @@ export const orderWords = ({ words }: Pick<Named, "words">) => ({
 });
 
 /** Names a column of its list, which is a line of the card on phones. */
-export const columnWord = (words: string, column: string) => `${words}:pages.list.columnTitle.${column}`;
+export const columnTitle = (words: string, column: string) => `${words}:pages.list.columnTitle.${column}`;
 
-export const recordWords = ({ words }: Pick<Named, "words">) => ({
+export const recordTexts = ({ words }: Pick<Named, "words">) => ({
   back: `${words}:pages.info.goBackButtonTitle`,
   view: `${words}:components.actionMenu.title.view`,
   edit: `${words}:components.actionMenu.title.edit`,
@@ -34,20 +34,20 @@ export const recordWords = ({ words }: Pick<Named, "words">) => ({
   delete: `${words}:components.actionMenu.title.delete`,
 });
 
-export const formWords = ({ words, one, many }: Omit<Named, "name">) => ({
+export const formTexts = ({ words, one, many }: Omit<Named, "name">) => ({
   title: `${words}:pages.create.title.add${one}`,
   backToList: `${words}:pages.create.buttons.backTo${many}`,
   backToPage: `${words}:pages.edit.buttons.backTo${many}`,
 });
 
 /** What a request brought, by the name of the request or of the error. */
-export const messageWords = (words: string, name: string) => ({
+export const messageTexts = (words: string, name: string) => ({
   title: `${words}:module.notification.${name}.title`,
   message: `${words}:module.notification.${name}.message`,
 });
 
 /** The fields with which others choose a record, below the place where their words stand. */
-export const pickerWords = (place: string) => ({
+export const pickerTexts = (place: string) => ({
   SingleSelectField: {
     label: `${place}.singleSelectField.label`,
     placeholder: `${place}.singleSelectField.placeholder`,

@@ -26,7 +26,7 @@ function focusNeighbour(button: HTMLElement) {
 }
 
 /** The records that a field holds, each with a button that takes it out. */
-export function ChosenChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
+export function SelectedChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
   const { t } = useTranslation("core");
   const draw = ({ id, name }: ChipRecord) => (
     <span className="flex items-center gap-0.5">

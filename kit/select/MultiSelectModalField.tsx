@@ -3,9 +3,9 @@ import { useTranslation } from "react-i18next";
 import { toArray } from "#core/lib/lists.ts";
 import { isSame } from "#core/lib/same.ts";
 import type { ChangeRule } from "../form/changeMarks.ts";
-import { ChosenChips } from "./ChosenChips.tsx";
+import { SelectedChips } from "./ChosenChips.tsx";
 import { readSeveral, type MultiSelectModalFieldProps } from "./fieldOptions.ts";
-import { ChosenText, SelectFieldBox } from "./SelectFieldBox.tsx";
+import { SelectedText, SelectFieldBox } from "./SelectFieldBox.tsx";
 import { useSelectField } from "./useSelectField.ts";
 
 const texts = "core:modals.selectModal";
@@ -40,7 +40,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
       icon={<Add16Regular />}
       above={
         chips.length > 0 && (
-          <ChosenChips
+          <SelectedChips
             chips={chips}
             isStacked={!!props.fullWidthOptions}
             // in a row of filters the buttons reach down to the chips where they are made for thumbs
@@ -51,7 +51,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
         )
       }
     >
-      <ChosenText>{props.showSelectedValues ? chosen.join(", ") : t(`${texts}.select`, { number: chosen.length })}</ChosenText>
+      <SelectedText>{props.showSelectedValues ? chosen.join(", ") : t(`${texts}.select`, { number: chosen.length })}</SelectedText>
     </SelectFieldBox>
   );
 }

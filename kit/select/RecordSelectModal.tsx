@@ -3,7 +3,7 @@ import type { entityHooks } from "#core/entity/hooks.ts";
 import type { SelectOptions } from "#core/entity/selectHooks.ts";
 import { CurrentModalContext, useCurrentModal } from "../modal/CurrentModal.tsx";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
-import type { RecordsPlace } from "./dialog/NoRecords.tsx";
+import type { RecordsPage } from "./dialog/NoRecords.tsx";
 import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
 export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
@@ -18,7 +18,7 @@ export type RecordSource<T extends PickedRecord> = {
   /** False where a record's note is not meant for those who choose. */
   isNote?: boolean;
   /** Where somebody who finds none is led. */
-  recordsPlace?: RecordsPlace;
+  recordsPlace?: RecordsPage;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {

@@ -55,7 +55,7 @@ export function SelectFieldBox(props: SelectFieldBoxProps) {
 }
 
 /** What is chosen, in words. */
-export const ChosenText = ({ children, isFaint = false }: { children: ReactNode; isFaint?: boolean }) => (
+export const SelectedText = ({ children, isFaint = false }: { children: ReactNode; isFaint?: boolean }) => (
   <OverflowText
     component="span"
     className={`relative z-10 inline-block align-top [font:inherit] ${isFaint ? "text-faint" : "text-inherit"}`}

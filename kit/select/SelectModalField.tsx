@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { firstOf } from "#core/lib/lists.ts";
 import { differsAsText } from "../form/changeMarks.ts";
 import type { SelectModalFieldProps } from "./fieldOptions.ts";
-import { ChosenText, SelectFieldBox } from "./SelectFieldBox.tsx";
+import { SelectedText, SelectFieldBox } from "./SelectFieldBox.tsx";
 import { useSelectField } from "./useSelectField.ts";
 
 const one = {
@@ -21,7 +21,7 @@ export function SelectModalField(props: SelectModalFieldProps) {
   const isLost = nameStatus === "error";
   return (
     <SelectFieldBox {...box} disabled={disabled} placeholder={getSelectedName && placeholder} icon={<ChevronUpDown16Regular />}>
-      <ChosenText isFaint={isLost}>{isLost ? t("core:components.loadFailed.message") : chosen && getSelectedName?.(chosen)}</ChosenText>
+      <SelectedText isFaint={isLost}>{isLost ? t("core:components.loadFailed.message") : chosen && getSelectedName?.(chosen)}</SelectedText>
     </SelectFieldBox>
   );
 }

@@ -2,7 +2,7 @@ import { useCallback, useState, type ComponentProps } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { firstOf } from "#core/lib/lists.ts";
-import { useCoreWords } from "#core/i18n/CoreWords.tsx";
+import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { sortByNumber, type SelectModalData, type SelectModalItem } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
@@ -12,7 +12,7 @@ import { RecordSelectModal, toItem, type PickedRecord, type RecordListOptions, t
 import { selectWindow } from "./useSelectDialog.tsx";
 import { SelectModalButton, SelectModalIconButton, surface } from "./SelectModalButton.tsx";
 import { SelectModalField } from "./SelectModalField.tsx";
-import { pickerWords } from "../section/words.ts";
+import { pickerTexts } from "../section/words.ts";
 
 type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
   /** Where the texts of the fields stand: "positions:components". */
@@ -42,7 +42,7 @@ const keepOrder = () => {};
 /** The pickers of a kind of record: two form fields, and two buttons that hand the choice to their caller. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
   const [namespace] = texts.split(":");
-  const words = pickerWords(texts);
+  const words = pickerTexts(texts);
 
   /** The words of a section come with its first picker; until then a blank holds their place. */
   function useTexts() {
@@ -54,7 +54,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
   function useRecordList(options: PickerOptions, ids: string[] = []) {
     const { autoload = true, externalList, disableSortButton, filters, relations, sortBy, extraItems } = options;
     const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
-    const { t } = useCoreWords();
+    const { t } = useCoreTranslations();
     const { records, gone, status, reload } = source.hooks.useChosen(
       ids.filter((id) => !known.has(id)),
       { autoload: autoload && !externalList, filters, relations },

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { fullDateTime, isSameDay, readMoment, shortTime, writeMoment } from "./moments.ts";
+import { fullDateTime, isSameDay, parseDate, shortTime, formatDate } from "./moments.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
 type DateRangeTextProps = {
@@ -18,9 +18,9 @@ type DateRangeTextProps = {
 export function DateRangeText(props: DateRangeTextProps) {
   const { start, end, parse, timezone, fullFormat = fullDateTime, shortFormat = shortTime, separator = " - ", content } = props;
   const locale = useDateLocale();
-  const [from, to] = [readMoment(start, parse), readMoment(end, parse)];
+  const [from, to] = [parseDate(start, parse), parseDate(end, parse)];
   if (!from || !to) return null;
-  const first = writeMoment(from, locale, fullFormat, timezone);
-  const last = writeMoment(to, locale, isSameDay(from, to, timezone) ? shortFormat : fullFormat, timezone);
+  const first = formatDate(from, locale, fullFormat, timezone);
+  const last = formatDate(to, locale, isSameDay(from, to, timezone) ? shortFormat : fullFormat, timezone);
   return content ? content(first, last) : [first, last].filter(Boolean).join(separator);
 }

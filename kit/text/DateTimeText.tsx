@@ -1,7 +1,7 @@
 import { Suspense } from "react";
 import { lazyNamed } from "#core/lazy.ts";
 import { useElapsedTime, type ElapsedTimeProps } from "./ElapsedTimeText.tsx";
-import { fullDateTime, readMoment, writeMoment } from "./moments.ts";
+import { fullDateTime, parseDate, formatDate } from "./moments.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 
 const PatternText = lazyNamed(() => import("./PatternText.tsx"), "PatternText");
@@ -18,7 +18,7 @@ export type DateTimeTextProps = ElapsedTimeProps & {
 export function DateTimeText({ format = fullDateTime, specificFormat, passed = false, ...props }: DateTimeTextProps) {
   const locale = useDateLocale();
   const elapsed = useElapsedTime(props);
-  const moment = readMoment(props.value, props.parse);
+  const moment = parseDate(props.value, props.parse);
   const suffix = passed && elapsed ? ` (${elapsed})` : "";
   if (!moment) return null;
   if (specificFormat)
@@ -28,6 +28,6 @@ export function DateTimeText({ format = fullDateTime, specificFormat, passed = f
         {suffix}
       </Suspense>
     );
-  const text = writeMoment(moment, locale, format, props.timezone);
+  const text = formatDate(moment, locale, format, props.timezone);
   return text && text + suffix;
 }

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { isYearTold, readMoment } from "./moments.ts";
+import { hasYear, parseDate } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 
 export type ElapsedTimeProps = {
@@ -16,8 +16,8 @@ export type ElapsedTimeProps = {
 /** "2 years, 3 months" since a date; nothing while not one whole unit has passed. */
 export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
   const { t } = useTranslation("core");
-  const [start, end] = [readMoment(value, parse), readMoment(refDate, parse)];
-  if (!start || !end || !isYearTold(start)) return "";
+  const [start, end] = [parseDate(value, parse), parseDate(refDate, parse)];
+  if (!start || !end || !hasYear(start)) return "";
   return splitTime(start, end, diffUnits, timezone)
     .filter(([, count]) => count >= 1)
     .map(([unit, count]) => t(`core:components.dateTime.${unit}`, { count }))

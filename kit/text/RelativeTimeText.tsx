@@ -1,6 +1,6 @@
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { useIsPrinted } from "../page/useIsPrinted.ts";
-import { fullDateTime, readMoment, startOfDay, writeMoment, type Moment } from "./moments.ts";
+import { fullDateTime, parseDate, startOfDay, formatDate, type ParsedDate } from "./moments.ts";
 import { splitTime, type TimeUnit } from "./spans.ts";
 import { useDateLocale } from "./useDateLocale.ts";
 import { useEachMinute } from "./useEachMinute.ts";
@@ -16,7 +16,7 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
 }
 
 /** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. A day is told in days, or as today. */
-export function writeRelativeTime(moment: Moment, locale: string, timezone?: string, now = Date.now()) {
+export function writeRelativeTime(moment: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
   const here = { time: now, isDay: false };
   const present = moment.isDay ? startOfDay(here, timezone) : here;
   const isPast = moment.time <= present.time;
@@ -28,7 +28,7 @@ export function writeRelativeTime(moment: Moment, locale: string, timezone?: str
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
-type PassingTimeProps = { moment: Moment; locale: string; timezone?: string | undefined };
+type PassingTimeProps = { moment: ParsedDate; locale: string; timezone?: string | undefined };
 
 /** The same in a page that stands open. */
 export const PassingTime = ({ moment, locale, timezone }: PassingTimeProps) =>
@@ -38,9 +38,9 @@ type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: str
 
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();
-  const moment = readMoment(value, parse);
+  const moment = parseDate(value, parse);
   // whoever reads a sheet of paper does not know when it was printed
   const isPrinted = useIsPrinted();
   if (!moment) return null;
-  return isPrinted ? writeMoment(moment, locale, fullDateTime, timezone) : <PassingTime {...{ moment, locale, timezone }} />;
+  return isPrinted ? formatDate(moment, locale, fullDateTime, timezone) : <PassingTime {...{ moment, locale, timezone }} />;
 }

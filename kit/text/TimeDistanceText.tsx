@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import type { DateValue } from "#core/dates/dateTime.ts";
-import { readMoment, startOfDay, type Moment } from "./moments.ts";
+import { parseDate, startOfDay, type ParsedDate } from "./moments.ts";
 import { splitTime } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
 /** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
-export function distanceBetween(from: Moment, to: Moment, timezone?: string) {
+export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string) {
   const [start, units] = to.isDay ? [startOfDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
   return splitTime(start, to, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
 }
@@ -21,7 +21,7 @@ type TimeDistanceTextProps = {
 export function TimeDistanceText({ value, refDate, timezone }: TimeDistanceTextProps) {
   const { t } = useTranslation("core");
   return useEachMinute(() => {
-    const [from, to] = [readMoment(value), readMoment(refDate)];
+    const [from, to] = [parseDate(value), parseDate(refDate)];
     if (!from || !to) return "";
     const [unit, count] = distanceBetween(from, to, timezone);
     return t(`core:components.dateTime.${unit}`, { count });

@@ -1,12 +1,12 @@
 import { DateTime } from "luxon";
 import { expect, test } from "vitest";
-import { clockTime, fullDate, fullDateTime, isSameDay, readMoment, writeMoment } from "./moments.ts";
+import { clockTime, fullDate, fullDateTime, isSameDay, parseDate, formatDate } from "./moments.ts";
 import { writeRelativeTime } from "./RelativeTimeText.tsx";
 import { splitSpan } from "./spans.ts";
 import { distanceBetween } from "./TimeDistanceText.tsx";
 
 const written = (value: string, { pattern = undefined as string | undefined, zone = "Europe/Kyiv", format = fullDateTime } = {}) =>
-  writeMoment(readMoment(value, pattern), "en", format, zone);
+  formatDate(parseDate(value, pattern), "en", format, zone);
 
 test.each([
   ["a moment moves to the zone", "2026-07-14T22:30:00Z", {}, "July 15, 2026 at 1:30 AM"],
@@ -22,8 +22,8 @@ test.each([
 ])("%s", (_, value, options, text) => expect(written(value, options).replaceAll("\u202f", " ")).toBe(text));
 
 test("no value means now, and days are told apart in the zone", () => {
-  expect(writeMoment(readMoment(null), "en", fullDate)).toBe(writeMoment(readMoment(new Date()), "en", fullDate));
-  const [evening, night] = [readMoment("2026-07-14T20:00Z")!, readMoment("2026-07-14T22:00Z")!];
+  expect(formatDate(parseDate(null), "en", fullDate)).toBe(formatDate(parseDate(new Date()), "en", fullDate));
+  const [evening, night] = [parseDate("2026-07-14T20:00Z")!, parseDate("2026-07-14T22:00Z")!];
   expect([isSameDay(evening, night, "utc"), isSameDay(evening, night, "Europe/Kyiv")]).toEqual([true, false]);
 });
 
@@ -65,7 +65,7 @@ test("what was written before clocks went back is minutes old in the hour that t
 
 test("less than a minute is now, and a day is near or far by the calendar of the zone", () => {
   const now = Date.parse("2026-07-14T22:30:00Z");
-  const tell = (time: string) => writeRelativeTime(readMoment(time)!, "en", "Europe/Kyiv", now);
+  const tell = (time: string) => writeRelativeTime(parseDate(time)!, "en", "Europe/Kyiv", now);
   const times = ["2026-07-14T22:29:30Z", "2026-07-14T22:30:30Z", "2026-07-14", "2026-07-15", "2026-07-16", "2025-07-15"];
   expect(times.map(tell)).toEqual(["now", "now", "1 day ago", "today", "in 1 day", "1 year ago"]);
 });
@@ -77,6 +77,6 @@ test.each([
   ["2026-07-12T20:59:00Z", "2026-07-14", "2 days"],
   ["2026-07-14T09:00:00Z", "2026-07-14", "0 days"],
 ])("from %s to %s it is %s", (from, to, expected) => {
-  const [unit, count] = distanceBetween(readMoment(from)!, readMoment(to)!, "Europe/Kyiv");
+  const [unit, count] = distanceBetween(parseDate(from)!, parseDate(to)!, "Europe/Kyiv");
   expect(`${count} ${unit}`).toBe(expected);
 });

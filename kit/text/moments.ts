@@ -8,7 +8,7 @@ export const fullDateTime = { ...fullDate, hour: "numeric", minute: "2-digit" } 
 export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
 
 /** A point in time, or a calendar day, which is the same day in every zone. */
-export type Moment = { time: number; isDay: boolean };
+export type ParsedDate = { time: number; isDay: boolean };
 
 const iso = /^(?<day>\d{4}(-\d\d){0,2})([T ](?<clock>\d\d:\d\d(:\d\d([.,]\d+)?)?)(?<offset>Z|[+-]\d\d:?\d\d)?)?$/;
 
@@ -23,7 +23,7 @@ function reorder(text: string, pattern: string) {
 }
 
 /** Nothing means now. A time without a zone is one in UTC. */
-export function readMoment(value?: DateValue, pattern?: string): Moment | undefined {
+export function parseDate(value?: DateValue, pattern?: string): ParsedDate | undefined {
   if (!value) return { time: Date.now(), isDay: false };
   if (typeof value !== "string") return Number.isNaN(value.valueOf()) ? undefined : { time: value.valueOf(), isDay: false };
 
@@ -53,7 +53,7 @@ function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
   return formatter;
 }
 
-const zoneOf = ({ isDay }: Moment, timezone?: string) => (isDay ? "UTC" : timezone || "UTC");
+const zoneOf = ({ isDay }: ParsedDate, timezone?: string) => (isDay ? "UTC" : timezone || "UTC");
 
 /** What a day can be written with: it has no time to tell. */
 const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.DateTimeFormatOptions) => format;
@@ -61,29 +61,30 @@ const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.Date
 const yearOne = Date.parse("0001-01-01");
 
 /** Birthdays and anniversaries lack their year for those who may not know it. */
-export const isYearTold = ({ time }: Moment) => time >= yearOne;
+export const hasYear = ({ time }: ParsedDate) => time >= yearOne;
 
 const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;
 
 /** The date in words, or nothing when it cannot be told. */
-export function writeMoment(moment: Moment | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
+export function formatDate(moment: ParsedDate | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
   if (!moment) return "";
-  const shown = isYearTold(moment) ? format : withoutYear(format);
+  const shown = hasYear(moment) ? format : withoutYear(format);
   const told = moment.isDay ? withoutClock(shown) : shown;
   if (!Object.keys(told).length) return "";
   return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
 }
 
 /** What calendar and clock show in a zone, counted as if it were UTC, so that days and months can be reckoned with. */
-export const clockTime = (moment: Moment, timezone?: string) => moment.time + offsetAt(moment.time, zoneOf(moment, timezone));
+export const clockTime = (moment: ParsedDate, timezone?: string) => moment.time + offsetAt(moment.time, zoneOf(moment, timezone));
 
 const dayLength = 86_400_000;
 
 /** The calendar day that a moment falls into. */
-export const startOfDay = (moment: Moment, timezone?: string): Moment => ({
+export const startOfDay = (moment: ParsedDate, timezone?: string): ParsedDate => ({
   time: Math.floor(clockTime(moment, timezone) / dayLength) * dayLength,
   isDay: true,
 });
 /** The same written "yyyy-MM-dd". */
-export const dayOf = (moment: Moment, timezone?: string): string => new Date(startOfDay(moment, timezone).time).toISOString().slice(0, 10);
-export const isSameDay = (a: Moment, b: Moment, timezone?: string) => startOfDay(a, timezone).time === startOfDay(b, timezone).time;
+export const dayOf = (moment: ParsedDate, timezone?: string): string =>
+  new Date(startOfDay(moment, timezone).time).toISOString().slice(0, 10);
+export const isSameDay = (a: ParsedDate, b: ParsedDate, timezone?: string) => startOfDay(a, timezone).time === startOfDay(b, timezone).time;

@@ -1,4 +1,4 @@
-import { clockTime, type Moment } from "./moments.ts";
+import { clockTime, type ParsedDate } from "./moments.ts";
 
 export type TimeUnit = "years" | "months" | "weeks" | "days" | "hours" | "minutes" | "seconds";
 
@@ -43,7 +43,7 @@ export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: 
 const clockUnits: TimeUnit[] = ["hours", "minutes", "seconds"];
 
 /** Days and longer units are counted on the calendar of the zone, shorter ones by the time that really passed. */
-export const splitTime = (from: Moment, to: Moment, units: TimeUnit[], timezone?: string) =>
+export const splitTime = (from: ParsedDate, to: ParsedDate, units: TimeUnit[], timezone?: string) =>
   units.every((unit) => clockUnits.includes(unit))
     ? splitSpan(from.time, to.time, units)
     : splitSpan(clockTime(from, timezone), clockTime(to, timezone), units);

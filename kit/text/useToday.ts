@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from "react";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { dayOf, readMoment } from "./moments.ts";
+import { dayOf, parseDate } from "./moments.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
 /** The calendar day where the user is, or in another zone. Midnight makes it another one. */
 export function useToday(zone?: string) {
   const own = useTimezone().timezone;
   const timezone = zone ?? own;
-  return useEachMinute(() => dayOf(readMoment()!, timezone));
+  return useEachMinute(() => dayOf(parseDate()!, timezone));
 }
 
 /** Calls back when another day has begun while the page stood open. */

@@ -4,7 +4,7 @@ let paper: MediaQueryList | undefined;
  * Asks about the window for the code of pages, which keep their shape while they are printed: on a narrow sheet, what
  * stands beside a page would be laid over it.
  */
-export function askScreen(query: string): MediaQueryList {
+export function matchScreen(query: string): MediaQueryList {
   paper ??= matchMedia("print");
   const asked = matchMedia(query);
   const { get } = Object.getOwnPropertyDescriptor(MediaQueryList.prototype, "matches")!;

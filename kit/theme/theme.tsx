@@ -1,6 +1,6 @@
 // Every colour is a variable, so the class "dark" on <html> is all that changes between the themes.
 import { createTheme, type ThemeOptions } from "@mui/material/styles";
-import { askScreen } from "./askScreen.ts";
+import { matchScreen } from "./askScreen.ts";
 import { fieldComponents } from "./fields.tsx";
 import { noticeComponents } from "./notices.tsx";
 import { pickerComponents } from "./pickers.ts";
@@ -51,7 +51,7 @@ const options: ThemeOptions = {
     button: { fontSize: 13, lineHeight: "20px", fontWeight: 600, letterSpacing: "-.003em", textTransform: "none" },
   },
   components: {
-    MuiUseMediaQuery: { defaultProps: { matchMedia: "matchMedia" in globalThis ? askScreen : undefined } },
+    MuiUseMediaQuery: { defaultProps: { matchMedia: "matchMedia" in globalThis ? matchScreen : undefined } },
     MuiButtonBase: { defaultProps: { disableRipple: true }, styleOverrides: { root: { "&.Mui-focusVisible": ring } } },
     MuiButton: {
       defaultProps: { disableElevation: true },

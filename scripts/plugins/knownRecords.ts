@@ -2,7 +2,7 @@ import { existsSync } from "node:fs";
 import { relative, resolve, sep } from "node:path";
 import { isDeepStrictEqual } from "node:util";
 import type { Plugin } from "vite";
-import { importFresh } from "./importFresh.ts";
+import { importUncached } from "./importFresh.ts";
 
 /** The same without members that hold nothing, as JSON leaves them out. */
 function withoutEmpty(value: unknown): unknown {
@@ -31,7 +31,7 @@ export function knownRecords(root = "."): Plugin {
     async load(id) {
       const file = resolve(id);
       if (file !== relations && !file.startsWith(added)) return undefined;
-      const exported = Object.entries(await importFresh(file));
+      const exported = Object.entries(await importUncached(file));
       return exported
         .map(([name, value]) => {
           const data = JSON.stringify(value);

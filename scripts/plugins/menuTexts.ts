@@ -1,7 +1,7 @@
 import { existsSync, readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import type { Plugin } from "vite";
-import { importFresh } from "./importFresh.ts";
+import { importUncached } from "./importFresh.ts";
 
 const place = "virtual:menu-texts/";
 
@@ -20,7 +20,7 @@ export const menuTexts: Plugin = {
       const file = resolve("features", feature, "texts", `${language}.ts`);
       if (!existsSync(file)) continue;
       this.addWatchFile(file);
-      const { default: texts } = (await importFresh(file)) as { default: Record<string, unknown> };
+      const { default: texts } = (await importUncached(file)) as { default: Record<string, unknown> };
       const { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets } = texts;
       gathered[feature] = { navMenu, tray, helmet, helmetRegistration, helmetExternal, widgets };
     }

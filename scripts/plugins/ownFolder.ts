@@ -1,7 +1,7 @@
 import { readdirSync } from "node:fs";
 import { resolve } from "node:path";
 import type { Plugin } from "vite";
-import { beginBuild, endBuild, foreignIn, readSources } from "../clientBuild.ts";
+import { startBuild, endBuild, foreignIn, readSources } from "../clientBuild.ts";
 
 /** Lets the client be built only into a folder of its own, and notes there what it was made of. */
 export function ownFolder(): Plugin {
@@ -29,7 +29,7 @@ export function ownFolder(): Plugin {
     buildEnd(failure) {
       if (failure) return;
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];
-      beginBuild(folder, ["assets", "index.html", "licenses", "service-worker.js", ...publicEntries]);
+      startBuild(folder, ["assets", "index.html", "licenses", "service-worker.js", ...publicEntries]);
     },
     writeBundle: { order: "post", sequential: true, handler: () => endBuild(folder, madeOf) },
   };

@@ -45,7 +45,7 @@ async function readSource() {
 let known: ReturnType<typeof readSource> | undefined;
 
 /** Puts the contents in their places before any record names them. Those that get none go with the next cleaning. */
-export async function keepContents({ contents }: Service, tenant: Tenant): Promise<DemoFile[]> {
+export async function storeContents({ contents }: Service, tenant: Tenant): Promise<DemoFile[]> {
   const files = await (known ??= readSource());
   return Promise.all(
     files.map(async ({ path, ...file }) => {

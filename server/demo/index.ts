@@ -7,7 +7,7 @@ import type { Tenant } from "../engine/tenants.ts";
 import { ownerOf } from "../features/ownership.ts";
 import { userByEmail } from "../features/users/kind.ts";
 import { accounts } from "../features/users.demo.ts";
-import { keepContents } from "./contents.ts";
+import { storeContents } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
 /** Makes the demo companies at the first start, and tells how to sign in. */
@@ -57,7 +57,7 @@ function storeForAccounts(store: Tenant["store"], hash: string): void {
 async function fill(service: Service, tenant: Tenant, name: string, passwordHash: string, size?: number): Promise<void> {
   const { tenants } = service;
   const { store } = tenant;
-  const files = await keepContents(service, tenant);
+  const files = await storeContents(service, tenant);
   // whoever has all this need not be asked whether to begin with demo data
   tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {

@@ -1,5 +1,5 @@
 import { DateTime } from "luxon";
-import { fromWall, readWall } from "#common/wallTime.ts";
+import { fromLocalTime, parseLocalTime } from "#common/wallTime.ts";
 import type { Store } from "./data/store.ts";
 import { setting, settingOf } from "./settings.ts";
 
@@ -25,5 +25,5 @@ export const dayOf = (store: Store, moment: Date): string => dayIn(zoneOf(store)
 export function startOf(store: Store, day: string, later = 0): string | undefined {
   const date = DateTime.fromISO(day, { zone: "utc" }).plus({ days: later }).toISODate();
   // where clocks are put back at midnight, the day begins with the first one
-  return date ? new Date(fromWall(readWall(`${date} 00:00`), zoneOf(store))).toISOString() : undefined;
+  return date ? new Date(fromLocalTime(parseLocalTime(`${date} 00:00`), zoneOf(store))).toISOString() : undefined;
 }

@@ -13,9 +13,9 @@ export function chatSettings({ isWanted, webhook }: ChatKeys, ...more: Permissio
 }
 
 /** Whether the company wants to be told and has named a chat. */
-export const wantsChat = ({ tenant: { store } }: Cause, { isWanted, webhook }: ChatKeys) =>
+export const isChatEnabled = ({ tenant: { store } }: Cause, { isWanted, webhook }: ChatKeys) =>
   settingOf(store, isWanted) === "true" && settingOf(store, webhook) !== "";
 
-export function tellChat(cause: Cause, keys: ChatKeys, told: () => string): void {
-  if (wantsChat(cause, keys)) cause.service.outbox.send(cause.tenant, { kind: "notice", channel: "discord", text: told() });
+export function notifyChat(cause: Cause, keys: ChatKeys, told: () => string): void {
+  if (isChatEnabled(cause, keys)) cause.service.outbox.send(cause.tenant, { kind: "notice", channel: "discord", text: told() });
 }

@@ -73,7 +73,7 @@ export const until = (property: string): Filter => ({
  * Days that come round every year, such as birthdays: from the first asked day to the second, whatever their years. A
  * range may go on over New Year.
  */
-export const comingRound = (property: string): Filter => ({
+export const recurringIn = (property: string): Filter => ({
   of: [property],
   where([first = "", last = first]) {
     const yearly = `substr(${quoted(property)}, 6)`;

@@ -5,7 +5,7 @@ import { afterAll, expect, it } from "vitest";
 import { position } from "#common/records/position.ts";
 import { startTesting } from "../testing.ts";
 import { Heavy } from "./heavy.ts";
-import { gather } from "./heavy/gather.ts";
+import { collectRows } from "./heavy/gather.ts";
 import { misbehave } from "./heavy/misdeeds.ts";
 
 const service = { heavy: new Heavy({ patience: 60_000, mostMemory: 250 * 2 ** 20 }) };
@@ -34,11 +34,11 @@ it("counts by a connection of its own that sees every change and makes none", as
   const data = mkdtempSync(join(tmpdir(), "vorkan-"));
   const vorkan = await startTesting({ data });
   const count = async () =>
-    (await gather<{ total: number }>(vorkan, { sql: "SELECT count(*) AS total FROM position", values: [] }))[0]!.total;
+    (await collectRows<{ total: number }>(vorkan, { sql: "SELECT count(*) AS total FROM position", values: [] }))[0]!.total;
   const before = await count();
   vorkan.store.insert(position, { name: "Baker" });
   expect(await count()).toBe(before + 1);
-  await expect(gather(vorkan, { sql: "DELETE FROM position", values: [] })).rejects.toThrow(/readonly/);
+  await expect(collectRows(vorkan, { sql: "DELETE FROM position", values: [] })).rejects.toThrow(/readonly/);
   expect(await count()).toBe(before + 1);
   await vorkan.close();
   rmSync(data, { recursive: true });

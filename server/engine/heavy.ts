@@ -3,9 +3,9 @@ import { once } from "node:events";
 import { Database } from "./data/database.ts";
 import type { Store } from "./data/store.ts";
 import type { Message } from "./messages/index.ts";
-import { broken, Refusal } from "./refusal.ts";
+import { broken, HttpError } from "./refusal.ts";
 import type { Service } from "./service.ts";
-import { Turns } from "./turns.ts";
+import { ConcurrencyLimiter } from "./turns.ts";
 
 // Work that would hold up everybody else is done in other processes: a thread of the service's own could neither be
 // kept from taking all memory nor be stopped within a query.
@@ -66,8 +66,8 @@ export function declareCounting<Asked, Answer>(module: string, work: (database: 
 
 /** The processes in which heavy work is done. */
 export class Heavy {
-  readonly #reading = new Turns(2, 20);
-  readonly #counting = new Turns(2, 500);
+  readonly #reading = new ConcurrencyLimiter(2, 20);
+  readonly #counting = new ConcurrencyLimiter(2, 500);
   readonly #running = new Set<ChildProcess>();
   /** Counting goes on in the same processes, which have loaded its code. */
   #idle: ChildProcess[] = [];
@@ -108,7 +108,7 @@ export class Heavy {
   }
 
   #start(mostMemory: number): ChildProcess {
-    if (this.#isClosed) throw new Refusal(429, "busy");
+    if (this.#isClosed) throw new HttpError(429, "busy");
     const child = fork(new URL("./heavy/guard.ts", import.meta.url), [String(mostMemory)], {
       execArgv: [],
       serialization: "advanced",
@@ -130,7 +130,7 @@ export class Heavy {
       child.send(task);
       const ended = next("exit").then(() => [{ error: new Error("This took too much time or memory") }]);
       const [outcome] = await Promise.race([next("message"), ended]);
-      if (this.#isClosed) throw new Refusal(429, "busy");
+      if (this.#isClosed) throw new HttpError(429, "busy");
       return outcome as Outcome;
     } finally {
       clearTimeout(timer);

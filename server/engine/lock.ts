@@ -2,7 +2,7 @@ import { mkdirSync } from "node:fs";
 import { join } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { isDiskFull } from "./reserve.ts";
-import { StartFault } from "./startFault.ts";
+import { StartError } from "./startFault.ts";
 
 /** How the database calls a lock that another program holds. */
 const isHeld = (error: unknown) => (error as { errcode?: number }).errcode === 5;
@@ -22,7 +22,7 @@ export function lockFolder(folder: string): () => void {
     const message = isHeld(error)
       ? `Another service works with the data in "${folder}". Stop it, or name another folder in VORKAN_DATA.`
       : `The folder of the data, "${folder}", cannot be written. Make it writable, or name another one in VORKAN_DATA.`;
-    throw new StartFault(message, { cause: error });
+    throw new StartError(message, { cause: error });
   }
   return () => lock.close();
 }

@@ -5,7 +5,7 @@ import { minute, type Clock } from "./clock.ts";
 import { scheduleIn, type Job } from "./jobs.ts";
 import type { Tenant } from "./tenants.ts";
 
-export type Letter = {
+export type Email = {
   kind: "letter";
   /** A letter that has these takes its own place when it is sent again. */
   id?: string;
@@ -24,7 +24,7 @@ export type Letter = {
 };
 /** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
 type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
-export type Sent = (Letter | ChatMessage) & { tenant: string; sentAt: string };
+export type Sent = (Email | ChatMessage) & { tenant: string; sentAt: string };
 
 const leaveJob = "outbox.leave";
 
@@ -43,7 +43,7 @@ export class Outbox {
     if (this.#folder) mkdirSync(this.#folder, { recursive: true, mode: 0o700 });
   }
 
-  send({ name: tenant, store }: Tenant, entry: Letter | ChatMessage): void {
+  send({ name: tenant, store }: Tenant, entry: Email | ChatMessage): void {
     const sent: Sent = { sentAt: this.#clock.now().toISOString(), ...entry, tenant };
     if (!this.#folder) return store.whenStored(() => void this.sent.push(sent));
     const name = `${sent.sentAt.replaceAll(":", "-")}-${("id" in sent && sent.id) || randomUUID()}.json`;

@@ -5,7 +5,7 @@ import { readValue } from "#common/values.ts";
 import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
 import { invalid } from "./refusal.ts";
-import { Turns } from "./turns.ts";
+import { ConcurrencyLimiter } from "./turns.ts";
 
 /** Apart from the people's records, so that no reply about them can hold it. */
 const password = declareRecord("password", {
@@ -59,7 +59,7 @@ export async function isPassword(store: Store, userId: string | undefined, plain
 }
 
 /** Hashing takes the threads that read files too, so it never gets all of them. */
-const threads = new Turns(2, 40);
+const threads = new ConcurrencyLimiter(2, 40);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
 const derive = (...asked: Parameters<typeof scryptAsync>) => threads.take(() => scryptAsync(...asked));

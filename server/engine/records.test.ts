@@ -7,7 +7,7 @@ import { linkRows } from "./data/links.ts";
 import { nextFirst } from "./data/order.ts";
 import { showVisitors } from "./data/visitors.ts";
 import type { Feature } from "./feature.ts";
-import { between, comingRound, linkedTo, oneOf, until } from "./filters.ts";
+import { between, recurringIn, linkedTo, oneOf, until } from "./filters.ts";
 import { broken } from "./refusal.ts";
 import { resource, type Served } from "./resource.ts";
 
@@ -49,7 +49,7 @@ const sailors = resource({
   properties: { phone: { read: key("sailors.phone.read") }, born: { read: key("sailors.phone.read") } },
   filters: {
     phone: oneOf("phone"),
-    born: comingRound("born"),
+    born: recurringIn("born"),
     flagships: linkedTo("commands.harbour"),
     status: { ...oneOf("status"), usual: ["afloat"] },
   },

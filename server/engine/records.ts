@@ -2,20 +2,25 @@ import { languageCodes, type Id } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
-import { isOpen, pick, seenProperties, type Kind } from "./data/kind.ts";
+import { isOpen, pick, visibleProperties, type Kind } from "./data/kind.ts";
 import { list, totalOf, type Condition, type Listed, type ListRequest } from "./data/list.ts";
 import { load, loadVisible } from "./data/load.ts";
 import { propertyOf } from "./data/order.ts";
-import { Reply } from "./data/reply.ts";
+import { ResponseBuilder } from "./data/reply.ts";
 import { tableOf, type Row, type Stored } from "./data/table.ts";
-import { gather } from "./heavy/gather.ts";
+import { collectRows } from "./heavy/gather.ts";
 import { forbidden, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
 
 // How the records of a resource are read and answered, in pieces that a feature with routes of its own uses alone.
 
 /** The list that a query asks for, with what the user may see. */
-export function answerList(call: Call, kind: Resource, { records, total }: Listed = listFor(call, kind), reply = new Reply(call, kind)) {
+export function answerList(
+  call: Call,
+  kind: Resource,
+  { records, total }: Listed = listFor(call, kind),
+  reply = new ResponseBuilder(call, kind),
+) {
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(
     records.map((record) => record.id),
@@ -39,7 +44,7 @@ export function listFor<D extends RecordDeclaration>(call: Call, kind: Resource<
 
 /** How many records a query asks for. */
 export async function countFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, more?: Partial<ListRequest>): Promise<number> {
-  const [found] = await gather<{ total: number }>(call, totalOf(call.store.kinds.whole(kind), requestFor(call, kind, more)));
+  const [found] = await collectRows<{ total: number }>(call, totalOf(call.store.kinds.whole(kind), requestFor(call, kind, more)));
   return found!.total;
 }
 
@@ -47,7 +52,7 @@ function requestFor<D extends RecordDeclaration>(call: Call, given: Resource<D>,
   const { query, store, person } = call;
   const kind = store.kinds.whole(given);
   if (!kind.reduce && typeof kind.read === "string" && !person.can(kind.read)) throw forbidden();
-  const isSeen = seenProperties(kind, call);
+  const isSeen = visibleProperties(kind, call);
   const [orderBy] = query.names("orderBy");
   const sorts = Object.entries(kind.sorts ?? {}).find(([name]) => name === orderBy)?.[1];
   const number = query.count("page");
@@ -79,7 +84,7 @@ export const answerWritten = <Result extends Id | Id[]>(call: Call, kind: Kind, 
   answerWith(call, kind, result, loadVisible(call, kind, [result].flat()));
 
 function answerWith<Result extends Id | Id[]>(call: Call, kind: Kind, result: Result, records: Stored[]) {
-  const reply = new Reply(call, kind);
+  const reply = new ResponseBuilder(call, kind);
   reply.add(kind, records, call.query.names("relations"));
   return reply.envelope(result);
 }

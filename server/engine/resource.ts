@@ -8,7 +8,7 @@ import type { Row, Stored } from "./data/table.ts";
 import type { Feature } from "./feature.ts";
 import type { Filter } from "./filters.ts";
 import { camelCase } from "./http/query.ts";
-import { inWords, type Words } from "./words.ts";
+import { withAliases, type FieldAliases } from "./words.ts";
 import { lossesRoute } from "./losses.ts";
 import { answerList, answerOne, answerWritten } from "./records.ts";
 import { change, create, move, remove } from "./writing.ts";
@@ -58,7 +58,7 @@ export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = O
   /** How the records are shown as a part of others, where that is another way. */
   inside?: Partial<Kind<D>>;
   /** What forms call its members, where the declaration has another word. */
-  words?: Words;
+  fieldAliases?: FieldAliases;
   /** Further routes, also in place of those that every resource has. */
   routes?: Route[] | ((kind: Resource<D>) => Route[]);
 };
@@ -73,7 +73,7 @@ export function resource<D extends RecordDeclaration>({
   sorts,
   rows = [],
   inside,
-  words,
+  fieldAliases,
   routes: given = [],
   ...options
 }: ResourceOptions<D>): Served<D> {
@@ -92,12 +92,12 @@ export function resource<D extends RecordDeclaration>({
     signedIn(
       "POST",
       path,
-      inWords(words, (call) => answerWritten(call, kind, create(call, kind))),
+      withAliases(fieldAliases, (call) => answerWritten(call, kind, create(call, kind))),
     ),
     signedIn(
       "PATCH",
       `${path}/:id`,
-      inWords(words, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
+      withAliases(fieldAliases, (call) => answerWritten(call, kind, (isDrop(kind, call) ? move : change)(call, kind))),
     ),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, kind)),
     lossesRoute(path, kind),

@@ -12,12 +12,12 @@ const tooMany = (most: number) => ({
 });
 
 /** No form needs more rows, and whoever sends thousands keeps all others waiting, again with each look at the record. */
-export const mostRows = 500;
-export const tooManyRows = tooMany(mostRows);
+export const maxRows = 500;
+export const tooManyRows = tooMany(maxRows);
 
 /** So many a list takes of any record, with all that lies within them. Only the group of a whole large company comes near it. */
-export const mostEntries = 16_000;
-export const tooManyEntries = tooMany(mostEntries);
+export const maxEntries = 16_000;
+export const tooManyEntries = tooMany(maxEntries);
 
 /** Reads the rows that a body holds, where it does. What is no row is refused later. */
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>

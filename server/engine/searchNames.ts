@@ -1,6 +1,6 @@
 import type { RecordDeclaration } from "#common/record.ts";
 import type { Call } from "./call.ts";
-import { seenProperties } from "./data/kind.ts";
+import { visibleProperties } from "./data/kind.ts";
 import type { Condition } from "./data/list.ts";
 import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
@@ -26,7 +26,7 @@ export function searchNames(call: Call, named: Named): { search: string; conditi
   const places = Object.entries(named).flatMap(([property, given]) => {
     const [inner, to] = "through" in given ? [given, given.to] : [undefined, given];
     const kind = store.kinds.get(to.kind)!;
-    const seen = names.filter((one) => one in kind.record.fields && seenProperties(kind, call)(one));
+    const seen = names.filter((one) => one in kind.record.fields && visibleProperties(kind, call)(one));
     return seen.length > 0 ? [{ property, inner, record: kind.record, seen, limit: kind.visible?.(call) }] : [];
   });
   const conditions = words.map((word): Condition => {

@@ -1,7 +1,7 @@
 import { isNoName } from "#common/clientName.ts";
 import { answersKind } from "./answers.ts";
 import { Clock, minute } from "./clock.ts";
-import { firstsKind } from "./data/firsts.ts";
+import { defaultRecordsKind } from "./data/firsts.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Events } from "./events.ts";
 import type { Feature, Happenings } from "./feature.ts";
@@ -74,7 +74,7 @@ export class Service {
         passwordKind,
         jobKind,
         answersKind,
-        firstsKind,
+        defaultRecordsKind,
         settingKind(features),
         ...features.flatMap((feature) => feature.kinds ?? []),
       ],

@@ -42,7 +42,7 @@ export type Tokens = { token: string; refresh: string; view: string };
 export type Bearer = { token: string; session: string; person: Person };
 
 /** Letters, digits, "-" and "_" alone, since links carry tokens unencoded. */
-export const drawToken = () => randomBytes(32).toString("base64url");
+export const generateToken = () => randomBytes(32).toString("base64url");
 export const hashToken = (token: string) => hash("sha256", token, "base64url");
 /** The same for the whole life of a refresh token, without being stored. */
 const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view").digest("base64url");
@@ -57,7 +57,7 @@ export class Sessions {
   }
 
   start(store: Store, user: string, remember: boolean): Tokens {
-    const refresh = drawToken();
+    const refresh = generateToken();
     const view = viewOf(refresh);
     const endsAt = this.#clock.in(remember ? 90 * day : day);
     const id = store.insert(session, { userId: user, refresh: hashToken(refresh), view: hashToken(view), endsAt });
@@ -118,7 +118,7 @@ export class Sessions {
   }
 
   #access(store: Store, sessionId: string): string {
-    const token = drawToken();
+    const token = generateToken();
     const { userId } = store.get(session, sessionId)!;
     const [known] = store.find(lastAccess, "userId = ?", userId);
     if (known) store.update(lastAccess, known.id, { at: this.#now() });

@@ -7,7 +7,7 @@ import { declareRecord, flag, json, number, text, type RecordOf } from "#common/
 import type { Clock } from "./clock.ts";
 import { Kinds } from "./data/kinds.ts";
 import { Store } from "./data/store.ts";
-import { StartFault } from "./startFault.ts";
+import { StartError } from "./startFault.ts";
 
 const tenant = declareRecord("tenant", {
   name: text({ required: true }),
@@ -48,7 +48,7 @@ export class Tenants {
   ) {
     const register = folder ? join(folder, "register.db") : ":memory:";
     if (folder && !hasTables(register) && ["tenants", "files"].some((name) => hasFiles(join(folder, name))))
-      throw new StartFault(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
+      throw new StartError(`"${folder}" holds companies' data, but not their register (register.db). ${wayOut}`);
     if (folder) mkdirSync(join(folder, "tenants"), { recursive: true, mode: 0o700 });
     this.#register = new Store(register, new Kinds([{ record: tenant }]), clock);
     this.#folder = folder;
@@ -66,7 +66,7 @@ export class Tenants {
     }
     if (this.#lost.size === 0 || this.#open.size > 0) return;
     this.close();
-    throw new StartFault(`None of the companies in "${folder}" can be opened. ${wayOut}`);
+    throw new StartError(`None of the companies in "${folder}" can be opened. ${wayOut}`);
   }
 
   /**

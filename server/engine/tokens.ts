@@ -1,6 +1,6 @@
 import { token, type Token, type TokenType } from "#common/records/token.ts";
 import type { Store } from "./data/store.ts";
-import { drawToken, hashToken } from "./sessions.ts";
+import { generateToken, hashToken } from "./sessions.ts";
 
 // Links by which somebody does one thing without signing in.
 
@@ -16,7 +16,7 @@ export function issueToken(
   payload: Record<string, unknown>,
   userId: string | null = null,
 ): string {
-  const text = drawToken();
+  const text = generateToken();
   store.insert(token, { token: stored(type, text), type, expiry, payload, userId });
   return text;
 }

@@ -1,11 +1,11 @@
-import { Refusal } from "./refusal.ts";
+import { HttpError } from "./refusal.ts";
 
 /**
  * Lets so many do something at once and so many wait for it. The newest goes first, and when there are too many the
  * oldest is refused: no queue grows for ever, and whoever comes after a flood need not wait for it.
  */
-export class Turns {
-  readonly #waiting: { go: () => void; refuse: (reason: Refusal) => void }[] = [];
+export class ConcurrencyLimiter {
+  readonly #waiting: { go: () => void; refuse: (reason: HttpError) => void }[] = [];
   readonly #atOnce: number;
   readonly #mostWaiting: number;
   #busy = 0;
@@ -34,7 +34,7 @@ export class Turns {
   #wait(): Promise<void> {
     return new Promise((go, refuse) => {
       this.#waiting.push({ go, refuse });
-      if (this.#waiting.length > this.#mostWaiting) this.#waiting.shift()!.refuse(new Refusal(429, "busy"));
+      if (this.#waiting.length > this.#mostWaiting) this.#waiting.shift()!.refuse(new HttpError(429, "busy"));
     });
   }
 }

@@ -9,7 +9,7 @@ import { forbidden } from "./refusal.ts";
  * What the user may write of a body. Of a known record nothing is left when a form says what is stored already; asking
  * for anything else in vain is refused.
  */
-export function wanted(call: Call, given: Kind, sent: Row, record?: Stored): Row {
+export function writableValues(call: Call, given: Kind, sent: Row, record?: Stored): Row {
   const { person, store } = call;
   const kind = store.kinds.whole(given);
   const body = writable(kind, sent, record, person, store);

@@ -21,7 +21,7 @@ const loans = resource({
   record: loan,
   permissions: { write: (person, { readerId }) => person.id === readerId },
   properties: { state: { write: key("loans.state") } },
-  words: { title: "book", reader: "readerId" },
+  fieldAliases: { title: "book", reader: "readerId" },
   orderBy: ["book"],
   filters: { state: oneOf("state") },
   check(_call, { values }, known) {

@@ -7,16 +7,16 @@ import { number, type RecordDeclaration, type RelationsOf } from "#common/record
 import { keepAnswer, keptAnswer } from "./answers.ts";
 import type { Call, Cause } from "./call.ts";
 import { readChange, readOne, writeChange } from "./data/change.ts";
-import { takeFiles } from "./data/files.ts";
+import { acceptFiles } from "./data/files.ts";
 import { allows, draftOf, isOpen, type Kind, type PermissionRule } from "./data/kind.ts";
 import { knownTo } from "./data/load.ts";
 import { tableOf, type Row, type Stored, type Values } from "./data/table.ts";
 import type { Person } from "./person.ts";
 import { answerOne, existing } from "./records.ts";
-import { forbidden, invalid, Refusal } from "./refusal.ts";
+import { forbidden, invalid, HttpError } from "./refusal.ts";
 import type { Resource, Written } from "./resource.ts";
 import { isRow, listAfter } from "./rows.ts";
-import { isEmpty, wanted } from "./wanted.ts";
+import { isEmpty, writableValues } from "./wanted.ts";
 
 // What is done to the records of a resource. Each step asks for the right, checks, stores and tells the open pages.
 
@@ -48,7 +48,7 @@ export function create<D extends RecordDeclaration>(
   { permission = kind.write }: Command<D> = {},
 ): Id {
   const { id: _, ...sent } = call.body;
-  const body = values ?? wanted(call, kind, kind.readBody?.(sent, call) ?? sent);
+  const body = values ?? writableValues(call, kind, kind.readBody?.(sent, call) ?? sent);
   if (!allows(permission, call.person, draftOf(kind, body), call.store)) throw forbidden();
   return put(call, kind, body).id;
 }
@@ -75,7 +75,7 @@ export function change(call: Call, kind: Resource, values?: Row | ((record: Stor
     const { isChanged } = given
       ? put(call, kind, newsIn(given, record), record)
       : save(call, kind, kind.readBody?.(call.body, call, record) ?? call.body, record);
-    if (isChanged) announce(call, kind, record.id);
+    if (isChanged) broadcastChange(call, kind, record.id);
     if (isChanged && attempt)
       store.beforeCommit(() => keepAnswer(store, attempt, { updatedAt: store.get(kind.record, record.id)?.updatedAt } satisfies Left));
     return record.id;
@@ -98,13 +98,13 @@ export function onEach(call: Call, property: string, work: (id: Id) => Id): Id[]
 /** Refuses a change that was meant for the record as it was before somebody else changed it. */
 export function checkVersion({ request }: Call, record?: Stored): void {
   const over = request.headers["if-match"];
-  if (record && over && over !== record.updatedAt) throw new Refusal(412, "outdated");
+  if (record && over && over !== record.updatedAt) throw new HttpError(412, "outdated");
 }
 
 /** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
 export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
   checkVersion(call, record);
-  return put(call, kind, wanted(call, kind, sent, record), record);
+  return put(call, kind, writableValues(call, kind, sent, record), record);
 }
 
 function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id; isChanged: boolean } {
@@ -114,7 +114,7 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
   const newId = record ? undefined : idOfAttempt(call, kind);
   if (newId && store.get(kind.record, newId)) return { id: newId, isChanged: false };
   const written = store.transaction((): Written => {
-    const files = takeFiles(store, person, kind, record ? withWholeLists(call, kind, body, record.id) : body, record?.id);
+    const files = acceptFiles(store, person, kind, record ? withWholeLists(call, kind, body, record.id) : body, record?.id);
     const change = readChange(store, kind.record, files.body, record?.id);
     if (kind.dragged) {
       if (record) delete change.values.ordering;
@@ -182,7 +182,7 @@ export function move(call: Call, kind: Resource): Id {
     call.store.run(`UPDATE ${name} SET ordering = ? WHERE id = ?`, to, record.id);
     return others;
   });
-  for (const { id } of [record, ...shifted]) announce(call, kind, id);
+  for (const { id } of [record, ...shifted]) broadcastChange(call, kind, id);
   return record.id;
 }
 
@@ -207,7 +207,7 @@ export function remove(call: Call, given: Resource) {
 }
 
 /** Tells the other pages of those who may read the record. */
-export function announce(cause: Cause, kind: Resource, id: Id): void {
+export function broadcastChange(cause: Cause, kind: Resource, id: Id): void {
   if (!kind.event) return;
   if (typeof kind.event === "function") return kind.event(cause, id);
   const { service, tenant, page } = cause;
@@ -226,5 +226,5 @@ function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough
 
 /** Files are shown beside the records that hold them too. */
 function announceFiles(call: Call, ids: Iterable<Id>): void {
-  for (const id of ids) announce(call, call.store.kinds.get("file") as Resource, id);
+  for (const id of ids) broadcastChange(call, call.store.kinds.get("file") as Resource, id);
 }

@@ -6,7 +6,7 @@ import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
 import { senderOf } from "../engine/http/sender.ts";
 import { isPassword } from "../engine/passwords.ts";
-import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
+import { forbidden, invalid, HttpError } from "../engine/refusal.ts";
 import { personOf, type Tokens } from "../engine/sessions.ts";
 import { readAddress, userByEmail } from "./users/public.ts";
 
@@ -60,7 +60,7 @@ export const startSession = (call: OpenCall, userId: string, remember: boolean) 
 
 function sessionInfo({ tenant, store, service }: OpenCall, userId: string, tokens: Tokens): { data: SessionInfo } {
   const person = personOf(store, userId);
-  if (!person) throw new Refusal(401, "signIn");
+  if (!person) throw new HttpError(401, "signIn");
   return {
     data: {
       ...tokens,
@@ -91,7 +91,7 @@ export const auth: Feature = {
       if (renewed?.tokens) return sessionInfo(call, renewed.user, renewed.tokens);
       // who was let in again meanwhile need not ask anybody
       const isClosed = renewed?.ended === "account" && !personOf(call.store, renewed.user);
-      throw new Refusal(401, isClosed ? unavailable : renewed?.ended === "password" ? newPassword : over);
+      throw new HttpError(401, isClosed ? unavailable : renewed?.ended === "password" ? newPassword : over);
     }),
   ],
   jobs: {

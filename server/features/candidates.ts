@@ -13,18 +13,18 @@ import { signedIn, type Call } from "../engine/call.ts";
 import { findByAddress } from "../engine/data/addresses.ts";
 import type { Listed, ListRequest } from "../engine/data/list.ts";
 import { loadVisible } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
 import { candidateForm } from "./candidates/form.ts";
 import { answerHistory, historyKind } from "./candidates/history.ts";
-import { announceCandidate, announceFormer, candidateKind, formerOf } from "./candidates/kind.ts";
+import { broadcastCandidate, broadcastToFormerReaders, candidateKind, formerOf } from "./candidates/kind.ts";
 import { candidateFilters, candidateSorts, narrowByHirings } from "./candidates/list.ts";
 import { parseCv, scansLeft } from "./candidates/parse.ts";
 import { knowsCandidate, canReadCandidate, canWriteCandidate } from "./candidates/permissions.ts";
-import { commentsBeside } from "./comments/public.ts";
+import { commentsOn } from "./comments/public.ts";
 import { searchedText } from "./people/public.ts";
 import { candidateSettings } from "./candidates/settings.ts";
 import { candidateWidgets } from "./candidates/widgets.ts";
@@ -38,7 +38,7 @@ function checkReader({ person }: Call) {
 function answerCandidates(call: Call): ApiEnvelope<Id[]> {
   checkReader(call);
   // what happens on the steps of a vacancy is nothing for a list, and would be most of it
-  const reply = new Reply(call, { without: ["automation"] });
+  const reply = new ResponseBuilder(call, { without: ["automation"] });
   return answerList(call, served.kind, findCandidates(call), reply);
 }
 
@@ -62,7 +62,7 @@ const served = resource({
   sorts: candidateSorts,
   filters: candidateFilters,
   narrow: narrowByHirings,
-  event: announceCandidate,
+  event: broadcastCandidate,
   rows: [
     { record: candidatesContact },
     { record: candidatesPortfolio },
@@ -76,7 +76,7 @@ const served = resource({
 });
 
 /** What is said beside a candidate. Who was that candidate once finds nothing there. */
-const beside = commentsBeside("candidates", commentCandidate, ({ person, store }, id) => ({
+const beside = commentsOn("candidates", commentCandidate, ({ person, store }, id) => ({
   read: person.can("candidates.comments.read") && knowsCandidate(person, id, store),
   write: person.can("candidates.comments.write"),
   removeOthers: person.can("candidates.comments.other.delete"),
@@ -93,6 +93,6 @@ export const candidates = {
     signedIn("POST", "/candidates/parse", parseCv),
     signedIn("GET", "/tenants/request", (call) => ({ data: scansLeft(call) })),
   ],
-  extensions: [{ adds: userCandidate, afterwards: announceFormer }, { adds: fileCandidates }, beside],
+  extensions: [{ adds: userCandidate, afterwards: broadcastToFormerReaders }, { adds: fileCandidates }, beside],
   settings: candidateSettings,
 } satisfies Feature;

@@ -4,7 +4,7 @@ import { commentsPerPage, type CommentEvent } from "#common/comments.ts";
 import { comment, type Comment } from "#common/records/comment.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { contextOf } from "../engine/context.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import { quoted } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Person } from "../engine/person.ts";
@@ -88,7 +88,7 @@ function answerThread(call: Call) {
   const { store, query } = call;
   const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
   const { read, isAboutSelf } = threadPermissions(call, thread);
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   if (isAboutSelf) return reply.envelope([], { total: 0 });
   if (!read) throw forbidden();
 
@@ -112,7 +112,7 @@ function answerThread(call: Call) {
 
 function answerComment(call: Call, id: Id) {
   const record = existing(call, kind, id);
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(kind, [record], call.query.names("relations"));
   const thread = threadOf(record)!;
   Object.assign(reply.data.comment![id]!, { ordering: placeOf(call.store, thread, id), ...precededBy(call.store, thread, id) });

@@ -5,8 +5,8 @@ import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { say, type Message } from "../engine/messages/index.ts";
-import { notFound, Refusal } from "../engine/refusal.ts";
+import { translate, type Message } from "../engine/messages/index.ts";
+import { notFound, HttpError } from "../engine/refusal.ts";
 import { dropToken, findToken, issueToken } from "../engine/tokens.ts";
 
 /** What can be connected, and where in the client people come back to. */
@@ -25,7 +25,7 @@ const tooLate = {
 const hostOf = ({ service, web }: OpenCall) => service.settings.accounts || `${web}/api/accounts`;
 
 /** The page on which somebody lets the company use an account. It leads back with a value that counts once, and for them alone. */
-export function askForAccount(call: Call, account: ConnectedAccount): string {
+export function startConsent(call: Call, account: ConnectedAccount): string {
   const { store, person, now, web } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
     dropToken(store, old);
@@ -39,10 +39,10 @@ function consentOf({ store, person, now }: Call, text: string) {
 }
 
 /** Takes what somebody has come back with, and gives the e-mail address of the account. */
-export function takeAccount(call: Call, account: ConnectedAccount): string {
+export function finishConsent(call: Call, account: ConnectedAccount): string {
   const { store, body } = call;
   const known = consentOf(call, textOf(body.consent));
-  if (known?.payload.account !== account) throw new Refusal(403, tooLate);
+  if (known?.payload.account !== account) throw new HttpError(403, tooLate);
   dropToken(store, known);
   return textOf(body.email).trim();
 }
@@ -92,7 +92,7 @@ input,button{margin:4px 0 16px;padding:8px 10px}`;
 
 function sendPage(call: OpenCall, title: keyof typeof words, write: (say: (name: keyof typeof words) => string) => string): undefined {
   const language = languageOf(call);
-  const text = (name: keyof typeof words) => escaped(say(language, words[name]));
+  const text = (name: keyof typeof words) => escaped(translate(language, words[name]));
   const { response } = call;
   response.setHeader(
     "Content-Security-Policy",

@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { answerList, answerOne, answerWritten, listFor } from "../engine/records.ts";
 import { forbidden, invalid } from "../engine/refusal.ts";
 import { resource, type Resource } from "../engine/resource.ts";
-import { announce, change } from "../engine/writing.ts";
+import { broadcastChange, change } from "../engine/writing.ts";
 
 const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
 
@@ -57,7 +57,7 @@ export const widgets: Resource<typeof dashboardWidget> = {
   check: (_, { values }) => checkWidget(values, "payload"),
   event(cause, id: Id) {
     const { panelId } = cause.tenant.store.get(dashboardWidget, id)!;
-    announce(cause, panels.kind, panelId!);
+    broadcastChange(cause, panels.kind, panelId!);
   },
 };
 

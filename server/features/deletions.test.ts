@@ -21,7 +21,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { user } from "#common/records/user.ts";
 import { usersSkill } from "#common/records/userRows.ts";
 import { vacancy } from "#common/records/vacancy.ts";
-import { giveBalance, makePolicy } from "./leave/testing.ts";
+import { insertBalance, makePolicy } from "./leave/testing.ts";
 import { startTesting, type Answer, type SignedIn, type Testing } from "../testing.ts";
 
 let vorkan: Testing;
@@ -214,7 +214,7 @@ it.each([
 const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
   "a policy its balances": () => {
     const id = makePolicy(vorkan);
-    for (const days of [10, 4.5]) giveBalance(vorkan, vorkan.person().id, id, days);
+    for (const days of [10, 4.5]) insertBalance(vorkan, vorkan.person().id, id, days);
     return [`/leave/policy/${id}`, { leavePolicyAssign: 2, leaveDays: 14.5 }];
   },
   "a skill everybody's levels": () => {

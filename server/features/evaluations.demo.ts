@@ -7,9 +7,9 @@ import type { Scale } from "#common/scales.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillForms } from "./forms.demo.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
-import { beginRun, type Evaluatee } from "./surveys/begin.ts";
+import { startRun, type Evaluatee } from "./surveys/begin.ts";
 import { settleRun } from "./surveys/progress.ts";
 import { answerAt, fillSurveys, rateResult } from "./surveys.demo.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -100,14 +100,19 @@ export function fillEvaluations(demo: Demo): void {
     const evaluatee: Evaluatee = { id: subject, type: about ? "evaluatee" : "evaluatee_candidate" };
     const places = users.map((userId, place) => ({ userId, surveyId: forms[plans[plan].places[place]![1]]! }));
     const at = new Date(demo.ago(days));
-    const { id, asked } = beginRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, places);
+    const { id, asked } = startRun({ store, at, by: hr, web }, store.get(surveyEvaluation, evaluations[plan])!, evaluatee, places);
     for (const [place, { link }] of asked.slice(0, answered).entries()) {
       const result = answerAt(demo, link, turn * 3 + place, days * (0.8 - place * 0.2));
       if (isRated) rateResult(store, result, hr, place + 3);
     }
     settleRun(store, id);
     if ("isRated" in plans[plan] && about && days < 14)
-      tellBefore(demo, evaluationAssigned, ["hr"], [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]]);
+      insertPastNotifications(
+        demo,
+        evaluationAssigned,
+        ["hr"],
+        [[days * 24, { surveyName: plan, userName: nameOfUser(store, subject), resultId: id }]],
+      );
     store.update(surveyEvaluationResult, id, { updatedAt: demo.ago(days * (1 - answered * 0.2)) });
   }
 }

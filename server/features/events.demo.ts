@@ -6,12 +6,12 @@ import { eventPlanned } from "#common/notifications/events.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { event, eventType, usersEvent, type Event } from "#common/records/event.ts";
 import { timesFromStart, type Times } from "#common/recurrence.ts";
-import { fromWall, readWall, writeWall } from "#common/wallTime.ts";
+import { fromLocalTime, parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { notificationData } from "./events/news.ts";
 import { lastEndOf } from "./events/series.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 const types = {
@@ -102,8 +102,8 @@ export function fillEvents(demo: Demo): void {
       store.insert(usersEvent, { eventId, userId, role: place === 0 ? "creator" : "member" });
   }
   function plan({ title, type, day, at, minutes = 60, who, rule, zone = "Europe/Kyiv", more }: Plan): Id {
-    const start = fromWall(readWall(`${addDays(demo.day(-today), day)} ${at}`), zone);
-    const times: Times = { start: writeWall(start), end: writeWall(start + minutes * 60_000) };
+    const start = fromLocalTime(parseLocalTime(`${addDays(demo.day(-today), day)} ${at}`), zone);
+    const times: Times = { start: formatLocalTime(start), end: formatLocalTime(start + minutes * 60_000) };
     const planned = { ...times, timezone: zone, recurrence: rule ? [`RRULE:${rule}`] : null };
     const id = store.insert(event, { ...planned, title, typeId: typeIds[type], lastEnd: lastEndOf(planned), ...more });
     invite(id, who);
@@ -119,7 +119,7 @@ export function fillEvents(demo: Demo): void {
 
   singles.forEach(plan);
   const coffee = plan({ title: "Coffee with the newcomers", type: "Team event", day: today, at: "16:00", minutes: 45, who: everybody });
-  tellBefore(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
+  insertPastNotifications(demo, eventPlanned, ["admin", "hr", "recruiter", "employee"], [[28, notificationData(store, coffee)]]);
   const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [place, { id, firstName, lastName }] of asked.entries()) {
     const day = [-12, -5, 1, 3, 8, 11][place]!;

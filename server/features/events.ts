@@ -5,7 +5,7 @@ import { event, eventAccount, eventType, usersEvent } from "#common/records/even
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import { loadVisible } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { dictionary } from "../engine/dictionary.ts";
@@ -15,18 +15,18 @@ import { once } from "../engine/once.ts";
 import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
 import { forbidden } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
-import { inWords } from "../engine/words.ts";
+import { withAliases } from "../engine/words.ts";
 import { checkVersion, create, permitted, remove } from "../engine/writing.ts";
-import { askForAccount, takeAccount } from "./consent/public.ts";
+import { startConsent, finishConsent } from "./consent/public.ts";
 import { nameOfCandidate } from "./people/public.ts";
 import { readEvent } from "./events/body.ts";
 import { changeEvent, writeEvent } from "./events/change.ts";
 import { gatherEvents } from "./events/linked.ts";
 import { answerSeries, answerSingles } from "./events/lists.ts";
-import { announceEvent, announceToGuests, guestsOf, membersOf, readersOf, tellInvited } from "./events/news.ts";
+import { broadcastEvent, broadcastToGuests, guestsOf, membersOf, readersOf, notifyInvited } from "./events/news.ts";
 import { childrenOf } from "./events/series.ts";
 import { removeEvent } from "./events/remove.ts";
-import { eventSettings, tellChatOf } from "./events/chat.ts";
+import { eventSettings, notifyChatOf } from "./events/chat.ts";
 import { answerToday } from "./events/widget.ts";
 import { isMember, canReadEvent, canWriteEvent, visibleEvents } from "./events/permissions.ts";
 
@@ -75,7 +75,7 @@ function answerEvent(call: Call, id: Id) {
   const { seriesId, continuedId } = existing(call, events, id);
   const whole = [id, seriesId, relations.includes("continued") && continuedId].filter((one) => typeof one === "string");
   const children = whole.flatMap((one) => childrenOf(call.store, one).map((child) => child.id));
-  const reply = new Reply(call, events);
+  const reply = new ResponseBuilder(call, events);
   reply.add(events, loadVisible(call, events, [...new Set([...whole, ...children])]), relations);
   return reply.envelope(id);
 }
@@ -84,9 +84,9 @@ function plan(call: Call) {
   if (!call.person.can("events.module.write")) throw forbidden();
   const id = call.store.transaction(() => {
     const written = writeEvent(call, readEvent(call), call.person.id);
-    tellChatOf(call, written);
-    tellInvited(call, written);
-    announceEvent(call, written);
+    notifyChatOf(call, written);
+    notifyInvited(call, written);
+    broadcastEvent(call, written);
     return written;
   });
   return answerEvent(call, id);
@@ -102,9 +102,9 @@ function change(call: Call) {
     const [own, common] = [membersOf(call, target.id), membersOf(call, series.id)];
     const written = changeEvent(call, target, series);
     // whoever was invited to one occurrence alone has not heard of the others
-    tellInvited(call, written, written === target.id ? own : common);
-    for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) announceEvent(call, changed, before);
-    announceToGuests(call, guests);
+    notifyInvited(call, written, written === target.id ? own : common);
+    for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) broadcastEvent(call, changed, before);
+    broadcastToGuests(call, guests);
     return written;
   });
   return answerEvent(call, id);
@@ -116,8 +116,8 @@ const removal = (call: Call) =>
     const series = seriesOf(call, target);
     const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const answer = removeEvent(call, events, target, series);
-    announceEvent(call, series.id, before);
-    announceToGuests(call, guests);
+    broadcastEvent(call, series.id, before);
+    broadcastToGuests(call, guests);
     return answer;
   });
 
@@ -136,14 +136,14 @@ function answerAccounts(call: Call) {
 
 /** The signed-in user has let the company use a calendar elsewhere. One that is there already stays as it is. */
 function connect(call: Call) {
-  const email = takeAccount(call, "calendar");
+  const email = finishConsent(call, "calendar");
   const [known] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());
   return answerWritten(call, accounts, known?.id ?? create(call, accounts, { email, status: "authorized" }));
 }
 
 function askForCalendar(call: Call) {
   if (!call.person.can("settings.modules.write")) throw forbidden();
-  return { data: askForAccount(call, "calendar") };
+  return { data: startConsent(call, "calendar") };
 }
 
 const words = { accountId: "calendarAccountId" };
@@ -162,8 +162,8 @@ const calendar: Feature = {
     signedIn("GET", "/events/widget/today/:widgetId", (call) => answerToday(call, events)),
     signedIn("GET", "/events/widget/today-preview", (call) => answerToday(call, events)),
     signedIn("GET", "/events/:id", (call) => answerEvent(call, call.params.id!)),
-    signedIn("POST", "/events", inWords(words, once(plan))),
-    signedIn("PATCH", "/events/:id", inWords(words, once(change))),
+    signedIn("POST", "/events", withAliases(words, once(plan))),
+    signedIn("PATCH", "/events/:id", withAliases(words, once(change))),
     signedIn("DELETE", "/events/:id", removal),
   ],
 };

@@ -2,7 +2,7 @@ import { fileUsers, userFiles } from "#common/records/added/files.ts";
 import { open, signedIn, upload, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne } from "../engine/records.ts";
-import { announce, save } from "../engine/writing.ts";
+import { broadcastChange, save } from "../engine/writing.ts";
 import { directoryRoutes } from "./files/directories.ts";
 import { download, permit } from "./files/download.ts";
 import { answerFiles } from "./files/list.ts";
@@ -16,7 +16,7 @@ const answerFile = (call: Call) => answerOne(call, anyFile, allowed(call, anyFil
 
 function rename(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
-  if (save(call, anyFile, { name: call.body.name }, record).isChanged) announce(call, anyFile, record.id);
+  if (save(call, anyFile, { name: call.body.name }, record).isChanged) broadcastChange(call, anyFile, record.id);
   return answerOne(call, anyFile, record.id);
 }
 

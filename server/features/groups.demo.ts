@@ -5,7 +5,7 @@ import { group, groupsMembers } from "#common/records/group.ts";
 import { post } from "#common/records/post.ts";
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
-import { everybody, tellBefore } from "./notifications.demo.ts";
+import { everybody, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** Who wrote it how many days ago, which emojis it got, and who answered what. */
@@ -153,7 +153,7 @@ export function fillGroups(demo: Demo): void {
       if (!userId) continue;
       const postId = store.insert(post, { text, userId, groupId, ...on(days) });
       const readers = everybody.filter((handle) => handle !== by && [...members, ...heads].includes(handle));
-      if (days < 3) tellBefore(demo, groupPostPublished, readers, [[days * 24, { id: groupId, groupName: name }]]);
+      if (days < 3) insertPastNotifications(demo, groupPostPublished, readers, [[days * 24, { id: groupId, groupName: name }]]);
       for (const [rank, { segment }] of [...new Intl.Segmenter().segment(emojis)].entries())
         for (const giver of people.slice(rank * 2, people.length - rank))
           store.insert(reaction, { text: segment, postId, userId: giver, ...on(days * 0.9) });

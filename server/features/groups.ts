@@ -9,8 +9,8 @@ import { linkedTo } from "../engine/filters.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { resource } from "../engine/resource.ts";
 import { remove } from "../engine/writing.ts";
-import { followPeople, rowsAfter } from "./groups/members.ts";
-import { gatherGroups, gatherHeads, listPeople, outside } from "./groups/people.ts";
+import { broadcastMembers, rowsAfter } from "./groups/members.ts";
+import { collectGroups, collectHeads, listPeople, outside } from "./groups/people.ts";
 import { wallsFor } from "./posts/public.ts";
 import { groupWall } from "./groups/wall.ts";
 import { isPresent } from "./users/public.ts";
@@ -41,12 +41,12 @@ const served = resource({
   filters: { userIds: linkedTo("members.user") },
   properties: ownMembers,
   readBody: (body, call, record) => (body.members === undefined ? body : { ...body, members: rowsAfter(call, body.members, record) }),
-  check: (call, change, record) => followPeople(call, change, record?.id),
+  check: (call, change, record) => broadcastMembers(call, change, record?.id),
   derive: ({ id }, { person, store }) => ({
     heads: store.find(groupsMembers, "groupId = ? AND type = 'head' ORDER BY _row", id).map((head) => head.id),
     isLed: groupsOf(store, person.id).get(id) === "head",
   }),
-  gathers: { heads: gatherHeads },
+  gathers: { heads: collectHeads },
   counts: {
     membersCount: "members",
     activeHeads: { of: "members", where: () => atWork("head") },
@@ -84,5 +84,5 @@ const served = resource({
 /** Employees in groups, with their heads. */
 export const groups: Feature = {
   ...served,
-  extensions: [{ adds: extend(user, {}), gathers: { groups: gatherGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
+  extensions: [{ adds: extend(user, {}), gathers: { groups: collectGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],
 };

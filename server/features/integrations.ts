@@ -3,7 +3,7 @@ import { user, type User } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { notFound, Refusal } from "../engine/refusal.ts";
+import { notFound, HttpError } from "../engine/refusal.ts";
 import { findToken, issueToken, dropToken } from "../engine/tokens.ts";
 import { announceUser } from "./users/public.ts";
 
@@ -50,7 +50,7 @@ function unlink(call: Call) {
 /** What the messenger's bot reports. Tests stand in for it, as long as there is none. */
 function link(call: OpenCall) {
   const { service, store, body } = call;
-  if (!service.settings.test) throw new Refusal(404, "noAddress");
+  if (!service.settings.test) throw new HttpError(404, "noAddress");
   const { code, account } = messengerOf(call);
   const holder = findToken(store, code, textOf(body.token), service.clock.now())?.userId;
   if (!holder) throw notFound();

@@ -4,9 +4,9 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { pick } from "../engine/data/kind.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword, storePassword } from "../engine/passwords.ts";
-import { invalid, Refusal } from "../engine/refusal.ts";
+import { invalid, HttpError } from "../engine/refusal.ts";
 import { startSession } from "./auth/public.ts";
-import { takeOverChats } from "./messages/public.ts";
+import { adoptChats } from "./messages/public.ts";
 import { dropToken, findToken } from "../engine/tokens.ts";
 import { announceNewcomer, announceUser, isStanding, type Invitation, userByEmail } from "./users/public.ts";
 
@@ -26,8 +26,8 @@ function invitationOf({ store, service }: OpenCall, text: string) {
   const found = findToken(store, "invitation", text, service.clock.now());
   const invitation = found?.payload as Invitation | undefined;
   const invited = invitation?.userId ? store.get(user, invitation.userId) : undefined;
-  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new Refusal(400, refused);
-  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new Refusal(400, refused);
+  if (!found || !invitation || (invitation.userId && invited?.status !== "invited")) throw new HttpError(400, refused);
+  if (!isStanding(store, { ...invitation, roleId: invited?.roleId ?? invitation.roleId })) throw new HttpError(400, refused);
   return { found, invitation: { ...invitation, email: invited?.email ?? invitation.email } };
 }
 
@@ -54,7 +54,7 @@ async function register(call: OpenCall) {
     dropToken(store, found);
     const written = writeChange(store, user, change, userId);
     storePassword(store, written, hash);
-    if (!userId) takeOverChats(store, { type: "users", id: written, address: email });
+    if (!userId) adoptChats(store, { type: "users", id: written, address: email });
     announceUser(call, written);
     if (!userId) announceNewcomer(call, written);
     return written;

@@ -9,7 +9,7 @@ import { writeChange } from "../engine/data/change.ts";
 import { fillDepartments } from "./departments.demo.ts";
 import { fillFiles } from "./files.demo.ts";
 import { documentOf, type Names } from "./knowledge/demoText.ts";
-import { wordsOf } from "./knowledge/search.ts";
+import { searchTextOf } from "./knowledge/search.ts";
 import { fillPositions } from "./positions.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -70,7 +70,7 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
       status: settings.includes("archived") ? "archived" : "active",
       parentId: parent?.id ?? null,
       ordering: parent ? parent.children++ : atTop++,
-      contentId: store.insert(knowledgeContent, { text, words: wordsOf(name, text) }),
+      contentId: store.insert(knowledgeContent, { text, words: searchTextOf(name, text) }),
       createdAt: written,
       updatedAt: written,
     });

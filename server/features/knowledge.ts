@@ -3,16 +3,16 @@ import { knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#comm
 import { signedIn, type Call } from "../engine/call.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { load, loadVisible } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne, answerWritten, listFor } from "../engine/records.ts";
 import { forbidden, notFound } from "../engine/refusal.ts";
 import { create, save } from "../engine/writing.ts";
 import { answerGrants, grantKind } from "./knowledge/grants.ts";
-import { articleKind, contentKind, wholeArticle } from "./knowledge/kind.ts";
+import { articleKind, contentKind, articleWithContent } from "./knowledge/kind.ts";
 import { arrange } from "../engine/siblings.ts";
 import { inNameOrText } from "./knowledge/search.ts";
-import { branchesOf, accessTo, sightOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
+import { branchesOf, accessTo, visibleTreeOf, teamsOf, treeOf, type Tree } from "./knowledge/sight.ts";
 
 const path = "/knowledge/common";
 
@@ -30,7 +30,7 @@ function known(call: Call) {
 }
 
 function answerWith(call: Call, records: KnowledgeArticle[], total: number) {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(articleKind, records, call.query.names("relations"));
   return reply.envelope(
     records.map(({ id }) => id),
@@ -40,7 +40,7 @@ function answerWith(call: Call, records: KnowledgeArticle[], total: number) {
 
 /** All articles directly below some others; "null" stands for the top. */
 function answerLevel(call: Call, parents: string[], excluded: ReadonlySet<Id>) {
-  const { children } = sightOf(call);
+  const { children } = visibleTreeOf(call);
   const ids = parents.flatMap((parent) => children.get(parent === "null" ? null : parent) ?? []).filter((id) => !excluded.has(id));
   const found = new Map(load(call, articleKind, ids).map((record) => [record.id, record]));
   return answerWith(
@@ -63,7 +63,7 @@ function answerArticles(call: Call) {
 
 /** The articles above one as its reader sees them, from the top. */
 function wayTo(call: Call, id: Id) {
-  const { parents } = sightOf(call);
+  const { parents } = visibleTreeOf(call);
   const above: Id[] = [];
   for (let parent = parents.get(id); parent; parent = parents.get(parent)) above.unshift(parent);
   return { parent: ["null", ...above] };
@@ -71,7 +71,7 @@ function wayTo(call: Call, id: Id) {
 
 function answerArticle(call: Call) {
   const { id } = known(call);
-  return { ...answerOne(call, wholeArticle, id), meta: wayTo(call, id) };
+  return { ...answerOne(call, articleWithContent, id), meta: wayTo(call, id) };
 }
 
 /** Whoever could read an article until now learns of its change too, and be it that it is gone. */
@@ -90,27 +90,27 @@ function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tre
 function change(call: Call) {
   const { store, person, body } = call;
   const record = known(call);
-  const permission = sightOf(call).permissions.get(record.id);
+  const permission = visibleTreeOf(call).permissions.get(record.id);
   if (permission === "view" || (body.access !== undefined && permission !== "full")) throw forbidden();
   if (body.ordering !== undefined && !person.can("knowledge.module.fullAccess")) throw forbidden();
   const before = treeOf(store);
   const { isChanged } = save(call, articleKind, articleKind.readBody!(body, call, record), record);
   const opened = [...treeOf(store).values()].filter(({ id, isPublic }) => id !== record.id && before.get(id)!.isPublic !== isPublic);
   if (isChanged) announce(call, [record.id, ...opened.map(({ id }) => id)], before);
-  return { ...answerWritten(call, wholeArticle, record.id), meta: wayTo(call, record.id) };
+  return { ...answerWritten(call, articleWithContent, record.id), meta: wayTo(call, record.id) };
 }
 
 function add(call: Call) {
   const before = treeOf(call.store);
   const id = create(call, articleKind);
   announce(call, [id], before);
-  return { ...answerWritten(call, wholeArticle, id), meta: wayTo(call, id) };
+  return { ...answerWritten(call, articleWithContent, id), meta: wayTo(call, id) };
 }
 
 function remove(call: Call) {
   const { store } = call;
   const record = known(call);
-  const { permissions } = sightOf(call);
+  const { permissions } = visibleTreeOf(call);
   if (permissions.get(record.id) !== "full") throw forbidden();
   const before = treeOf(store);
   const branch = branchesOf(before, [record.id]);

@@ -1,6 +1,6 @@
 // Who wanted to be away in the demo company during the last year, and who is today.
 import { countLeaveDays } from "#common/leaveDays.ts";
-import { leaveApproved, leaveAsked, leaveRejected } from "#common/notifications/leave.ts";
+import { leaveApproved, leaveApprovalRequested, leaveRejected } from "#common/notifications/leave.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -8,10 +8,10 @@ import { playLeave, type LeaveEvent } from "./leave.demo.ts";
 import { balancesOf } from "./leave/assign.ts";
 import { madeOn } from "./leave/booking.ts";
 import { demoTypes } from "./leave/demoPolicies.ts";
-import { beginRequest, settleRequest } from "./leave/requests/booked.ts";
+import { submitRequest, setRequestStatus } from "./leave/requests/booked.ts";
 import { workOf } from "./leave/requests/judge.ts";
 import { notificationData } from "./leave/requests/news.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers, type Colleague } from "./users.demo.ts";
 
 type Wish = {
@@ -70,7 +70,7 @@ function eventsOf(demo: Demo, { id: userId }: Colleague, wish: Wish): LeaveEvent
     const { id: accrualId, policyId } = held;
     const times = madeOn(store, asked);
     made = store.insert(leaveRequest, { userId, policyId, accrualId, startDate, endDate, daysCount, value, note, ...times });
-    beginRequest(store, made, { by: userId, day: asked });
+    submitRequest(store, made, { by: userId, day: asked });
   }
   function settle() {
     const request = made && store.get(leaveRequest, made);
@@ -83,7 +83,7 @@ function eventsOf(demo: Demo, { id: userId }: Colleague, wish: Wish): LeaveEvent
     // one rejection is enough
     const meant = status === "approved" ? steps : status === "rejected" ? steps.slice(0, 1) : [];
     for (const step of meant) store.update(leaveResponsibleUser, step.id, { status, setStatusUserId: step.responsibleUserId ?? by });
-    settleRequest(store, request, status, { by, day: end });
+    setRequestStatus(store, request, status, { by, day: end });
     store.update(leaveRequest, request.id, { updatedAt: madeOn(store, end).updatedAt });
   }
   return [{ day: asked, happen: ask }, ...(status ? [{ day: end, happen: settle }] : [])];
@@ -135,10 +135,10 @@ function tellOfLeave(demo: Demo): void {
     const isAsked =
       "status = 'pending' AND id IN (SELECT requestId FROM leaveResponsibleUser WHERE responsibleUserId = ?) ORDER BY createdAt DESC";
     const [waiting] = store.find(leaveRequest, `${isAsked} LIMIT 1`, userId);
-    if (waiting) tellBefore(demo, leaveAsked, [handle], [[6 + place * 7, notificationData(store, waiting)]]);
+    if (waiting) insertPastNotifications(demo, leaveApprovalRequested, [handle], [[6 + place * 7, notificationData(store, waiting)]]);
     const wish: Wish = ownWishes[handle];
     const [own] = store.find(leaveRequest, "userId = ? ORDER BY createdAt DESC LIMIT 1", userId);
     if (own && (own.status === "approved" || own.status === "rejected"))
-      tellBefore(demo, decided[own.status], [handle], [[-24 * (wish.decided ?? 0), notificationData(store, own)]]);
+      insertPastNotifications(demo, decided[own.status], [handle], [[-24 * (wish.decided ?? 0), notificationData(store, own)]]);
   }
 }

@@ -8,7 +8,7 @@ import type { User } from "#common/records/user.ts";
 import { setSetting } from "../engine/settings.ts";
 import { faultsOf, SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
 import { makeGroup } from "./groups/testing.ts";
-import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
+import { ask, insertBalance, makePolicy } from "./leave/testing.ts";
 
 let vorkan: Testing;
 beforeAll(async () => {
@@ -99,7 +99,7 @@ const cases: Record<string, Case> = {
 test.each(Object.entries(cases))("%s", async (_, { rules, held = [], person: values, asks, more, gives }) => {
   const person = vorkan.person([], values);
   const policy = makePolicy(vorkan, rules);
-  const balance = giveBalance(vorkan, person.id, policy, 10);
+  const balance = insertBalance(vorkan, person.id, policy, 10);
   for (const [place, days] of held.entries()) expect({ place, ...(await ask(person, policy, days)) }).toMatchObject({ place, status: 200 });
   const before = balanceOf(balance);
   const answer = await ask(person, policy, asks, more);
@@ -128,7 +128,7 @@ it("counts by the employee's own week and the holidays of the office", async () 
   const fourDays = store.insert(timetable, { name: "Four days", monday: 10, tuesday: 10, wednesday: 10, thursday: 7.5 });
   const person = vorkan.person([], { locationId: office, timetableId: fourDays });
   const policy = makePolicy(vorkan, ["allowPartialRequest 3 hoursNumber"]);
-  giveBalance(vorkan, person.id, policy, 20);
+  insertBalance(vorkan, person.id, policy, 20);
   expect(stored(await ask(person, policy, "2027-03-04 2027-03-11")).daysCount).toBe(4);
   expect(stored(await ask(person, policy, "2027-03-18", { value: 7.5 })).daysCount).toBe(1);
   expect(faultsOf(await ask(person, policy, "2027-03-05 2027-03-08"))).toMatchObject({ name: "validation", fields: ["startDate"] });
@@ -145,7 +145,7 @@ const wrong: [string, string, object, string][] = [
 test.each(wrong)("%s is marked in the form", async (_, days, more, field) => {
   const person = vorkan.person();
   const policy = makePolicy(vorkan, ["noteRequired", "allowPartialRequest 0.5 dayPart"]);
-  const balance = giveBalance(vorkan, person.id, policy, 10);
+  const balance = insertBalance(vorkan, person.id, policy, 10);
   expect(faultsOf(await ask(person, policy, days, { note: "Sea", ...more }))).toEqual({ status: 422, name: "validation", fields: [field] });
   expect(historyOf(balance)).toEqual(["first 10"]);
 });
@@ -165,7 +165,7 @@ test.each<[string, string, object, string | undefined]>([
 ])("gives days once, also under another policy of the type: %s", async (_, asked, more, other) => {
   const person = vorkan.person();
   const [before, policy] = [makePolicy(vorkan), makePolicy(vorkan, ["allowPartialRequest 0.5/0.75 dayPart"])];
-  for (const one of [before, policy]) giveBalance(vorkan, person.id, one, 10);
+  for (const one of [before, policy]) insertBalance(vorkan, person.id, one, 10);
   expect((await ask(person, before, "2027-03-03 2027-03-07")).status).toBe(200);
   expect((await ask(person, policy, "2027-03-10", { value: 0.5 })).status).toBe(200);
   const { status, body } = await ask(person, policy, asked, more);
@@ -192,7 +192,7 @@ describe("those who decide", () => {
         { type: "particular", people: [second.id, gone.id, person.id, first.id] },
       ],
     );
-    giveBalance(vorkan, person.id, policy, 10);
+    insertBalance(vorkan, person.id, policy, 10);
     const { id } = stored(await ask(person, policy, "2027-03-09"));
     const chain = store.find(leaveResponsibleUser, "requestId = ? ORDER BY ordering", id).map((step) => step.responsibleUserId);
     expect(chain).toEqual([boss.id, null, head.id, second.id, first.id]);
@@ -201,7 +201,7 @@ describe("those who decide", () => {
   it("are there again when they were blocked by mistake, unless somebody has decided meanwhile", async () => {
     const [boss, hr, person] = [vorkan.person(), vorkan.person(["all"]), vorkan.person()];
     const policy = makePolicy(vorkan, [], [{ type: "particular", people: [boss.id] }]);
-    giveBalance(vorkan, person.id, policy, 10);
+    insertBalance(vorkan, person.id, policy, 10);
     const [open, decided] = [stored(await ask(person, policy, "2027-03-09")).id, stored(await ask(person, policy, "2027-03-10")).id];
     const deciding = () => [open, decided].map((id) => vorkan.store.find(leaveResponsibleUser, "requestId = ?", id)[0]!.responsibleUserId);
     const become = (status: string) => hr.patch(`/users/common/${boss.id}`, { status });
@@ -220,7 +220,7 @@ describe("those who decide", () => {
       setSetting(vorkan.store, key, value);
     const person = vorkan.person([], { firstName: "Ada", lastName: "Byron" });
     const policy = makePolicy(vorkan);
-    giveBalance(vorkan, person.id, policy, 10);
+    insertBalance(vorkan, person.id, policy, 10);
     stored(await ask(person, policy, "2027-03-05 2027-03-08"));
     expect(vorkan.service.outbox.sent.at(-1)!.text).toMatch(/^Ada Byron asks for time off: .+, 5\s–\s8 Mar 2027$/);
   });
@@ -243,7 +243,7 @@ describe("those who decide", () => {
     const approvers = [vorkan.person(), vorkan.person()];
     const [hr, person] = [vorkan.person(["leaves.requests.other.approve"]), vorkan.person()];
     const policy = makePolicy(vorkan, [], [{ type: "particular", people: approvers.map(({ id }) => id) }]);
-    const balance = giveBalance(vorkan, person.id, policy, 10);
+    const balance = insertBalance(vorkan, person.id, policy, 10);
     const { id } = stored(await ask(person, policy, "2027-03-05 2027-03-08"));
     for (const act of acts) {
       const [who = "", decision] = act.split(" ");
@@ -265,7 +265,7 @@ describe("rights", () => {
   beforeEach(async () => {
     [employee, approver] = [vorkan.person(), vorkan.person()];
     policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
-    giveBalance(vorkan, employee.id, policy, 10);
+    insertBalance(vorkan, employee.id, policy, 10);
     request = stored(await ask(employee, policy, "2027-03-01", { note: "Surgery" })).id;
   });
   const acts = {
@@ -323,7 +323,7 @@ describe("rights", () => {
 it("finds requests by the employee, the type, the state, the days and who decides", async () => {
   const [approver, person] = [vorkan.person(), vorkan.person([], { lastName: "Shevchuk" })];
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [approver.id] }]);
-  giveBalance(vorkan, person.id, policy, 10);
+  insertBalance(vorkan, person.id, policy, 10);
   const { id } = stored(await ask(person, policy, "2027-06-07 2027-06-09"));
   const hr = vorkan.person(["leaves.requests.other.read", "users.module.read", "users.information.general.other.read"]);
   const type = (await hr.get(`/leave/request/${id}`)).body.data.leavePolicy[policy].typeId;

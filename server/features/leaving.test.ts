@@ -8,11 +8,11 @@ import { dayOf } from "../engine/calendar.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import type { Work } from "../engine/jobs.ts";
 import { releaseLeft } from "./leave/requests/leaving.ts";
-import { ask, giveBalance, makePolicy } from "./leave/testing.ts";
+import { ask, insertBalance, makePolicy } from "./leave/testing.ts";
 import { handOverJobs } from "./processes/handover.ts";
-import { begin, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
-import { assign as askToTake, makeTest, openQuestion as openTask, take } from "./quizzes/testing.ts";
-import { settleLeft } from "./surveys/leaving.ts";
+import { startProcess, complete, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { assign as askToTake, makeTest, openQuestion as openTask, completeTest } from "./quizzes/testing.ts";
+import { resumeStuckRunsJob } from "./surveys/leaving.ts";
 import { addressOf, answer, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
@@ -28,7 +28,7 @@ afterAll(() => vorkan.close());
 
 /** Finds what waits for people who have left already. */
 async function lookForLeft() {
-  for (const { run } of [releaseLeft, settleLeft, handOverJobs["processes.handOver"]] as { run: (work: Work) => void }[])
+  for (const { run } of [releaseLeft, resumeStuckRunsJob, handOverJobs["processes.handOver"]] as { run: (work: Work) => void }[])
     run({ service: vorkan.service, tenant: vorkan.tenant, dueAt: new Date(), payload: {} });
   await vorkan.service.jobs.runDue();
 }
@@ -54,7 +54,7 @@ type Arrange = (leaving: SignedIn) => Promise<() => Promise<unknown>>;
 
 /** A process whose first step its employee completes alone. */
 const ownStep: Arrange = async (leaving) => {
-  const { id, steps } = await begin(hr, leaving.id, [stepOf([]), stepOf([hr.id])], { strict: true });
+  const { id, steps } = await startProcess(hr, leaving.id, [stepOf([]), stepOf([hr.id])], { strict: true });
   return async () => {
     const [first] = stepsOf(await show(hr, id));
     return { falls: first.responsible.includes(hr.id), goesOn: (await complete(hr, steps[0]!)).status === 200 };
@@ -62,7 +62,7 @@ const ownStep: Arrange = async (leaving) => {
 };
 
 const othersStep: Arrange = async (leaving) => {
-  const { id } = await begin(hr, vorkan.person().id, [stepOf([leaving.id])]);
+  const { id } = await startProcess(hr, vorkan.person().id, [stepOf([leaving.id])]);
   return async () => stepsOf(await show(hr, id))[0].responsible.includes(hr.id);
 };
 
@@ -70,7 +70,7 @@ const othersStep: Arrange = async (leaving) => {
 const lonelyStep: Arrange = async (leaving) => {
   const clerk = vorkan.person(["processes.tread.approve", "processes.active.read"]);
   const starter = vorkan.person(["all"]);
-  const { id } = await begin(starter, vorkan.person().id, [stepOf([leaving.id]), stepOf([leaving.id])]);
+  const { id } = await startProcess(starter, vorkan.person().id, [stepOf([leaving.id]), stepOf([leaving.id])]);
   vorkan.store.update(user, starter.id, { status: "archived" });
   return async () => {
     await lookForLeft();
@@ -81,7 +81,7 @@ const lonelyStep: Arrange = async (leaving) => {
 /** Whether somebody is away today, on the dashboard and in the calendar. */
 const absence: Arrange = async (leaving) => {
   const policy = makePolicy(vorkan);
-  giveBalance(vorkan, leaving.id, policy, 10);
+  insertBalance(vorkan, leaving.id, policy, 10);
   const today = dayOf(vorkan.store, vorkan.store.now());
   const { result } = (await ask(leaving, policy, `${today} ${new Date(Date.parse(today) + 6 * 86_400_000).toISOString().slice(0, 10)}`))
     .body;
@@ -134,13 +134,13 @@ const judging =
     const test = await makeTest(hr, [openTask], { name, responsible: [{ responsibleUserId: leaving.id }] });
     const taker = vorkan.person().id;
     const [first, second] = (await askToTake(hr, test, [taker, vorkan.person().id])) as [string, string];
-    await take(vorkan, first, ["Hot"]);
+    await completeTest(vorkan, first, ["Hot"]);
     if (isTakerDeleted) await hr.delete(`/users/common/${taker}`);
     const told = () => vorkan.store.find(notification, "userId = ? AND data LIKE ?", judge.id, `%${name}%`).length;
     const before = told();
     return async () => {
       const after = told();
-      await take(vorkan, second, ["Hot"]);
+      await completeTest(vorkan, second, ["Hot"]);
       return [before, after, told()];
     };
   };
@@ -159,7 +159,7 @@ const approver: Arrange = async (leaving) => {
 const request: Arrange = async (leaving) => {
   const [employee, colleague, clerk] = [vorkan.person(), vorkan.person(), vorkan.person(["leaves.requests.other.approve"])];
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [colleague.id, leaving.id] }]);
-  giveBalance(vorkan, employee.id, policy, 10);
+  insertBalance(vorkan, employee.id, policy, 10);
   const { result } = (await ask(employee, policy, "2027-03-05 2027-03-08")).body;
   const approve = (by: SignedIn, responsibleUserId: Id | null) =>
     by.patch(`/leave/request/approve/${result}`, { status: "approved", responsibleUserId });

@@ -1,7 +1,7 @@
 // What the people of the demo company have written with candidates, with each other and with strangers.
 import type { Id } from "#common/api.ts";
 import { fillForRecipient } from "#common/letters.ts";
-import { letterCame, letterFailed } from "#common/notifications/messages.ts";
+import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { file } from "#common/records/file.ts";
 import { message, messageAccount, messageChat, type MessageStatus } from "#common/records/message.ts";
@@ -10,7 +10,7 @@ import type { Demo } from "../demo/demo.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { encoded, noteLatest, type Correspondent } from "./messages/letters.ts";
 import { plainPage } from "./messages/plainPage.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
 /** What came says so; all others are the company's own. */
@@ -134,7 +134,7 @@ export function fillMessages(demo: Demo): void {
     const [to, subject] = [`fail.${second.email}`, "When you can begin"];
     const chat = write(jobs, { type: "candidates", id: second.id, address: to }, { about: subject, letters }, 0.5);
     const { id } = store.find(message, "chatId = ?", chat)[0]!;
-    tellBefore(demo, letterFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chat, to, subject }]]);
+    insertPastNotifications(demo, emailFailed, ["recruiter"], [[12, { id, type: "candidates", chat_id: chat, to, subject }]]);
   }
   if (third) {
     const old = { id: null, email: "office@vorkan.test" };
@@ -154,9 +154,9 @@ export function fillMessages(demo: Demo): void {
     write(place ? jobs : people, { type: "unknown", address }, { about, letters: [{ came }] }, 2 + place * 6);
 
   if (first)
-    tellBefore(
+    insertPastNotifications(
       demo,
-      letterCame,
+      emailReceived,
       ["owner", "admin", "recruiter"],
       [[3, { type: "candidates", chat_id: begun[0]!.chatId, from: first.email!, subject: talks[0]!.about }]],
     );

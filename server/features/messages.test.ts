@@ -12,9 +12,9 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import { day } from "../engine/clock.ts";
-import { Refusal } from "../engine/refusal.ts";
+import { HttpError } from "../engine/refusal.ts";
 import { wholeLetters } from "./messages/older.ts";
-import { writeLetter } from "./messages/letters.ts";
+import { composeEmail } from "./messages/letters.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
 const everywhere = ["candidates.location.other.read", "candidates.location.other.write"];
@@ -178,7 +178,7 @@ describe("a mail that comes by itself", () => {
   });
 
   it("waits while there is no room for it, and is taken in once even if its file came back", async () => {
-    const busy = vi.spyOn(vorkan.service.heavy, "read").mockRejectedValueOnce(new Refusal(429, "busy"));
+    const busy = vi.spyOn(vorkan.service.heavy, "read").mockRejectedValueOnce(new HttpError(429, "busy"));
     for (const time of [1, 2]) await arrive(mail("once@mail.test", "jobs@vorkan.test", `Time ${time}`), "once.eml");
     expect(busy.mock.settledResults.map(({ type }) => type)).toEqual(["rejected", "fulfilled", "fulfilled"]);
     expect(vorkan.store.find(messageChat, "address = 'once@mail.test'")).toMatchObject([{ name: "Time 1" }]);
@@ -209,7 +209,7 @@ describe("a mail that comes by itself", () => {
       store.insert(candidate, { firstName: "Jose", lastName: status, email: address, status, updatedAt });
     const [former, current] = [person("archived", "2030-01-01"), person("active", "2020-01-01")];
     for (const id of [current, former])
-      writeLetter(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
+      composeEmail(store, account, { type: "candidates", id, address }, { subject: "Interview", text: `To ${id}`, author: null });
     const toFormer = () => store.find(message, "message = ?", `To ${former}`)[0]!;
     await expect.poll(() => toFormer().mailId).toBeTruthy();
     const cases: [subject: string, whose: string[], more?: string[], from?: string][] = [
@@ -243,7 +243,7 @@ describe("a mail that comes by itself", () => {
     const registration = { firstName: "Reg", lastName: "Isters", password: "secret" };
     await vorkan.visitor.post(`/auth/registration?invite=${link.split("invite=")[1]}`, registration);
     const to = { type: "candidates", id: body.result as string, address: "late@mail.test" } as const;
-    writeLetter(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
+    composeEmail(vorkan.store, account, to, { subject: "Work", text: "Come", author: null });
     const chats = vorkan.store.find(
       messageChat,
       "address IN ('late@mail.test', 'newcomer@mail.test', 'registers@mail.test') ORDER BY address",

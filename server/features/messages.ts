@@ -11,7 +11,7 @@ import { readOne } from "../engine/data/change.ts";
 import type { KindExtension } from "../engine/data/kinds.ts";
 import { linkRows } from "../engine/data/links.ts";
 import { loadVisible } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Stored } from "../engine/data/table.ts";
 import type { Feature } from "../engine/feature.ts";
 import type { Filter } from "../engine/filters.ts";
@@ -19,22 +19,22 @@ import { once } from "../engine/once.ts";
 import { answerList, answerWritten, existing, listFor } from "../engine/records.ts";
 import { broken, forbidden, invalid } from "../engine/refusal.ts";
 import type { Resource, Written } from "../engine/resource.ts";
-import { announce, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
-import { askForAccount, takeAccount } from "./consent/public.ts";
-import { announcePeople, mailRound } from "./messages/round.ts";
+import { broadcastChange, change, create, idOfAttempt, permitted, remove } from "../engine/writing.ts";
+import { startConsent, finishConsent } from "./consent/public.ts";
+import { broadcastPeople, mailRound } from "./messages/round.ts";
 import {
-  beginChat,
+  startChat,
   keepMailbox,
   noteLatest,
-  ownLetter,
+  sentEmail,
   peopleOf,
   reconnectChats,
-  takeOverChats,
+  adoptChats,
   touchChat,
   type Correspondent,
 } from "./messages/letters.ts";
 import { wholeLetters } from "./messages/older.ts";
-import { canReadChat, canReadLetter, canWriteChat, visibleChats, visibleLetters } from "./messages/permissions.ts";
+import { canReadChat, canReadEmail, canWriteChat, visibleChats, visibleEmails } from "./messages/permissions.ts";
 
 const refusals = {
   noAddress: {
@@ -98,14 +98,14 @@ const chats: Resource<typeof messageChat> = {
 
 const letters: Resource<typeof message> = {
   record: message,
-  read: canReadLetter,
-  visible: visibleLetters,
+  read: canReadEmail,
+  visible: visibleEmails,
   write: (person, { chatId }, store) => !!chatId && canWriteChat(person, store.get(messageChat, chatId) ?? {}, store),
   brings: ["files"],
   indexes: [["status"], ["mailId"]],
   event: false,
   alongside: ({ store }, { change: stored }) => touchChat(store, stored!.values.chatId!),
-  afterwards: (call, { change: stored }) => announce(call, chats, stored!.values.chatId!),
+  afterwards: (call, { change: stored }) => broadcastChange(call, chats, stored!.values.chatId!),
 };
 
 const accounts: Resource<typeof messageAccount> = { record: messageAccount, write: "settings.modules.write", event: false };
@@ -118,7 +118,7 @@ function answerChats(call: Call) {
 /** A chat with all that its page shows of it and of its people. */
 function answerChat(call: Call, id: Id) {
   const { store } = call;
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const found = existing(call, chats, id);
   // the page shows them in the order in which they come
   const written = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
@@ -159,9 +159,9 @@ function begin(call: Call) {
   if (!canWriteChat(person, { type: to.type }, store)) throw forbidden();
   const newId = idOfAttempt(call, chats);
   if (newId && store.get(messageChat, newId)) return answerChat(call, newId);
-  const { id } = store.transaction(() => beginChat(store, account.id, to, name, newId));
-  announce(call, chats, id);
-  announcePeople(call, peopleOf(store, id));
+  const { id } = store.transaction(() => startChat(store, account.id, to, name, newId));
+  broadcastChange(call, chats, id);
+  broadcastPeople(call, peopleOf(store, id));
   return answerChat(call, id);
 }
 
@@ -170,7 +170,7 @@ function removeChat(call: Call) {
   return call.store.transaction(() => {
     const answer = remove(call, chats);
     noteLatest(call.store, call.params.id!, people);
-    announcePeople(call, people);
+    broadcastPeople(call, people);
     return answer;
   });
 }
@@ -196,19 +196,19 @@ function write(call: Call) {
   return answerWritten(
     call,
     letters,
-    create(call, letters, { ...ownLetter(chat, account, text, call.person.id), files: body.files ?? [] }),
+    create(call, letters, { ...sentEmail(chat, account, text, call.person.id), files: body.files ?? [] }),
   );
 }
 
 function askForMailbox(call: Call) {
   if (!call.person.can("settings.modules.write")) throw forbidden();
-  return { data: askForAccount(call, "mail") };
+  return { data: startConsent(call, "mail") };
 }
 
 /** The signed-in user has let the company use a mailbox. One that is there already stays as it is. */
 function connect(call: Call) {
   const { service, store, tenant } = call;
-  const email = takeAccount(call, "mail");
+  const email = finishConsent(call, "mail");
   const id = findByAddress(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
   // these may be thousands, so pages load their lists anew
   if (reconnectChats(store, store.get(messageAccount, id)!))
@@ -222,7 +222,7 @@ const takeOver =
   (call: Call, { id, change: stored }: Written): void => {
     const address = stored?.values.email;
     if (!address) return;
-    for (const chat of takeOverChats(call.store, { type, id, address: String(address) })) announce(call, chats, chat);
+    for (const chat of adoptChats(call.store, { type, id, address: String(address) })) broadcastChange(call, chats, chat);
   };
 
 export const messages: Feature = {

@@ -5,8 +5,8 @@ import { notificationDeclarations } from "#common/notifications/index.ts";
 import { reportReady } from "#common/notifications/analytics.ts";
 import { eventPlanned } from "#common/notifications/events.ts";
 import { groupPostPublished } from "#common/notifications/groups.ts";
-import { leaveApproved, leaveAsked, leaveRejected } from "#common/notifications/leave.ts";
-import { letterCame, letterFailed } from "#common/notifications/messages.ts";
+import { leaveApproved, leaveApprovalRequested, leaveRejected } from "#common/notifications/leave.ts";
+import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
 import { postPublished } from "#common/notifications/posts.ts";
 import {
   processAssigned,
@@ -25,12 +25,12 @@ import { vacancy } from "#common/records/vacancy.ts";
 import { personOf } from "../engine/sessions.ts";
 import { SignedIn, startTesting, type Answer, type Testing } from "../testing.ts";
 import { order as orderReport } from "./analytics/testing.ts";
-import { assign as assignProcess, begin as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
-import { lettersTold, sendWaiting } from "./messages/round.ts";
+import { assign as assignProcess, startProcess as beginProcess, complete, makeTemplate, stepOf } from "./processes/testing.ts";
+import { notifyOfEmails, sendQueued } from "./messages/round.ts";
 import { weeklyForm } from "./events/testing.ts";
 import { makeGroup } from "./groups/testing.ts";
-import { ask as askForLeave, giveBalance, makePolicy } from "./leave/testing.ts";
-import { assign as askToTake, makeTest, take } from "./quizzes/testing.ts";
+import { ask as askForLeave, insertBalance, makePolicy } from "./leave/testing.ts";
+import { assign as askToTake, makeTest, completeTest } from "./quizzes/testing.ts";
 import { answer, assign, evaluate, makeForm, openQuestion } from "./surveys/testing.ts";
 
 let vorkan: Testing;
@@ -88,7 +88,7 @@ const cases: Record<string, Case> = {
   [quizFinished.type]: {
     async cause(by, concerned) {
       const quizId = await makeTest(by, undefined, { responsible: concerned.map((responsibleUserId) => ({ responsibleUserId })) });
-      return take(vorkan, (await askToTake(by, quizId, [by.id]))[0]!, ["Rye"]);
+      return completeTest(vorkan, (await askToTake(by, quizId, [by.id]))[0]!, ["Rye"]);
     },
     keys: [],
   },
@@ -116,7 +116,7 @@ const cases: Record<string, Case> = {
     },
     keys: ["processes.tread.approve", "processes.active.read"],
   },
-  [leaveAsked.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
+  [leaveApprovalRequested.type]: { cause: (by, people) => away(by, by.id, people), keys: [] },
   [leaveApproved.type]: { cause: decideOnLeave("approved"), keys: [] },
   [leaveRejected.type]: { cause: decideOnLeave("rejected"), keys: [] },
   [reportReady.type]: {
@@ -128,26 +128,26 @@ const cases: Record<string, Case> = {
       }),
     keys: ["analytics.reports.write", "analytics.schemas.write"],
   },
-  [letterCame.type]: {
+  [emailReceived.type]: {
     cause(by) {
       const lastLetterAt = vorkan.store.now().toISOString();
       vorkan.store.transaction(() => {
         const chat_id = vorkan.store.insert(messageChat, { name: "Work", type: "candidates", address: "nina@mail.test", lastLetterAt });
         const letter = { type: "candidates", chat_id, from: "nina@mail.test", subject: "Work" } as const;
-        lettersTold.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
+        notifyOfEmails.sendToAll({ ...vorkan, person: personOf(vorkan.store, by.id)! }, letter);
       });
       return by.get("/messages/accounts");
     },
     keys: ["messages.module.candidates.read", "candidates.location.other.read"],
   },
-  [letterFailed.type]: {
+  [emailFailed.type]: {
     async cause(by, concerned) {
       const { store, service } = vorkan;
       const chatId = store.insert(messageChat, { name: "Work", type: "candidates", address: "fail@mail.test", lastLetterAt: "2026-01-01" });
       const letter = { chatId, message: "Hello", messageType: "sent", from: "jobs@vorkan.test", to: "fail@mail.test" } as const;
       for (const createdById of concerned)
         store.insert(message, { ...letter, createdById, status: "pending", createdAt: "2026-01-01T00:00:00.000Z" });
-      await sendWaiting(service);
+      await sendQueued(service);
       return by.get("/messages/accounts");
     },
     keys: [],
@@ -163,7 +163,7 @@ async function takeStep(by: SignedIn, employee: Id, next: Id[]): Promise<Answer>
 
 function away(by: SignedIn, userId: Id, people: Id[] = []): Promise<Answer> {
   const policy = makePolicy(vorkan, ["allowRequestsExceedingBalance"], [{ type: "particular", people }]);
-  giveBalance(vorkan, userId, policy, 0);
+  insertBalance(vorkan, userId, policy, 0);
   return askForLeave(by, policy, "2027-03-01 2027-03-07", { userId });
 }
 

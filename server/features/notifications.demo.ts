@@ -16,7 +16,7 @@ export const everybody = Object.keys(accounts).map((address) => address.split("@
  * Lets people of the demo company have been told of something: how many hours ago, and what. They have read what is older
  * than a day, and want to be told of more.
  */
-export function tellBefore<Data extends object>(
+export function insertPastNotifications<Data extends object>(
   demo: Demo,
   declaration: NotificationDeclaration<Data>,
   to: Handle[],
@@ -47,10 +47,10 @@ export function fillNotifications(demo: Demo): void {
   const changed = colleagues.map(({ id, firstName, lastName }, place) =>
     told(5 + place * 76, { changed_user_id: id, name: `${firstName} ${lastName}` }),
   );
-  tellBefore(demo, personChanged, everybody, changed);
+  insertPastNotifications(demo, personChanged, everybody, changed);
   const published = ["Backend engineer", "Product designer", "QA engineer"].flatMap((name, place) =>
     vacancies[name] ? [told(2 + place * 101, { id: vacancies[name], name, isPublished: place !== 1 })] : [],
   );
-  tellBefore(demo, vacancyPublished, hiring, published);
-  tellBefore(demo, careerPageChanged, hiring, [[290, { settings: ["activated", "descriptionChanged"] }]]);
+  insertPastNotifications(demo, vacancyPublished, hiring, published);
+  insertPastNotifications(demo, careerPageChanged, hiring, [[290, { settings: ["activated", "descriptionChanged"] }]]);
 }

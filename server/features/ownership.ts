@@ -6,7 +6,7 @@ import { signedIn, type Call } from "../engine/call.ts";
 import type { Context } from "../engine/context.ts";
 import type { Kind } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Store } from "../engine/data/store.ts";
 import type { Feature } from "../engine/feature.ts";
 import { forbidden, invalid, notFound } from "../engine/refusal.ts";
@@ -25,12 +25,12 @@ export const ownerOf = (store: Store) =>
 function answerOwner(context: Context) {
   const owner = ownerOf(context.store);
   if (!owner) throw notFound();
-  const reply = new Reply(context);
+  const reply = new ResponseBuilder(context);
   reply.add(ownerKind, load(context, ownerKind, [owner.id]));
   return reply.envelope(owner.id);
 }
 
-function handOver(call: Call) {
+function reassignOwned(call: Call) {
   const { store, person, params, body } = call;
   if (!person.isOwner) throw forbidden();
   if (params.id !== person.id) throw notFound();
@@ -52,5 +52,5 @@ function handOver(call: Call) {
 
 /** Who owns the company, and handing it to somebody else. */
 export const ownership: Feature = {
-  routes: [signedIn("GET", "/users/owner", answerOwner), signedIn("PATCH", "/users/owner/:id", handOver)],
+  routes: [signedIn("GET", "/users/owner", answerOwner), signedIn("PATCH", "/users/owner/:id", reassignOwned)],
 };

@@ -7,7 +7,7 @@ import { post, type PosterRatio, type PosterSize } from "#common/records/post.ts
 import { reaction } from "#common/records/reaction.ts";
 import type { Demo } from "../demo/demo.ts";
 import { hour } from "../engine/clock.ts";
-import { everybody, tellBefore } from "./notifications.demo.ts";
+import { everybody, insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillUsers } from "./users.demo.ts";
 
@@ -273,7 +273,8 @@ export function fillPosts(demo: Demo): void {
     const frame = picture && shown && { poster: picture.id, posterAspectRatio: shown[1], posterSize: shown[2] };
     const postId: Id = store.insert(post, { text, userId: author.id, ...frame, ...moment });
     const readers = everybody.filter((handle) => handle !== by);
-    if (shown && ago < 30) tellBefore(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
+    if (shown && ago < 30)
+      insertPastNotifications(demo, postPublished, readers, [[ago, { id: postId, userName: nameOfUser(store, author.id) }]]);
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())
       for (let giver = 0; giver < Math.min(count, people.length); giver += 1) {

@@ -6,10 +6,10 @@ import type { Feature } from "../engine/feature.ts";
 import { oneOf } from "../engine/filters.ts";
 import { lossesRoute } from "../engine/losses.ts";
 import { resource, type Resource } from "../engine/resource.ts";
-import { announce, remove } from "../engine/writing.ts";
-import { commentsBeside } from "./comments/public.ts";
-import { countComments, checkTalk, talkBeside } from "./posts/comments.ts";
-import { chatOfPosts, tellOfPost } from "./posts/news.ts";
+import { broadcastChange, remove } from "../engine/writing.ts";
+import { commentsOn } from "./comments/public.ts";
+import { countComments, checkTalk, commentPermissionsOf } from "./posts/comments.ts";
+import { chatOfPosts, notifyOfPost } from "./posts/news.ts";
 import { reactionKind, sumReactions } from "./posts/reactions.ts";
 import { canPublish, canReadPost, canWritePost, visiblePosts } from "./posts/permissions.ts";
 import { onNewsWall } from "./posts/walls.ts";
@@ -35,8 +35,8 @@ const served = resource({
   afterwards(call, { id, before }) {
     if (before) return;
     // open walls take it in
-    announce(call, postKind, id);
-    tellOfPost(call, id);
+    broadcastChange(call, postKind, id);
+    notifyOfPost(call, id);
   },
   routes: (kind) => {
     const deleted = { ...kind, write: canPublish };
@@ -50,6 +50,6 @@ export const postKind: Resource<typeof post> = served.kind;
 export const posts: Feature = {
   ...served,
   kinds: [...served.kinds, reactionKind],
-  extensions: [commentsBeside("posts", commentPost, talkBeside, { checkNew: checkTalk })],
+  extensions: [commentsOn("posts", commentPost, commentPermissionsOf, { checkNew: checkTalk })],
   settings: { "posts.common.allowComments": common, "posts.common.allowReactions": common, ...chatOfPosts },
 };

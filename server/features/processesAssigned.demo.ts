@@ -23,13 +23,13 @@ import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
 import { fillDepartments } from "./departments.demo.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillProcesses } from "./processes.demo.ts";
-import { takeResult } from "./processes/answers.ts";
-import { beginProcess } from "./processes/begin.ts";
+import { applyResult } from "./processes/answers.ts";
+import { startProcess } from "./processes/begin.ts";
 import { completeStep } from "./processes/steps.ts";
-import { takeAt } from "./quizResults.demo.ts";
+import { insertResult } from "./quizResults.demo.ts";
 import { answerAt } from "./surveys.demo.ts";
 import { linkOf } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
@@ -109,15 +109,15 @@ function work(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number
     answerAt(demo, linkOf("", store.get(token, tokenId!)!)!, place, days);
   for (const { tokenId, quizId } of store.find(processAssignTreadQuiz, ofStep, id)) {
     const { assignedById } = store.get(token, tokenId!)!;
-    const result = takeAt(demo, store.get(quiz, quizId)!, { by: "user", id: employee, place, days }, assignedById!);
-    takeResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
+    const result = insertResult(demo, store.get(quiz, quizId)!, { by: "user", id: employee, place, days }, assignedById!);
+    applyResult(demo.cause, { kind: "quizResult", id: result, link: tokenId! });
     store.remove(token, tokenId!);
   }
 }
 
 function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run): Id {
   const { store, web } = demo;
-  const id = beginProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
+  const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   for (const [place, step] of steps.slice(0, done + 1).entries()) {
     // the steps of a long time ago took some weeks
@@ -164,5 +164,5 @@ function tellOfProcesses(demo: Demo): void {
     [stepAbandoned, "admin", 52, told("New colleague", "polina.sydorenko", 0, stepAbandoned.type)],
     [responsibleAssigned, "owner", 20, told("Back from parental leave", "james.whitfield", 0, responsibleAssigned.type)],
   ] as const;
-  for (const [notification, to, hours, data] of news) if (data) tellBefore(demo, notification, [to], [[hours, data]]);
+  for (const [notification, to, hours, data] of news) if (data) insertPastNotifications(demo, notification, [to], [[hours, data]]);
 }

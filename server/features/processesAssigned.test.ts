@@ -10,8 +10,8 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { user } from "#common/records/user.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { assign, begin, complete, makeTemplate, show, stepOf, stepsOf } from "./processes/testing.ts";
-import { begin as beginTest, makeTest, take } from "./quizzes/testing.ts";
+import { assign, startProcess, complete, makeTemplate, show, stepOf, stepsOf } from "./processes/testing.ts";
+import { startAttempt as beginTest, makeTest, completeTest } from "./quizzes/testing.ts";
 import { answer, makeForm } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
@@ -60,7 +60,7 @@ describe("order and rights", () => {
       stranger: vorkan.person(["processes.tread.approve"]),
       boss,
     };
-    const process = await begin(hr, (now.startsWith("boss") ? boss : people.employee!).id, steps(), values);
+    const process = await startProcess(hr, (now.startsWith("boss") ? boss : people.employee!).id, steps(), values);
     const act = (said: string) => {
       const [who, place] = said.split(" ");
       return complete(people[who!]!, process.steps[Number(place)]!);
@@ -92,8 +92,8 @@ describe("order and rights", () => {
   beforeAll(async () => {
     [employee, helper] = [vorkan.person(lookAt, { lastName: "Pylypenko" }), vorkan.person(lookAt)];
     const steps = [stepOf([helper.id], { type: "checklist", checklist: { name: "Desk", options: [{ text: "Lamp" }] } })];
-    processes.open = await begin(hr, employee.id, steps, { name: "Parental leave" });
-    processes.hidden = await begin(hr, employee.id, steps, { name: "Leaving", isHidden: true });
+    processes.open = await startProcess(hr, employee.id, steps, { name: "Parental leave" });
+    processes.hidden = await startProcess(hr, employee.id, steps, { name: "Leaving", isHidden: true });
   });
   test.each(readers)("%s know of these alone, however they ask", async (_, who, expected) => {
     const reader = who();
@@ -142,12 +142,12 @@ describe("assigning", () => {
       stepOf([left.id], { selfApproved: true }),
     ];
     const responsible = async (values: object) => {
-      const { id } = await begin(hr, employee.id, treads, values);
+      const { id } = await startProcess(hr, employee.id, treads, values);
       return stepsOf(await show(hr, id)).map((step) => step.responsible);
     };
     expect(await responsible({})).toEqual([[head.id, boss.id], [employee.id], [hr.id], []]);
     const hidden = treads.map((step) => ({ ...step, selfApproved: false }));
-    const { id } = await begin(hr, employee.id, hidden, { isHidden: true });
+    const { id } = await startProcess(hr, employee.id, hidden, { isHidden: true });
     expect(stepsOf(await show(hr, id)).map((step) => step.responsible)).toEqual([[head.id, boss.id], [hr.id], [hr.id], [hr.id]]);
   });
 
@@ -166,8 +166,8 @@ describe("assigning", () => {
     const leaving = vorkan.person(["processes.module.write", "processes.users.other.assign"], { supervisorUserId: boss.id });
     const alone = stepOf([leaving.id]);
     const treads = [alone, stepOf([leaving.id, second.id]), { ...alone, selfApproved: true }, alone];
-    const { id, steps } = await begin(assigner, employee.id, treads, { strict: true });
-    const { id: theirOwn } = await begin(leaving, employee.id, [alone], { name: "Begun by who leaves" });
+    const { id, steps } = await startProcess(assigner, employee.id, treads, { strict: true });
+    const { id: theirOwn } = await startProcess(leaving, employee.id, [alone], { name: "Begun by who leaves" });
     await leave(leaving.id);
     const remaining = async (process: Id) =>
       stepsOf(await show(hr, process)).map(({ responsible }) => responsible.filter((one: Id) => one !== leaving.id));
@@ -184,7 +184,7 @@ describe("assigning", () => {
       vorkan.person(),
       vorkan.person(["processes.tread.approve", "processes.active.read"]),
     ];
-    await begin(assigner, vorkan.person().id, [stepOf([alone.id])]);
+    await startProcess(assigner, vorkan.person().id, [stepOf([alone.id])]);
     vorkan.store.update(user, assigner.id, { status: "archived" });
     const told = () => vorkan.store.find(notification, "userId = ? AND type = ?", keeper.id, stepAbandoned.type).length;
     const counts: number[] = [];
@@ -290,7 +290,7 @@ describe("assigning", () => {
 
 it("goes on step by step to its end, and tells who completed what", async () => {
   const employee = vorkan.person();
-  const { id, steps } = await begin(hr, employee.id, [stepOf([first.id]), stepOf([]), stepOf([second.id])], { strict: true });
+  const { id, steps } = await startProcess(hr, employee.id, [stepOf([first.id]), stepOf([]), stepOf([second.id])], { strict: true });
   const stands = async () => {
     const { body } = await show(employee, id);
     return [body.data.processAssign[id].status, ...stepsOf({ body } as never).map(({ status }) => status)].join(" ");
@@ -312,7 +312,7 @@ it("goes on step by step to its end, and tells who completed what", async () => 
 it("answers a tick with this one option, and takes none of other steps", async () => {
   const employee = vorkan.person();
   const checklist = { name: "Desk", options: [{ text: "Lamp" }, { text: "Chair" }] };
-  const { id, steps } = await begin(
+  const { id, steps } = await startProcess(
     hr,
     employee.id,
     [1, 2].map(() => stepOf([first.id], { type: "checklist", checklist })),
@@ -335,7 +335,7 @@ it("answers a tick with this one option, and takes none of other steps", async (
 describe("forms and tests of a step", () => {
   const given = async (more: object) => {
     const employee = vorkan.person();
-    const { id } = await begin(hr, employee.id, [stepOf([first.id], more)]);
+    const { id } = await startProcess(hr, employee.id, [stepOf([first.id], more)]);
     return { employee, id, step: async () => stepsOf(await show(hr, id))[0] };
   };
 
@@ -359,7 +359,7 @@ describe("forms and tests of a step", () => {
     const address = `/quizzes/external/${link.split("/").at(-1)}`;
     await beginTest(vorkan, address);
     expect(await step()).toMatchObject({ tests: [{ link }], quizzesResults: [expect.any(String)] });
-    await take(vorkan, address, ["Rye"]);
+    await completeTest(vorkan, address, ["Rye"]);
     expect(await step()).toMatchObject({ tests: [{ link: null }], quizzesResults: [expect.any(String)] });
   });
 
@@ -378,9 +378,9 @@ describe("forms and tests of a step", () => {
       stepOf([first.id], { type: "test", quizIds: [await makeTest(hr)] }),
     ];
     const held = async () => (await employee.get("/profile?relations=tokens")).body.data.profile[employee.id].tokens.length;
-    const { id } = await begin(hr, employee.id, await material(), { isHidden: true });
+    const { id } = await startProcess(hr, employee.id, await material(), { isHidden: true });
     expect(await held()).toBe(0);
-    await begin(hr, employee.id, await material());
+    await startProcess(hr, employee.id, await material());
     expect(await held()).toBe(2);
     await answer(vorkan, stepsOf(await show(hr, id))[0].forms[0].link);
     const [{ surveyResults }] = stepsOf(await show(hr, id));
@@ -410,7 +410,7 @@ it("tells those whose turn it is, each once, and the employee of nothing hidden"
   const named = (name: string, people: Id[]) => stepOf(people, { name, selfApproved: false });
   const steps = [named("Desk", [helper.id]), named("Walk", [helper.id]), named("Lunch", [employee.id, helper.id])];
   const run = async (values: object) => {
-    const process = await begin(hr, employee.id, steps, { strict: true, ...values });
+    const process = await startProcess(hr, employee.id, steps, { strict: true, ...values });
     for (const step of process.steps) await complete(hr, step);
   };
   await run({});
@@ -426,7 +426,7 @@ it("tells those whose turn it is, each once, and the employee of nothing hidden"
 it("tells the company's chat, if it wants that, of what is not hidden", async () => {
   const told = () => vorkan.service.outbox.sent.map(({ text }) => text);
   const run = (name: string, isHidden: boolean) =>
-    begin(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], { name, isHidden });
+    startProcess(hr, vorkan.person([], { firstName: "Ada", lastName: "Byron" }).id, [stepOf([first.id])], { name, isHidden });
   await run("Quiet", false);
   const data = [
     { key: "processes.discord.notifications.assigned", value: "true" },
@@ -444,8 +444,8 @@ it("is found by employee and process, and narrowed by what the employee's record
     vorkan.person([], { firstName: "Ada", lastName: "Zimmer", positionId: baker }),
     vorkan.person([], { firstName: "Bob", lastName: "Abel" }),
   ];
-  const a = await begin(hr, ada.id, [stepOf([first.id])], { name: "Quest 1" });
-  const b = await begin(hr, bob.id, [stepOf([])], { name: "Quest 2" });
+  const a = await startProcess(hr, ada.id, [stepOf([first.id])], { name: "Quest 1" });
+  const b = await startProcess(hr, bob.id, [stepOf([])], { name: "Quest 2" });
   await complete(bob, b.steps[0]!);
   const list = async (query: string) =>
     (await hr.get(`/processes/assign?relations=user&search=quest&orderDir=ASC&${query}`)).body.result.map((id: Id) =>

@@ -2,11 +2,11 @@ import { user } from "#common/records/user.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import { pick } from "../engine/data/kind.ts";
 import { load } from "../engine/data/load.ts";
-import { Reply } from "../engine/data/reply.ts";
+import { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
 import { answerList, listFor } from "../engine/records.ts";
-import { inWords } from "../engine/words.ts";
+import { withAliases } from "../engine/words.ts";
 import { save } from "../engine/writing.ts";
 import { balanceKind } from "./leave/public.ts";
 import { countLookedAfter } from "./quizzes/public.ts";
@@ -16,7 +16,7 @@ import { addSecretLinks } from "./tokens/public.ts";
 /** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
 function answerProfile(call: Call) {
   const { person, query, store } = call;
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const asked = query.names("relations");
   const rows = [...Object.values(userKind.asked!).flat(), ...Object.keys(userKind.gathers!)];
   reply.add(userKind, load(call, userKind, [person.id]), [...asked, ...rows]);
@@ -59,7 +59,7 @@ const answerBalances = (call: Call) =>
 export const profile: Feature = {
   routes: [
     signedIn("GET", "/profile", answerProfile),
-    signedIn("PATCH", "/profile", inWords(userWords, changeProfile)),
+    signedIn("PATCH", "/profile", withAliases(userWords, changeProfile)),
     signedIn("GET", "/profile/widget/available-days/:widgetId", answerBalances),
     signedIn("GET", "/profile/widget/available-days-preview", answerBalances),
   ],

@@ -9,7 +9,7 @@ import type { Demo } from "../demo/demo.ts";
 import { day } from "../engine/clock.ts";
 import type { Stored } from "../engine/data/table.ts";
 import { fillCandidates } from "./candidates.demo.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { nameOfUser } from "./people/names.ts";
 import { fillTests } from "./quizzes.demo.ts";
 import { copyQuestions } from "./quizzes/attempts.ts";
@@ -67,7 +67,7 @@ function beginAt(demo: Demo, test: Stored<typeof quiz>, { by, id, place, days }:
 }
 
 /** Lets somebody have taken it, and tells the result. */
-export function takeAt(demo: Demo, test: Stored<typeof quiz>, taker: Taker, assignedBy: Id): Id {
+export function insertResult(demo: Demo, test: Stored<typeof quiz>, taker: Taker, assignedBy: Id): Id {
   const { store } = demo;
   const { place, days } = taker;
   const resultId = beginAt(demo, test, taker, assignedBy);
@@ -92,7 +92,7 @@ function* takeTest(
     const taker = { by, id, place, days: 1 + ((place * 5 + test.name.length) % 80) + (place % 7) / 9 };
     if (place >= done) beginAt(demo, test, taker, reviewer);
     else {
-      const resultId = takeAt(demo, test, taker, reviewer);
+      const resultId = insertResult(demo, test, taker, reviewer);
       const { updatedAt } = store.get(quizResult, resultId)!;
       if (place < judged) judge(demo, resultId, test, reviewer, place);
       store.update(quizResult, resultId, { updatedAt });
@@ -113,10 +113,10 @@ function tellOfTests(demo: Demo, tests: Record<string, Id>): void {
   const quizName = "First week";
   const opening = { type: "quizzesExternalAccess", quizId: tests[quizName]!, by, web } as const;
   const [given] = giveLinks(store, opening, [{ id: employee, kind: "user", name: "", group: "users" }]);
-  tellBefore(demo, quizAssigned, ["employee"], [[5, { quizName, link: given!.link }]]);
+  insertPastNotifications(demo, quizAssigned, ["employee"], [[5, { quizName, link: given!.link }]]);
   const finished = store.find(quizResult, "status = 'finished' AND quizId = ? ORDER BY createdAt DESC LIMIT 2", tests[quizName]!);
   const told = finished.map(({ id: resultId, userId }) => ({ quizName, resultId, entityFullName: nameOfUser(store, userId!) }));
-  tellBefore(
+  insertPastNotifications(
     demo,
     quizFinished,
     ["hr"],

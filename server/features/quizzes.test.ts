@@ -9,7 +9,7 @@ import { quizAnswer, quizResult } from "#common/records/quizResult.ts";
 import { token } from "#common/records/token.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.ts";
-import { assign, begin, choice, makeQuestion, makeTest, openQuestion, severalRight, take } from "./quizzes/testing.ts";
+import { assign, startAttempt, choice, makeQuestion, makeTest, openQuestion, severalRight, completeTest } from "./quizzes/testing.ts";
 
 let vorkan: Testing;
 let editor: SignedIn;
@@ -96,7 +96,7 @@ it("a test has each question once, and at least one; without it its results stay
     expect(faultsOf(await editor.patch(`/quizzes/${id}`, { questions })).fields).toEqual(["questions"]);
 
   const [done, open] = await assign(editor, id, [vorkan.person().id, vorkan.person().id]);
-  await take(vorkan, done!, ["Rye"]);
+  await completeTest(vorkan, done!, ["Rye"]);
   await editor.delete(`/quizzes/${id}`);
   expect((await vorkan.visitor.get(open!)).status).toBe(404);
   expect(vorkan.store.find(quizResult, "quizId IS NULL")).toHaveLength(1);
@@ -136,7 +136,7 @@ describe("whoever takes a test", () => {
     { asked: [choice], passGrade: null, said: ["Rye"], reply: { showMessage: false, grade: null }, status: "finished" },
     { asked: [choice, openQuestion], passGrade: 0.5, said: ["Rye", "Hot"], reply: { showMessage: false, grade: null }, status: "finished" },
   ])("who says $said ends with $status", async ({ asked, passGrade, said, reply, status }) => {
-    const { body } = await take(vorkan, await ask(asked, { passGrade }), said);
+    const { body } = await completeTest(vorkan, await ask(asked, { passGrade }), said);
     expect(body).toEqual({ data: reply });
     expect(resultOf()).toMatchObject([{ status, endedAt: expect.any(String), assignedById: editor.id }]);
   });
@@ -159,7 +159,7 @@ describe("whoever takes a test", () => {
 
   it("does not see the right options through a key to results before the end", async () => {
     person = vorkan.person(["quizzes.information.users.results.read", "quizzes.results.users.read", "quizzes.results.users.self.verify"]);
-    const { answer } = await begin(vorkan, await ask([choice]));
+    const { answer } = await startAttempt(vorkan, await ask([choice]));
     const { id } = resultOf()[0]!;
     const seen = async () => {
       const replies = [`/quizzes/results/${id}?relations=answers`, `/quizzes/results?relations=answers&userIds=${person.id}`].map((path) =>
@@ -178,7 +178,7 @@ describe("whoever takes a test", () => {
   it("finds the options of a question in an order that tells nothing", async () => {
     const options = Array.from({ length: 30 }, (_, place) => ({ label: `${place}`, correct: place === 0 }));
     const order = async (shuffle: boolean) => {
-      const { asked } = await begin(vorkan, await ask([{ ...choice, options, shuffle }]));
+      const { asked } = await startAttempt(vorkan, await ask([{ ...choice, options, shuffle }]));
       return asked[0]!.options.map(({ label }) => label).join();
     };
     const filed = options.map(({ label }) => label).join();
@@ -186,8 +186,8 @@ describe("whoever takes a test", () => {
   });
 
   it("cannot answer for others, nor more than is asked", async () => {
-    const mine = await begin(vorkan, await ask([choice, severalRight]));
-    const theirs = await begin(vorkan, (await assign(editor, await makeTest(editor), [vorkan.person().id]))[0]!);
+    const mine = await startAttempt(vorkan, await ask([choice, severalRight]));
+    const theirs = await startAttempt(vorkan, (await assign(editor, await makeTest(editor), [vorkan.person().id]))[0]!);
     const send = (body: object) => vorkan.visitor.patch(`/quizzes/external/${mine.signature}`, { text: "", options: [], ...body });
     const [single, several] = mine.asked;
     const ids = single!.options.map(({ answerOptionId }) => answerOptionId);
@@ -203,9 +203,9 @@ describe("whoever takes a test", () => {
 
   it("may begin again until the end, and a last answer whose reply was lost is sent again", async () => {
     const address = await ask([choice, openQuestion]);
-    const first = await begin(vorkan, address);
+    const first = await startAttempt(vorkan, address);
     await first.answer(0, "Sand");
-    const second = await begin(vorkan, address);
+    const second = await startAttempt(vorkan, address);
     expect((await first.answer(0, "Sand")).status).toBe(404);
     await second.answer(0, "Sand");
     await second.answer(0, "Rye");
@@ -227,7 +227,7 @@ describe("whoever takes a test", () => {
   it("goes on with the questions as they were, and is stopped before the start when the test is blocked", async () => {
     const quizId = await makeTest(editor);
     const [address, other] = await assign(editor, quizId, [person.id, vorkan.person().id]);
-    const { answer } = await begin(vorkan, address!);
+    const { answer } = await startAttempt(vorkan, address!);
     const { data } = (await editor.get(`/quizzes/${quizId}?relations=questions.question`)).body;
     await editor.delete(`/quizzes/questions/${Object.keys(data.quizQuestion)[0]}`);
     await editor.patch(`/quizzes/${quizId}`, { status: "block" });
@@ -262,7 +262,7 @@ describe("a result", () => {
   async function finish(values: object = {}, owner = vorkan.person()) {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [choice, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
-    await take(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
+    await completeTest(vorkan, (await assign(editor, quizId, [owner.id]))[0]!, ["Rye", "Hot"]);
     const { id } = vorkan.store.find(quizResult, "quizId = ?", quizId)[0]!;
     const answers = vorkan.store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", id);
     const judge = (by: SignedIn, status: string, more: object = {}) =>
@@ -297,7 +297,7 @@ describe("a result", () => {
     for (const answers of [[{ id: theirs.answers[1]!.id, status: "plus" }], [open, open]])
       expect((await mine.judge(editor, "plus", { answers })).status).toBe(422);
     const quizId = await makeTest(editor);
-    await begin(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
+    await startAttempt(vorkan, (await assign(editor, quizId, [vorkan.person().id]))[0]!);
     const [started] = vorkan.store.find(quizResult, "quizId = ?", quizId);
     expect((await editor.patch(`/quizzes/results/${started!.id}`, { note: "Slow" })).status).toBe(422);
   });
@@ -333,7 +333,7 @@ describe("a result", () => {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [openQuestion], { responsible: [{ responsibleUserId: responsible.id }] });
     const candidateId = vorkan.store.insert(candidate, { firstName: "Ada", lastName: "Byron", email: "ada@post.test" });
-    await take(vorkan, (await assign(editor, quizId, [candidateId], "candidates"))[0]!, ["Hot"]);
+    await completeTest(vorkan, (await assign(editor, quizId, [candidateId], "candidates"))[0]!, ["Hot"]);
     const { data, result } = (await responsible.get("/quizzes/results?relations=candidate")).body;
     expect(data.quizResult[result[0]].candidate).toBe(candidateId);
     expect(data.candidate[candidateId]).toEqual({ id: candidateId, firstName: "Ada", middleName: null, lastName: "Byron", avatar: null });

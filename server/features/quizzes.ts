@@ -4,7 +4,7 @@ import { linkedTo } from "../engine/filters.ts";
 import { attemptKind, attemptRoutes } from "./quizzes/attempts.ts";
 import { collections } from "./quizzes/collections.ts";
 import { linkRoutes } from "./quizzes/links.ts";
-import { quizSettings, settleLeaving } from "./quizzes/news.ts";
+import { quizSettings, notifySuccessors } from "./quizzes/news.ts";
 import { questions } from "./quizzes/questions.ts";
 import { results } from "./quizzes/results.ts";
 import { tests } from "./quizzes/tests.ts";
@@ -16,7 +16,7 @@ export const quizzes: Feature = {
   kinds: [...sections.flatMap(({ kinds }) => kinds), attemptKind],
   routes: [...sections.flatMap(({ routes }) => routes), ...linkRoutes, ...attemptRoutes],
   settings: quizSettings,
-  on: { personLeaves: settleLeaving },
+  on: { personLeaves: notifySuccessors },
   extensions: [
     { adds: vacancyQuizzes, filters: { quizIds: linkedTo("quizzes") } },
     { adds: userQuizResults },

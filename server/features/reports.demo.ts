@@ -11,13 +11,13 @@ import { readChange, writeChange } from "../engine/data/change.ts";
 import { day } from "../engine/clock.ts";
 import { scheduleIn } from "../engine/jobs.ts";
 import { lastAccess } from "../engine/sessions.ts";
-import { askedBy, valuesOf } from "./analytics/counting.ts";
+import { toAnalyticsQuery, valuesOf } from "./analytics/counting.ts";
 import { countAll } from "./analytics/figures/count.ts";
 import { schemaOf, type Kind, type Figure } from "./analytics/firsts.ts";
-import { keepReport } from "./analytics/make.ts";
+import { saveReport } from "./analytics/make.ts";
 import { scheduleJob } from "./analytics/schedules.ts";
 import { fieldsOf } from "./analytics/sections.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillPast } from "./past.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
@@ -42,9 +42,9 @@ function order(demo: Demo, name: string, days: number, blocks: Block[], status: 
     options: {},
     filters,
   }));
-  const id = keepReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, ordered);
+  const id = saveReport(store, { name, description: null, ...(regularReportId && { regularReportId }) }, ordered);
   const values = status === "ready" ? valuesOf(store, id) : [];
-  const asked = values.map((value) => askedBy(store, value));
+  const asked = values.map((value) => toAnalyticsQuery(store, value));
   for (const [place, value] of countAll(store, asked).entries()) store.update(analyticSectionFieldValue, values[place]!.id, { value });
   store.update(analyticReport, id, { status, createdAt: demo.ago(days), updatedAt: demo.ago(days) });
   return id;
@@ -205,5 +205,5 @@ export function* fillReports(demo: Demo): Generator<void, void> {
     yield;
     order(demo, "The month in figures", days, [{ schema: schemas.month, ...monthsBefore(demo, days) }], "ready", schedule);
   }
-  tellBefore(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);
+  insertPastNotifications(demo, reportReady, ["hr", "admin"], [[5, { report_id: today, report_name: "The company today" }]]);
 }

@@ -3,9 +3,9 @@ import { user } from "#common/records/user.ts";
 import { open, type OpenCall } from "../engine/call.ts";
 import { fold } from "../engine/data/fold.ts";
 import type { Feature } from "../engine/feature.ts";
-import { say } from "../engine/messages/index.ts";
+import { translate } from "../engine/messages/index.ts";
 import { hashPassword, readPassword } from "../engine/passwords.ts";
-import { Refusal } from "../engine/refusal.ts";
+import { HttpError } from "../engine/refusal.ts";
 import { findToken } from "../engine/tokens.ts";
 import { countRestoreLinks, readAddress, replacePassword, restoreLink, userByEmail } from "./users/public.ts";
 
@@ -25,7 +25,7 @@ const done = { success: true };
 
 function tokenOf({ store, service, query }: OpenCall) {
   const found = findToken(store, "restore", query.text("restore") ?? "", service.clock.now());
-  if (!found || !store.get(user, String(found.payload.userId))) throw new Refusal(400, refused);
+  if (!found || !store.get(user, String(found.payload.userId))) throw new HttpError(400, refused);
   return found;
 }
 
@@ -39,8 +39,8 @@ function sendLink({ service, tenant, store, language }: OpenCall, address: strin
   service.outbox.send(tenant, {
     kind: "letter",
     to: found.email,
-    subject: say(language, subject),
-    text: say(language, letter, { name: found.firstName, link }),
+    subject: translate(language, subject),
+    text: translate(language, letter, { name: found.firstName, link }),
   });
 }
 

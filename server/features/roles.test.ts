@@ -3,7 +3,7 @@ import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import { user } from "#common/records/user.ts";
 import { day } from "../engine/clock.ts";
-import { makeFirsts } from "../engine/data/firsts.ts";
+import { createDefaultRecords } from "../engine/data/firsts.ts";
 import { setSetting } from "../engine/settings.ts";
 import { startTesting, type SignedIn, type Testing } from "../testing.ts";
 import { invite } from "./users/invitations.ts";
@@ -74,7 +74,7 @@ it("does not open everything to newcomers, or hardly anybody could invite them",
 it("completes the owner's role of an older company", () => {
   const id = add(["owner"]);
   vorkan.store.run("DELETE FROM firstMade WHERE name LIKE 'role.%'");
-  makeFirsts(vorkan.store);
+  createDefaultRecords(vorkan.store);
   expect(vorkan.store.get(role, id)!.permissions).toEqual(ownerKeys);
 });
 

@@ -6,7 +6,7 @@ import { open, signedIn, type Call, type OpenCall } from "../engine/call.ts";
 import type { Feature, Setting, SettingChange } from "../engine/feature.ts";
 import { bearerOf } from "../engine/http/api.ts";
 import type { Person } from "../engine/person.ts";
-import { forbidden, invalid, type Faults } from "../engine/refusal.ts";
+import { forbidden, invalid, type FieldErrors } from "../engine/refusal.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
 /** Whoever knows the address of a chat's webhook can write into that chat. */
@@ -42,7 +42,7 @@ function readChanges(call: Call): Change[] {
   const { data } = call.body;
   if (!Array.isArray(data)) throw invalid({ data: "list" });
   const rules = rulesOf(call);
-  const faults: Faults = {};
+  const faults: FieldErrors = {};
   const changes: Change[] = [];
   for (const sent of data as ({ key?: unknown; value?: unknown } | null)[]) {
     const key = textOf(sent?.key);

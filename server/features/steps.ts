@@ -5,7 +5,7 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 import { oneOf } from "../engine/filters.ts";
 import { broken } from "../engine/refusal.ts";
-import { followsHirings, followType, isCounted } from "./candidates/public.ts";
+import { followsHirings, applyStepType, isCounted } from "./candidates/public.ts";
 import { awaitArchivingOf, readAutomations } from "./automations/public.ts";
 
 const inUse = {
@@ -35,7 +35,7 @@ export const steps = dictionary("steps", step, {
     "automations" in body ? { ...body, automations: readAutomations(store, "stepId", record?.id, body.automations) } : body,
   alongside(call, { id, before, change }) {
     if (!before || !change) return;
-    if (change.values.type !== undefined && change.values.type !== before.type) followType(call, id);
+    if (change.values.type !== undefined && change.values.type !== before.type) applyStepType(call, id);
     if (change.rows.automations) awaitArchivingOf(call.store, "currentStepId", id);
   },
   checkRemoval({ store }, { id }) {

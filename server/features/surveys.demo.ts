@@ -9,7 +9,7 @@ import type { Demo } from "../demo/demo.ts";
 import type { Store } from "../engine/data/store.ts";
 import { fillCandidates } from "./candidates.demo.ts";
 import { fillForms } from "./forms.demo.ts";
-import { tellBefore } from "./notifications.demo.ts";
+import { insertPastNotifications } from "./notifications.demo.ts";
 import { answersAt } from "./surveys/demo/answers.ts";
 import { demoForms, type DemoForm } from "./surveys/demo/forms.ts";
 import { openLink } from "./surveys/external.ts";
@@ -82,7 +82,7 @@ function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
   }
   for (const handle of ["admin", "hr"]) give(handle, "Language courses");
   const asked = ["Training: speaking in public", "Language courses"].map((surveyName) => give("employee", surveyName));
-  tellBefore(
+  insertPastNotifications(
     demo,
     surveyAssigned,
     ["employee"],
@@ -90,7 +90,7 @@ function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
   );
   const toRate = store.find(surveyResult, "reviewStatus = 'inReview' AND userId IS NOT NULL ORDER BY createdAt DESC LIMIT 2");
   const told = toRate.map(({ id, surveyId }) => ({ surveyName: store.get(survey, surveyId!)!.name, resultId: id }));
-  tellBefore(
+  insertPastNotifications(
     demo,
     surveyAnswered,
     ["hr"],

@@ -1,14 +1,14 @@
 import type { Feature } from "../engine/feature.ts";
 import { surveyEvaluations } from "./surveys/evaluations.ts";
 import { surveys } from "./surveys/forms.ts";
-import { settleLeaving, settleLeft } from "./surveys/leaving.ts";
+import { notifySuccessors, resumeStuckRunsJob } from "./surveys/leaving.ts";
 import { surveyResults } from "./surveys/results.ts";
 import { surveyRuns } from "./surveys/runs.ts";
 import { surveyAnswering } from "./surveys/submit.ts";
 
 /** Forms, what people answer, and evaluations, which put several forms around one person. */
 export const surveyFeatures: Feature[] = [
-  { ...surveys, on: { personLeaves: settleLeaving }, jobs: { "surveys.settle": settleLeft } },
+  { ...surveys, on: { personLeaves: notifySuccessors }, jobs: { "surveys.settle": resumeStuckRunsJob } },
   surveyAnswering,
   surveyResults,
   surveyEvaluations,

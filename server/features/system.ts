@@ -1,13 +1,13 @@
 import { open, signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
-import { invalid, Refusal } from "../engine/refusal.ts";
+import { invalid, HttpError } from "../engine/refusal.ts";
 import { startDemo } from "./tenants/public.ts";
 
 export const system: Feature = {
   routes: [
     // Tests move the time, and everything that fell due on the way is done before the answer.
     open("POST", "/system/clock", async ({ service, body }) => {
-      if (!service.settings.test) throw new Refusal(404, "noAddress");
+      if (!service.settings.test) throw new HttpError(404, "noAddress");
       const now = new Date(String(body.now));
       if (Number.isNaN(now.getTime())) throw invalid({ now: "moment" });
       service.clock.moveTo(now);
@@ -16,7 +16,7 @@ export const system: Feature = {
     }),
     signedIn("GET", "/system/seeds", (call) => startDemo(call, true)),
     signedIn("GET", "/system/seeds/status", ({ tenant }) => {
-      if (tenant.demoLoading) throw new Refusal(503, "replacing");
+      if (tenant.demoLoading) throw new HttpError(503, "replacing");
       return { success: true };
     }),
   ],

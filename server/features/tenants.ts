@@ -1,11 +1,11 @@
 import { isSubdomain } from "#common/clientName.ts";
 import { text } from "#common/record.ts";
-import { keepContents } from "../demo/contents.ts";
+import { storeContents } from "../demo/contents.ts";
 import { hasOwnRecords, replaceCompany } from "../demo/replace.ts";
 import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature, Setting } from "../engine/feature.ts";
 import type { Work } from "../engine/jobs.ts";
-import { forbidden, invalid, Refusal } from "../engine/refusal.ts";
+import { forbidden, invalid, HttpError } from "../engine/refusal.ts";
 
 /** Names that the service's own addresses may need. */
 const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));
@@ -50,9 +50,9 @@ const inUse = {
 /** Starts to replace the company's data by the demo data, or to remove these. The event tells when it is done. */
 export function startDemo({ service, tenant, store, person }: Call, withDemo: boolean, isReplacing = false) {
   if (!person.isOwner) throw forbidden();
-  if (tenant.demoLoading) throw new Refusal(409, busy);
+  if (tenant.demoLoading) throw new HttpError(409, busy);
   // the offer to a new company may be answered days later
-  if (withDemo && !isReplacing && hasOwnRecords(store)) throw new Refusal(409, inUse);
+  if (withDemo && !isReplacing && hasOwnRecords(store)) throw new HttpError(409, inUse);
   // whoever begins with an empty company has nothing to remove, and loses nothing
   if (!withDemo && !tenant.demoMode) service.tenants.update(tenant, { demoOnboardingCompleted: true });
   else {
@@ -70,7 +70,7 @@ async function replaceData({ service, tenant, payload, signal }: Work & { signal
   const { withDemo } = payload as { withDemo: boolean };
   let outcome = {};
   try {
-    const files = withDemo ? await keepContents(service, tenant) : undefined;
+    const files = withDemo ? await storeContents(service, tenant) : undefined;
     await replaceCompany({ service, tenant }, signal, files);
     outcome = withDemo ? { demoMode: true, demoOnboardingCompleted: true } : { demoMode: false };
   } catch (error) {

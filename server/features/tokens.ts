@@ -3,7 +3,7 @@ import { token } from "#common/records/token.ts";
 import type { Context } from "../engine/context.ts";
 import type { Sql } from "../engine/data/database.ts";
 import type { Kind } from "../engine/data/kind.ts";
-import type { Reply } from "../engine/data/reply.ts";
+import type { ResponseBuilder } from "../engine/data/reply.ts";
 import type { Feature } from "../engine/feature.ts";
 import { visibleCandidates } from "./candidates/public.ts";
 import { nameOfEvaluatee } from "./tokens/evaluatee.ts";
@@ -40,7 +40,7 @@ export const tokenKind: Kind<typeof token> = {
 };
 
 /** Adds the links that somebody holds without anybody else knowing, and tells their ids. */
-export function addSecretLinks({ store, person }: Context, reply: Reply): Id[] {
+export function addSecretLinks({ store, person }: Context, reply: ResponseBuilder): Id[] {
   const held = store.find(token, "holderId = ?", person.id);
   reply.add(tokenKind, held);
   return held.map(({ id }) => id);

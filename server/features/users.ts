@@ -6,7 +6,7 @@ import { signedIn, type Call } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 import { answerOne } from "../engine/records.ts";
 import type { Resource } from "../engine/resource.ts";
-import { commentsBeside } from "./comments/public.ts";
+import { commentsOn } from "./comments/public.ts";
 import { changes } from "./users/changes.ts";
 import { dismissal } from "./users/dismissal.ts";
 import { announceUser, userByEmail, userKind } from "./users/kind.ts";
@@ -32,7 +32,7 @@ const keys: Permission[] = [
 const served: Resource<typeof user> = { ...userKind, write: canChangeUser, event: announceUser };
 
 /** What is said beside an employee, who finds nothing there. */
-const beside = commentsBeside("users", commentEmployee, ({ person, store }, id) => ({
+const beside = commentsOn("users", commentEmployee, ({ person, store }, id) => ({
   read: person.can("users.comments.read") && canReadUser(person, store.get(user, id)!, store),
   write: person.can("users.comments.write"),
   removeOthers: person.can("users.comments.other.delete"),

@@ -12,7 +12,7 @@ import { resource } from "../engine/resource.ts";
 import { reportMakers } from "./analytics/public.ts";
 import { countHirings, followsHirings } from "./candidates/public.ts";
 import { awaitArchivingOf } from "./automations/public.ts";
-import { commentsBeside } from "./comments/public.ts";
+import { commentsOn } from "./comments/public.ts";
 import { check, readBody, words } from "./vacancies/body.ts";
 import { careerPages, careerRoutes } from "./vacancies/career.ts";
 import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
@@ -61,7 +61,7 @@ const served = resource({
     brings: ["vacancySteps", "department"],
     derive: ({ id }, { store }) => placeOf(store, id),
   },
-  words,
+  fieldAliases: words,
   routes(kind) {
     const listed = openByName(kind, reportMakers, ["id", "name", "status"]);
     return [signedIn("GET", path, (call) => answerList(call, listed(call)))];
@@ -88,7 +88,7 @@ export const vacancies = {
   settings: careerSettings,
   publicPages: careerPages,
   extensions: [
-    commentsBeside("vacancies", commentVacancy, ({ person }) => ({
+    commentsOn("vacancies", commentVacancy, ({ person }) => ({
       read: person.can("vacancies.comments.read"),
       write: person.can("vacancies.comments.write"),
       removeOthers: person.can("vacancies.comments.other.delete"),

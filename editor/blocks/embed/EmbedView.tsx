@@ -4,7 +4,7 @@ import { linkAttributes } from "../../drawing/marks.ts";
 import { hosts } from "../../media/hosts.ts";
 import { playerAddress, type Provider } from "../../media/links.ts";
 import type { Size } from "../../media/sizes.ts";
-import { useNearView } from "../../media/useVisibilityWatch.ts";
+import { useIsNearViewport } from "../../media/useVisibilityWatch.ts";
 import { hasPlayer, VideoPlayer, type PlayerTexts } from "../../media/VideoPlayer.tsx";
 import { PostFrame } from "./PostFrame.tsx";
 
@@ -33,7 +33,7 @@ export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
 
 function NearView({ children }: { children: ReactNode }) {
   const box = useRef<HTMLDivElement>(null);
-  const isNear = useNearView(box);
+  const isNear = useIsNearViewport(box);
   return (
     <div ref={box} className="size-full">
       {isNear && children}

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 import type { Size } from "../../media/sizes.ts";
-import { useNearView } from "../../media/useVisibilityWatch.ts";
+import { useIsNearViewport } from "../../media/useVisibilityWatch.ts";
 import { postPage } from "./postPage.ts";
 
 /** Room for the post's own border. */
@@ -14,7 +14,7 @@ type PostFrameProps = { id: string; onSize: (size: Size) => void };
 export function PostFrame({ id, onSize }: PostFrameProps) {
   const box = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);
-  const isNear = useNearView(box);
+  const isNear = useIsNearViewport(box);
   const tell = useRef(onSize);
   useEffect(() => void (tell.current = onSize));
 

@@ -2,8 +2,8 @@ import { Suspense, useReducer } from "react";
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
-import { holdForm } from "#kit/form/holdForm.ts";
-import { goOnBelow } from "../../core/blocks.ts";
+import { lockForm } from "#kit/form/holdForm.ts";
+import { moveCursorBelow } from "../../core/blocks.ts";
 import { useEditor } from "../../core/useEditor.ts";
 import { addressOfFile, useEditorFiles } from "../../media/files.ts";
 import { MediaFrame } from "../../media/MediaFrame.tsx";
@@ -12,7 +12,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
 import { arrivalFor, endArrival, expectFile, measure, send } from "./arrivals.ts";
 import { setPicture, sizesFor } from "./commands.ts";
-import { mostImage } from "./exchange.ts";
+import { maxImageSize } from "./exchange.ts";
 import { ImageUploader } from "./ImageUploader.tsx";
 import { ImageView } from "./ImageView.tsx";
 
@@ -20,7 +20,7 @@ export function ImageEditing(part: PartProps) {
   const { element } = part;
   if (!element.props?.src) return <MissingPicture key={element.id} {...part} />;
   return (
-    <ResizableMedia {...part} most={mostImage}>
+    <ResizableMedia {...part} most={maxImageSize}>
       {(size) => <ImageView props={element.props} size={size} />}
     </ResizableMedia>
   );
@@ -46,7 +46,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
       drawAgain();
     }
     arrival.put = put;
-    arrival.release ??= holdForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
+    arrival.release ??= lockForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
     void measure(arrival).then(drawAgain);
     // whoever uploads tells the user what went wrong; here the uploader comes back
     send(arrival, upload).then(put, () => put());
@@ -57,7 +57,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
       expectFile(id, file);
       drawAgain();
       // the button that had the focus is gone
-      goOnBelow(editor.view, block.id);
+      moveCursorBelow(editor.view, block.id);
       editor.view.focus();
     };
     return (

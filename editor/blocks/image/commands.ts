@@ -4,14 +4,14 @@ import { findBlock } from "../../core/blocks.ts";
 import type { Editor } from "../../core/Editor.ts";
 import { mediaCommands } from "../../media/commands.ts";
 import { pullTo, type Size } from "../../media/sizes.ts";
-import { mostImage } from "./exchange.ts";
+import { maxImageSize } from "./exchange.ts";
 import { newFrame } from "./index.ts";
 
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
 /** A frame that nobody has sized takes the shape of its picture: one of another shape could never be pulled to fit. */
 export const sizesFor = (props: Properties = {}, picture?: Size) =>
-  picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, mostImage) : props.sizes;
+  picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, maxImageSize) : props.sizes;
 
 /** Fills a block and tells whether it is still there. A picture that came with its block is no step of its own. */
 export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isStep: boolean) {

@@ -6,14 +6,14 @@ import { attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../
 import { expectPicture } from "./arrivals.ts";
 import { newFrame } from "./index.ts";
 
-export const mostImage: Size = { width: 650, height: 550 };
+export const maxImageSize: Size = { width: 650, height: 550 };
 
 function readImage(node: HTMLElement) {
   const text = (name: string) => node.getAttribute(name) ?? "";
   const src = text("src");
   const id = newId();
   if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
-  const sizes = fitToMaxSizes(readSize(node, newFrame), mostImage);
+  const sizes = fitToMaxSizes(readSize(node, newFrame), maxImageSize);
   const fit = node.getAttribute("objectFit") ?? "contain";
   // one picture within an address would fill the whole document
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");

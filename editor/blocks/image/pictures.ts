@@ -2,7 +2,7 @@ import { isHistoryTransaction } from "prosemirror-history";
 import { Plugin, Selection, type EditorState, type Transaction } from "prosemirror-state";
 import type { EditorView } from "prosemirror-view";
 import { quiet, selectionAtGap } from "../../core/blocks.ts";
-import { putBlock } from "../../core/commands.ts";
+import { insertBlock } from "../../core/commands.ts";
 import { addressOfFile } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { expectFile } from "./arrivals.ts";
@@ -23,7 +23,7 @@ function picturesIn(data: DataTransfer | null) {
 }
 
 function putPictures(view: EditorView, tr: Transaction, files: File[]) {
-  for (const file of files) expectFile(putBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
+  for (const file of files) expectFile(insertBlock(tr, "Image").selection.$from.nodeAfter!.attrs.id, file, true);
   view.dispatch(tr.setSelection(selectionAtGap(tr.doc, tr.selection.to)).scrollIntoView());
 }
 

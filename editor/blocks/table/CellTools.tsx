@@ -4,7 +4,7 @@ import type { Transaction } from "prosemirror-state";
 import { findBlock } from "../../core/blocks.ts";
 import { useEditor, useEditorValue } from "../../core/useEditor.ts";
 import type { PartProps } from "../kind.ts";
-import { drawnWidth } from "./cells.ts";
+import { renderedWidth } from "./cells.ts";
 import { updateColumnWidth } from "./looks.ts";
 import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
 import { selectCell } from "./selection.ts";
@@ -77,7 +77,7 @@ type Drag = { from: number; width: number; first?: Transaction };
 function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps) {
   const editor = useEditor();
   const drag = useRef<Drag>(null);
-  const width = drawnWidth(element.props);
+  const width = renderedWidth(element.props);
   const onResize = (width: number, first?: Transaction) => updateColumnWidth(editor, block.id, path[1]!, width, first);
 
   function begin({ button, clientX, pointerId, currentTarget }: PointerEvent<HTMLElement>) {

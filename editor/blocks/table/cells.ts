@@ -7,9 +7,9 @@ export const row = "table-row";
 export const cell = "table-data-cell";
 
 /** A column that says nothing of its width, or nothing of use, has this one. */
-export const usualWidth = 200;
-export const widthOf = (props: Properties | undefined) => props?.width || usualWidth;
-export const drawnWidth = (props: Properties | undefined) => Number(widthOf(props)) || usualWidth;
+export const defaultWidth = 200;
+export const widthOf = (props: Properties | undefined) => props?.width || defaultWidth;
+export const renderedWidth = (props: Properties | undefined) => Number(widthOf(props)) || defaultWidth;
 
 /** By its present place; `asHeader` of a cell matters only where the text leaves the system. */
 export const isHeaderCell = ({ parents, path }: Place) =>
@@ -25,7 +25,7 @@ export function buildTableElements(options: TableOptions = {}): Element {
     children,
     ...(props && { props }),
   });
-  const cellIn = (row: number) => element(cell, [{ text: "" }], { asHeader: headerRow && row === 0, width: columnWidth || usualWidth });
+  const cellIn = (row: number) => element(cell, [{ text: "" }], { asHeader: headerRow && row === 0, width: columnWidth || defaultWidth });
   const lines = Array.from({ length: rows }, (_, index) =>
     element(
       row,

@@ -6,7 +6,7 @@ import { nodeName, schema } from "../../core/schema.ts";
 import { elementAt } from "../elements.ts";
 import { newBlock } from "../newBlock.ts";
 import { buildTableElements, cell, row, type TableOptions } from "./cells.ts";
-import { currentCell, selectCell, sizeOf, type CellPlace } from "./selection.ts";
+import { currentCell, selectCell, sizeOf, type CellPosition } from "./selection.ts";
 
 /** Counts from the root of the block: table, row, cell, text. */
 export type Path = readonly number[];
@@ -22,7 +22,7 @@ export const insertTable = ({ view }: TableEditor, { at, focus, ...options }: Ta
 
 export const deleteTable = ({ view }: TableEditor, blockId: string) => deleteBlock(view, blockId);
 
-type Target = CellPlace & { table: FoundBlock; tr: Transaction };
+type Target = CellPosition & { table: FoundBlock; tr: Transaction };
 
 /** Changes a table at a path or, without one, at the cell with the caret. A table that is gone by now is left alone. */
 function change({ view }: TableEditor, blockId: string, path: Path | undefined, make: (target: Target) => Transaction | undefined) {

@@ -5,10 +5,10 @@ import type { Exchange, Writer } from "../../exchange/exchange.ts";
 import { cellToMarkdown } from "../../exchange/markdown.ts";
 import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 import type { Draft } from "../newBlock.ts";
-import { cell, row, usualWidth, widthOf } from "./cells.ts";
+import { cell, row, defaultWidth, widthOf } from "./cells.ts";
 
 function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element {
-  const width = node.dataset.width === undefined ? usualWidth : Number.parseInt(node.dataset.width, 10);
+  const width = node.dataset.width === undefined ? defaultWidth : Number.parseInt(node.dataset.width, 10);
   const props = { asHeader, ...(!Number.isNaN(width) && { width }) };
   return { id: newId(), type: cell, children: readText(node.childNodes), props };
 }

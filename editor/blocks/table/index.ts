@@ -1,6 +1,6 @@
 import { TableRegular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
-import { buildTableElements, cell, drawnWidth, isHeaderCell, row, table as root } from "./cells.ts";
+import { buildTableElements, cell, renderedWidth, isHeaderCell, row, table as root } from "./cells.ts";
 
 // "tr:last-child > :last-child", which ends with any element, makes browsers style the whole page anew for each menu that opens
 const corners =
@@ -32,7 +32,7 @@ export const table: BlockKind = {
       look: (place) =>
         `group/cell relative border-line px-3 py-[7px] text-inherit align-top [text-align:inherit] [&+*]:border-l ${isHeaderCell(place) ? "bg-sunken font-semibold text-ink" : ""} in-[.ProseMirror-focused]:data-[cell-selected=true]:bg-accent-soft data-[cell-selected=true]:[&_*]:selection:bg-transparent!`,
       attributes: (place) => {
-        const width = `${Math.max(drawnWidth(place.element.props), 0)}px`;
+        const width = `${Math.max(renderedWidth(place.element.props), 0)}px`;
         return { scope: isHeaderCell(place) ? "col" : undefined, style: { minWidth: width, maxWidth: width } };
       },
       // no block: browsers copy blocks as lines, and a row as one line

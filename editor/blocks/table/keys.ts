@@ -2,7 +2,7 @@ import { keydownHandler } from "prosemirror-keymap";
 import { Plugin, TextSelection, type Command, type EditorState } from "prosemirror-state";
 import { Decoration, DecorationSet, type EditorView } from "prosemirror-view";
 import { selectedBy } from "../../core/blockKeys.ts";
-import { beginBelow, selectionIn } from "../../core/blocks.ts";
+import { insertParagraphBelow, selectionIn } from "../../core/blocks.ts";
 import { BlockSelection } from "../../core/BlockSelection.ts";
 import { deleteSelected } from "../../core/commands.ts";
 import type { Editor } from "../../core/Editor.ts";
@@ -41,7 +41,7 @@ const stepCells =
     const [{ index }, cells, { head }] = [current.table, cellsOf(current.table), selection];
     const next = by > 0 ? cells.find(({ pos }) => pos > head) : cells.findLast(({ pos, node }) => pos + node.nodeSize <= head);
     if (next) tr.setSelection(TextSelection.create(doc, next.pos + 1, next.pos + next.node.nodeSize - 1));
-    else if (by > 0 && index === doc.childCount - 1) beginBelow(tr, index);
+    else if (by > 0 && index === doc.childCount - 1) insertParagraphBelow(tr, index);
     else if (by > 0) tr.setSelection(selectionIn(doc, index + 1));
     dispatch?.(tr.scrollIntoView());
     return true;

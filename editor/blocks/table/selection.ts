@@ -5,8 +5,8 @@ import { blockOf } from "../../core/schema.ts";
 import { elementAround, elementAt, type FoundElement } from "../elements.ts";
 import { cell } from "./cells.ts";
 
-export type CellPlace = { row: number; column: number };
-export type CurrentCell = CellPlace & { table: FoundBlock; blockId: string };
+export type CellPosition = { row: number; column: number };
+export type CurrentCell = CellPosition & { table: FoundBlock; blockId: string };
 
 /** The cell in which the selection ends, as long as all of it lies in one table. */
 export function currentCell({ doc, selection: { $anchor, $head } }: Pick<EditorState, "doc" | "selection">): CurrentCell | undefined {
@@ -39,7 +39,7 @@ export function coverCells(state: EditorState): Transaction | undefined {
 export function selectCell(
   tr: Transaction,
   tableIndex: number,
-  { row, column }: CellPlace,
+  { row, column }: CellPosition,
   part: "whole" | "start" = "whole",
 ): Transaction {
   const found = elementAt(blockAt(tr.doc, tableIndex), [row, column]);

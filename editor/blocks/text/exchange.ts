@@ -1,7 +1,7 @@
 import { textOf } from "#common/document/document.ts";
 import type { Element } from "#common/document/types.ts";
 import type { Exchange, Writer, WriterMeta } from "../../exchange/exchange.ts";
-import { fenceAround, lineToMarkdown } from "../../exchange/markdown.ts";
+import { codeFence, lineToMarkdown } from "../../exchange/markdown.ts";
 import { escapeHtml, readText, textToHtml } from "../../exchange/text.ts";
 import type { Draft } from "../newBlock.ts";
 
@@ -67,7 +67,7 @@ export const textExchange: Record<string, Exchange> = {
     toEmail: codeToHtml,
     toMarkdown(element) {
       const text = textOf(element);
-      const fence = fenceAround(text, 3);
+      const fence = codeFence(text, 3);
       return `${fence}\n${text}\n${fence}\n`;
     },
   },

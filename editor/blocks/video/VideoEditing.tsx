@@ -3,7 +3,7 @@ import { detectVideoProvider, embedProviderIds } from "../../media/links.ts";
 import { MediaPlaceholder } from "../../media/MediaPlaceholder.tsx";
 import { ResizableMedia } from "../../media/ResizableMedia.tsx";
 import type { PartProps } from "../kind.ts";
-import { mostVideo } from "./exchange.ts";
+import { maxVideoSize } from "./exchange.ts";
 import { VideoView } from "./VideoView.tsx";
 
 const refusal = "Unsupported video provider or video id is not found.";
@@ -24,7 +24,7 @@ export function VideoEditing(part: PartProps) {
   if (!element.props?.src)
     return <MediaPlaceholder blockId={part.block.id} icon={VideoClipRegular} text="Click to add video" onLink={setLink} />;
   return (
-    <ResizableMedia {...part} most={mostVideo} hasSteadyMenu>
+    <ResizableMedia {...part} most={maxVideoSize} hasSteadyMenu>
       {(size) => <VideoView props={element.props} size={size} />}
     </ResizableMedia>
   );

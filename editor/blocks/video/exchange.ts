@@ -5,7 +5,7 @@ import { isPrivate } from "../../media/links.ts";
 import { fitToMaxSizes, readSize, sizeOf, type Size } from "../../media/sizes.ts";
 import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } from "../../media/writing.ts";
 
-export const mostVideo: Size = { width: 650, height: 550 };
+export const maxVideoSize: Size = { width: 650, height: 550 };
 
 /** The names of the playback settings as HTML and as documents write them. */
 const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay: "autoPlay" };
@@ -17,7 +17,7 @@ function readVideo(node: HTMLElement) {
   return {
     props: {
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),
-      sizes: fitToMaxSizes(readSize(node, { width: 650, height: 500 }), mostVideo),
+      sizes: fitToMaxSizes(readSize(node, { width: 650, height: 500 }), maxVideoSize),
       fit: text("objectFit") ?? "cover",
       settings: Object.fromEntries(Object.entries(settings).map(([name, setting]) => [setting, node.hasAttribute(name)])),
     },

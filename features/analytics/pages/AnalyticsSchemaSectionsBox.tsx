@@ -6,14 +6,14 @@ import type { AnalyticsFormat } from "#common/records/analyticSchema.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { ChartKinds, kindsOf } from "../results/ChartKinds.tsx";
-import { useNamed } from "../results/useNamed.ts";
+import { useRecordNames } from "../results/useNamed.ts";
 import type { sectionsInOrder } from "../schemas/values.ts";
 
-const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "PlainChart");
+const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleChart");
 
 type Section = ReturnType<typeof sectionsInOrder>[number];
 type Field = Section["fields"][number];
@@ -68,10 +68,10 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
 /** Into which groups a figure falls, or to what it is narrowed unless a report says otherwise. */
 function Hint({ field: { property, details } }: { field: Field }) {
   const { t } = useTranslation("analytics");
-  const named = useNamed(details);
+  const named = useRecordNames(details);
   const names = Object.entries(details ?? {}).filter(([, value]) => idsOf(value).length > 0);
   const group = groups[property];
-  if (group) return <TellingMark title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
+  if (group) return <TooltipIcon title={t(`analytics:components.schemasInfo.properties.${group}`)} />;
   if (names.length === 0) return null;
   const all = Object.keys(details ?? {});
   const lines = names.map(([name]) => {
@@ -79,7 +79,7 @@ function Hint({ field: { property, details } }: { field: Field }) {
     return `${t("analytics:components.schemasInfo.default")}${which}: ${named[all.indexOf(name)]!.join(", ")}`;
   });
   return (
-    <TellingMark
+    <TooltipIcon
       title={
         <span className="flex flex-col">
           {lines.map((text) => (

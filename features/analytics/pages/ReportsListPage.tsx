@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -15,7 +15,7 @@ function useStatusText() {
 }
 const Status = (report: ReportEntry) => <StatusText {...analyticsReportStatusStyles[report.status]}>{useStatusText()(report)}</StatusText>;
 const Facts = (report: ReportEntry) => (
-  <CardFacts of="analytics.reports" facts={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
+  <CardDetails of="analytics.reports" facts={{ status: useStatusText()(report) }} date={report.updatedAt || report.createdAt} />
 );
 
 const line = ({ status }: ReportEntry) => analyticsReportStatusStyles[status];

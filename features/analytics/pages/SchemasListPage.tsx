@@ -1,5 +1,5 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { schemas, type SchemaEntry } from "../store.ts";
@@ -9,7 +9,7 @@ const columns: RecordColumn<SchemaEntry>[] = [nameColumn({ width: { xs: "1fr", m
 const noFacts = {};
 const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
   name,
-  content: <CardFacts of="analytics.schemas" facts={noFacts} date={updatedAt || createdAt} />,
+  content: <CardDetails of="analytics.schemas" facts={noFacts} date={updatedAt || createdAt} />,
 });
 
 /** All that reports can be made of. */

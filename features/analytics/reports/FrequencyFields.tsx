@@ -5,7 +5,7 @@ import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { leavePeriodOptions, leaveWeekdayOptions } from "#features/leave/public.ts";
 import { useToday } from "#features/users/public.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
@@ -43,7 +43,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
         label={
           <span className="inline-flex items-center gap-1">
             {label}
-            <TellingMark title={t(`${texts}.frequencyValueDetailsTooltip`)} className={isWrong ? "text-error" : "text-inherit"} />
+            <TooltipIcon title={t(`${texts}.frequencyValueDetailsTooltip`)} className={isWrong ? "text-error" : "text-inherit"} />
           </span>
         }
         InputProps={anyDay}

@@ -8,13 +8,13 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { useRecordForm, type RecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { schemas, type ReportEntry } from "../store.ts";
 import { useScheduleRequests } from "./order.ts";
 import { ReportBlocks } from "./ReportBlocks.tsx";
 import { reportRules } from "./rules.ts";
-import { ScheduleCard, usualFrequency } from "./ScheduleCard.tsx";
+import { ScheduleCard, defaultFrequency } from "./ScheduleCard.tsx";
 import { emptyReport, toReportBody, toReportValues, toScheduleBody, type ReportValues } from "./values.ts";
 
 const texts = "analytics.reports:components.form";
@@ -29,7 +29,7 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
   function startSchedule() {
     setValue("firstReportDate", today, { shouldDirty: true });
     if (!getValues("regular")) return;
-    for (const [name, value] of Object.entries(usualFrequency)) setValue(name as keyof ReportValues, value, { shouldDirty: true });
+    for (const [name, value] of Object.entries(defaultFrequency)) setValue(name as keyof ReportValues, value, { shouldDirty: true });
   }
   return (
     <div className="flex flex-col gap-4">
@@ -70,7 +70,7 @@ export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<Re
   const today = useToday();
   // sent again after a lost answer it has to say the same
   const [openedAt] = useState(Date.now);
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const { get } = schemas.hooks.useOperations();
   const { createRegularReport } = useScheduleRequests();
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);

@@ -8,7 +8,7 @@ import { FirstReportField, FrequencyFields } from "./FrequencyFields.tsx";
 const texts = "analytics.reports:components.form";
 
 /** What a schedule begins with when somebody makes it a regular one. */
-export const usualFrequency = { frequencyMetric: "daily", frequencyValue: 1, frequencyValueDetails: null } as const;
+export const defaultFrequency = { frequencyMetric: "daily", frequencyValue: 1, frequencyValueDetails: null } as const;
 
 /** When reports come by themselves. */
 export function ScheduleCard() {
@@ -24,7 +24,7 @@ export function ScheduleCard() {
           markDirty
           label={t(`${texts}.fieldLabel.regular`)}
           onChange={(_event, isOn, commit) => {
-            if (isOn) for (const [name, value] of Object.entries(usualFrequency)) setValue(name, value, { shouldDirty: true });
+            if (isOn) for (const [name, value] of Object.entries(defaultFrequency)) setValue(name, value, { shouldDirty: true });
             commit();
           }}
         />

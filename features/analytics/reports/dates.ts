@@ -1,7 +1,7 @@
 import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/calendarDays.ts";
 import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
-import { fromWall, toWall } from "#common/wallTime.ts";
-import { isDayGiven, type PeriodDay } from "#kit/form/periodDay.ts";
+import { fromLocalTime, toLocalTime } from "#common/wallTime.ts";
+import { isDaySet, type PeriodDay } from "#kit/form/periodDay.ts";
 
 /** On which day they come until somebody says otherwise. */
 export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
@@ -21,13 +21,13 @@ function dayNear(day: string, metric: AnalyticsFrequency, details: PeriodDay): s
 
 /** Whether reports may come on a day. */
 export function isReportDay(day: string, metric: AnalyticsFrequency, details: PeriodDay): boolean {
-  if (metric === "daily" || !isDayGiven(details)) return true;
+  if (metric === "daily" || !isDaySet(details)) return true;
   return metric === "weekly" ? weekdayOf(day) === Number(details) : dayNear(day, metric, details) === day;
 }
 
 /** The first such day: today for daily reports, else the next one after it. */
 export function nextReportDay(today: string, metric: AnalyticsFrequency, details: PeriodDay): string {
-  if (metric === "daily" || !isDayGiven(details)) return today;
+  if (metric === "daily" || !isDaySet(details)) return today;
   if (metric === "weekly") return addDays(today, ((Number(details) - weekdayOf(today) + 6) % 7) + 1);
   const now = dayNear(today, metric, details);
   if (now > today) return now;
@@ -38,4 +38,4 @@ export function nextReportDay(today: string, metric: AnalyticsFrequency, details
 
 /** The moment at which the clocks of a zone show on that day what they show now. */
 export const momentOn = (day: string, zone: string, now = Date.now()) =>
-  new Date(fromWall(Date.parse(day) + (toWall(now, zone) % 86_400_000), zone)).toISOString();
+  new Date(fromLocalTime(Date.parse(day) + (toLocalTime(now, zone) % 86_400_000), zone)).toISOString();

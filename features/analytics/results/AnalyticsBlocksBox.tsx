@@ -12,8 +12,8 @@ import { byOrdering } from "../schemas/values.ts";
 import type { BlockEntry } from "../store.ts";
 import { Figures } from "./Figures.tsx";
 import { FigureView } from "./FigureView.tsx";
-import { NamedRecords } from "./NamedRecords.tsx";
-import { useNamed } from "./useNamed.ts";
+import { RecordNamesList } from "./NamedRecords.tsx";
+import { useRecordNames } from "./useNamed.ts";
 import { readResult, titled } from "./values.ts";
 
 const AnalyticsDiagramBlock = lazyNamed(() => import("./AnalyticsDiagramBlock.tsx"), "AnalyticsDiagramBlock");
@@ -73,7 +73,7 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
 function BlockTitle({ block }: { block: BlockEntry }) {
   const { t } = useTranslation("analytics");
   const { name, schema, filters } = block;
-  const named = useNamed(filters);
+  const named = useRecordNames(filters);
   const narrowed = Object.keys(filters ?? {}).map((filter, place) => ({
     name: t(`analytics:constants.categories.${filter}`),
     records: named[place]!.length > 0 ? named[place]! : [t("analytics:components.lost.all")],
@@ -86,7 +86,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
           {name} <span className={name ? "ml-1 font-medium text-muted" : ""}>{schemaName}</span>
         </OverflowText>
         {narrowed.length > 0 && (
-          <ClampedTooltip disableLineClamp title={<NamedRecords list={narrowed} />}>
+          <ClampedTooltip disableLineClamp title={<RecordNamesList list={narrowed} />}>
             <span className="flex flex-none text-muted">
               <FilterRegular fontSize={16} />
             </span>

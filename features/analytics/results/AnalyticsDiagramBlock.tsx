@@ -6,7 +6,7 @@ import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsDiagramBlock } from "./AnalyticsEnpsDiagramBlock.tsx";
 import { AnalyticsSurveyDiagramBlock } from "./AnalyticsSurveyDiagramBlock.tsx";
 import { ChartKinds, kindsOf } from "./ChartKinds.tsx";
-import { PlainChart } from "./PlainChart.tsx";
+import { SimpleChart } from "./PlainChart.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { inOrder, readResult } from "./values.ts";
 
@@ -25,7 +25,7 @@ export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
       return <AnalyticsSurveyDiagramBlock data={data[0] as AnalyticsSurveyDiagram} typeChart={kind} />;
     if (isOf("enpsDiagramPeriod")) return <AnalyticsEnpsDiagramBlock data={data[0] as AnalyticsEnpsDiagramData} typeChart={kind} />;
     const points = inOrder(data as AnalyticsResultItem[]).map((item) => ({ name: nameOf(item), value: item.value as number }));
-    return <PlainChart kind={kind} data={points} />;
+    return <SimpleChart kind={kind} data={points} />;
   }
   return (
     <div className="px-4 pb-4 sm:px-5 sm:pb-5">

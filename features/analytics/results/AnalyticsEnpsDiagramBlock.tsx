@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsEnpsDiagramData } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { ChosenChart } from "./ChosenChart.tsx";
-import { PlainChart } from "./PlainChart.tsx";
+import { SwitchableChart } from "./ChosenChart.tsx";
+import { SimpleChart } from "./PlainChart.tsx";
 import { written } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
@@ -31,15 +31,15 @@ export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiag
         {t(`${texts}.title.enps`)}: <b className="font-semibold">{written(enps)}</b>; {t(`${texts}.title.engagementRate`)}:{" "}
         <b className="font-semibold">{written(engagementRate)}</b>
       </p>
-      <ChosenChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
+      <SwitchableChart views={{ categories: viewName("categories"), rating: viewName("rating") }}>
         {(view) =>
           view === "categories" ? (
-            <PlainChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: byCategory }} />
+            <SimpleChart kind={typeChart} data={categories} options={{ translate: `${texts}.chart`, colors: byCategory }} />
           ) : (
-            <PlainChart kind={typeChart} data={points} options={{ colors }} />
+            <SimpleChart kind={typeChart} data={points} options={{ colors }} />
           )
         }
-      </ChosenChart>
+      </SwitchableChart>
     </div>
   );
 }

@@ -46,7 +46,7 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
 const placesOf = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
 
 /** The words of a scale that has two of them. */
-export function useChoiceWord() {
+export function useChoiceLabel() {
   const { t } = useTranslation("analytics");
   return (word: string | number) => t(`analytics:constants.scale.choice.${word}`);
 }
@@ -54,7 +54,7 @@ export function useChoiceWord() {
 /** Scales are only told here: nothing is chosen on them. */
 function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
   const { t } = useTranslation(["analytics", "surveys"]);
-  const wordOf = useChoiceWord();
+  const wordOf = useChoiceLabel();
   const { type, payload } = summary;
   const kind = <ActionIcon icon={surveyScaleTypeIcons[type]} title={t(`analytics:constants.scale.type.${type}`, "")} />;
   switch (type) {
@@ -95,7 +95,7 @@ function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsS
 /** How many per cent chose each face or word, or the number on the scale at which their answers lie. */
 function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
   const { t } = useTranslation(["analytics", "surveys"]);
-  const wordOf = useChoiceWord();
+  const wordOf = useChoiceLabel();
   if (!isDistributed(summary))
     return (
       <span className="flex items-center gap-1.5">

@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 import type { AnalyticsSurveyDiagram } from "#common/analyticsResults.ts";
 import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
-import { ChosenChart } from "./ChosenChart.tsx";
-import { PlainChart } from "./PlainChart.tsx";
+import { SwitchableChart } from "./ChosenChart.tsx";
+import { SimpleChart } from "./PlainChart.tsx";
 import { useScaleLabel } from "./useScaleLabel.tsx";
 
 type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
@@ -13,8 +13,8 @@ export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurvey
   const { customLabel, longest } = useScaleLabel(data);
   const viewName = (view: string) => t(`analytics:components.reportsSurveyDiagramBlock.button.variant.${view}`);
   return (
-    <ChosenChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
-      {(view) => <PlainChart kind={typeChart} data={data[view] ?? []} longest={longest} options={{ customLabel, type: data.type }} />}
-    </ChosenChart>
+    <SwitchableChart views={{ avg: viewName("avg"), min: viewName("min"), max: viewName("max") }}>
+      {(view) => <SimpleChart kind={typeChart} data={data[view] ?? []} longest={longest} options={{ customLabel, type: data.type }} />}
+    </SwitchableChart>
   );
 }

@@ -11,7 +11,7 @@ const marks =
   "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
 
 /** A chart with its choices at the left. */
-export function ChosenChart<V extends string>({ views, children }: ChosenChartProps<V>) {
+export function SwitchableChart<V extends string>({ views, children }: ChosenChartProps<V>) {
   const names = Object.keys(views) as V[];
   const [chosen, choose] = useState(names[0]!);
   return (

@@ -1,10 +1,10 @@
 import type { AnalyticsAge, AnalyticsEnps, AnalyticsSurveySummary } from "#common/analyticsResults.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import type { FigureEntry } from "../store.ts";
 import { AnalyticsEnpsList } from "./AnalyticsEnpsList.tsx";
 import { AnalyticsSummarySurveyReport } from "./AnalyticsSummarySurveyReport.tsx";
 import { Figure, FoldedFigures } from "./Figures.tsx";
-import { NamedRecords } from "./NamedRecords.tsx";
+import { RecordNamesList } from "./NamedRecords.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { inOrder, readResult, written } from "./values.ts";
 
@@ -13,7 +13,7 @@ export function FigureView({ figure }: { figure: FigureEntry }) {
   const { title, details } = useFigureTitle(figure);
   const { labelOf, unitOf, unit } = useItemTexts();
   const result = readResult(figure.value);
-  const mark = result && details.length > 0 && <TellingMark title={<NamedRecords list={details} />} />;
+  const mark = result && details.length > 0 && <TooltipIcon title={<RecordNamesList list={details} />} />;
   const shown = { title, mark };
 
   if (result?.type === "custom") {

@@ -1,5 +1,5 @@
 /** By what something is narrowed: each kind of records, and their names below it. */
-export const NamedRecords = ({ list }: { list: { name: string; records: string[] }[] }) => (
+export const RecordNamesList = ({ list }: { list: { name: string; records: string[] }[] }) => (
   <span className="flex flex-col gap-1">
     {list.map(({ name, records }) => (
       <span key={name}>

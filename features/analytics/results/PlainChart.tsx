@@ -25,7 +25,7 @@ const usualHeight = 256;
 const legend = { line: 28, most: 14 };
 
 /** The chosen kind of chart, in a place of its own height. */
-export function PlainChart({ kind, data, options = {}, ...names }: PlainChartProps) {
+export function SimpleChart({ kind, data, options = {}, ...names }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
   const longest = names.longest ?? Math.max(0, ...data.map(({ name }) => name.length));

@@ -2,14 +2,14 @@ import { useTranslation } from "react-i18next";
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { AnalyticsResultItem } from "#common/analyticsResults.ts";
 import type { FigureEntry } from "../store.ts";
-import { useNamed } from "./useNamed.ts";
+import { useRecordNames } from "./useNamed.ts";
 
 const texts = "analytics:constants.reports.properties";
 
 /** What a figure is called, and the records to which it is narrowed. */
 export function useFigureTitle({ field, details, lost }: FigureEntry) {
   const { t } = useTranslation("analytics");
-  const named = useNamed(details);
+  const named = useRecordNames(details);
   const names = Object.keys(details ?? {});
   const count = Object.values(details ?? {}).flatMap(idsOf).length;
   const property = t(`${texts}.${field?.property}`, { count });

@@ -4,7 +4,7 @@ import { joinRecord } from "#core/records/join.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
 /** The names of the records that each detail or filter holds, in the order of `held`. They come along with reports and schemas. */
-export const useNamed = (held: object | null | undefined): string[][] => {
+export const useRecordNames = (held: object | null | undefined): string[][] => {
   const entries = Object.entries(held ?? {});
   const names = useAppSelector(
     ({ records }) =>

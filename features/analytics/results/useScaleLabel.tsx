@@ -5,7 +5,7 @@ import { positions, type ScalePosition } from "#common/scales.ts";
 import { surveyIconicIcons, surveyMoodFaceIcons } from "#features/surveys/public.ts";
 import { cutText, type LabelPainter } from "#kit/charts/data.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { useChoiceWord } from "./AnalyticsSummarySurveyReport.tsx";
+import { useChoiceLabel } from "./AnalyticsSummarySurveyReport.tsx";
 import { written } from "./values.ts";
 
 /** Longer texts keep their first twenty letters and three dots. */
@@ -16,7 +16,7 @@ const fewPlaces = 6;
 /** Draws the faces, words and numbers of a scale in place of what they are worth, by which its results are named. */
 export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  const wordOf = useChoiceWord();
+  const wordOf = useChoiceLabel();
   const places = positions({ type, payload });
   const placeOf = (worth: string) => places.find(({ value }) => value === Number(worth));
 

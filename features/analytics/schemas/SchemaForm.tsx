@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
@@ -43,11 +43,11 @@ export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
           <KindFields disabled={mode !== "create"} />
         </div>
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <Catalogue>
           <SchemaSections />
         </Catalogue>
-      </WhenArrived>
+      </WhenLoaded>
       <FormCard title={title("description")}>
         <TextEditor fieldName="description" aria-label={title("description")} markDirty />
       </FormCard>

@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { analyticSchema, analyticSection, type AnalyticsSchema } from "#common/records/analyticSchema.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { SectionValues } from "./values.ts";
 
@@ -14,8 +14,8 @@ const sectionSchema = looseObject({
   fields: array(looseObject({})),
 });
 
-const faultsOf = ({ fields }: SectionValues, index: number): JointFault[] =>
-  fields.flatMap(({ category, property, options }, row): JointFault[] => {
+const faultsOf = ({ fields }: SectionValues, index: number): FormError[] =>
+  fields.flatMap(({ category, property, options }, row): FormError[] => {
     const at = `sections.${index}.fields.${row}`;
     return [
       [`${at}.category`, `${words}.category.required`, !category],
@@ -24,7 +24,7 @@ const faultsOf = ({ fields }: SectionValues, index: number): JointFault[] =>
     ];
   });
 
-export const schemaRules = withJointRules<AnalyticsSchema & { sections: SectionValues[] }>(
+export const schemaRules = withFormRules<AnalyticsSchema & { sections: SectionValues[] }>(
   looseObject({ ...recordSchema(analyticSchema, feature).entries, sections: array(sectionSchema) }),
   ({ sections }) => [["sections", `${feature}:components.form.sectionField.alert.error`, !sections.length], ...sections.flatMap(faultsOf)],
 );

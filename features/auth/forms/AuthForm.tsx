@@ -3,7 +3,7 @@ import type { ChangeEventHandler, ReactNode } from "react";
 import type { FieldValues, SubmitHandler, UseFormReturn } from "react-hook-form";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { keepFocus } from "../AuthFormFrame.tsx";
+import { preventBlur } from "../AuthFormFrame.tsx";
 
 /** What the page hands to each of these forms. */
 export type AuthFormProps<Values> = { status: RequestStatus; className?: string; onSubmit: (values: Values) => unknown };
@@ -37,7 +37,7 @@ export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Pr
         variant="contained"
         size="large"
         fullWidth
-        onMouseDown={keepFocus}
+        onMouseDown={preventBlur}
         disabled={disabled}
         loading={status === "loading"}
       >

@@ -10,13 +10,13 @@ import { setChangeRule } from "#kit/form/changeMarks.ts";
 import { FormFrame } from "#kit/form/FormFrame.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { PersonCards, toPersonBody } from "#kit/person/form/cards.tsx";
-import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import { emptyParts, partsOfPerson, withFormParts } from "#kit/person/form/parts.ts";
 import { fullName } from "#kit/person/form/values.ts";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useCandidate, useCandidateById, useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
-import { useHiringFaults } from "../hiring/fields/useHiringFaults.ts";
+import { useHiringErrors } from "../hiring/fields/useHiringFaults.ts";
 import { accessOf, FormAccessContext } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
 import { useCvValues } from "./cv.ts";
@@ -51,7 +51,7 @@ export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<
   }
   const props = { mode: "create" as const, status, onSubmit: submit, ...page };
   return (
-    <FormGate {...props} hasStart={isKnown(settings.data, settings.status)} address={address} load={load}>
+    <FormGate {...props} hasStart={isLoaded(settings.data, settings.status)} address={address} load={load}>
       {(item) => <Form {...props} {...{ item, prefilled, onLeave }} />}
     </FormGate>
   );
@@ -63,7 +63,7 @@ function Form({ onSubmit, prefilled, onLeave, ...page }: PageProps & Omit<Dialog
   const { id: viewer, permissions } = useAuth();
   const { data: settings } = useSettings();
   const today = useToday();
-  const findFaults = useHiringFaults();
+  const findFaults = useHiringErrors();
   const isOnBoard = !!onLeave;
   const access = useMemo(() => accessOf({ permissions }, { mode, item, isOnBoard }), [permissions, mode, item, isOnBoard]);
   const schema = useMemo(() => candidateSchema(access, today, findFaults, t), [access, today, t, findFaults]);

@@ -6,7 +6,7 @@ import { useFileUpload, type AttachedFile } from "#features/files/public.ts";
 import { useLoadScans, useScansLeft } from "#features/tenants/public.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { holdForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/holdForm.ts";
 import { Tip } from "#kit/list/Tip.tsx";
 import { PageTools } from "#kit/page/PageTools.tsx";
 import { useCandidateRequests } from "../requests.ts";
@@ -32,7 +32,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
     target.value = "";
     if (!file) return;
     setReading(true);
-    const release = holdForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
+    const release = lockForm(target.form, () => show({ title: t("files:components.uploadField.savedLater") }));
     const { entities, result } = await upload(file, { assignment: "file", mimeType: file.type, entityType: "candidates" });
     const [id] = result;
     const candidate = id ? await parseCv(id) : undefined;

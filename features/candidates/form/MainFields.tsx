@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { candidateBirthDays } from "#common/birthDays.ts";
-import { phoneGaps } from "#common/formats.ts";
+import { phoneSeparators } from "#common/formats.ts";
 import { candidateStatuses } from "#common/records/candidate.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
 import { useToday } from "#features/users/public.ts";
@@ -46,7 +46,7 @@ export function MainFields() {
       {isNamed && (
         <>
           <InputTextField {...field("email")} autoCompleteOff className="md:col-start-1" />
-          <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />
+          <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />
           <EmailNotice feature="candidates" find={findByEmail} item={isNew ? null : item} />
         </>
       )}

@@ -2,9 +2,9 @@ import { safeParse } from "valibot";
 import { expect, it } from "vitest";
 import type { Permission } from "#common/permissions/index.ts";
 import type { FormMode } from "#core/entity/itemPart.ts";
-import { join } from "#kit/form/joining.ts";
+import { mergeValues } from "#kit/form/joining.ts";
 import { toPersonBody } from "#kit/person/form/cards.tsx";
-import { hiringFaults, newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
+import { findHiringErrors, newHiring, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry } from "../store.ts";
 import { accessOf } from "./access.ts";
 import { candidateCards } from "./cards.tsx";
@@ -44,7 +44,7 @@ it.each<[string, Partial<FormValues>, string[], Permission[]?]>([
   ["a hiring whose vacancy is gone", { vacancies: [{ ...newHiring, id: "h1" }] }, []],
   ["what others have to mend", { firstName: "", phone: "044" }, [], ["candidates.information.tags.write", "tags.module.read"]],
 ])("the form knows what is wrong: %s", (_, values, expected, keys = ["all"]) => {
-  const schema = candidateSchema(access(keys), "2026-12-31", (hiring) => hiringFaults(hiring), ((key: string) => key) as never);
+  const schema = candidateSchema(access(keys), "2026-12-31", (hiring) => findHiringErrors(hiring), ((key: string) => key) as never);
   const { issues = [] } = safeParse(schema, { ...emptyValues, firstName: "Nina", lastName: "Hai", status: "active", ...values });
   expect(issues.map(({ message }) => message.replace("candidates:components.form.validation.", ""))).toEqual(expected);
 });
@@ -88,7 +88,7 @@ it("what a colleague does with the hirings meanwhile stands beside what is done 
   const added = { ...first!, id: "added" };
   const mine = { ...first!, platformFee: "10" };
   const theirs = { ...first!, candidateCashSalary: "900", stepId: "offer" };
-  expect(join([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
+  expect(mergeValues([first!], [mine], [theirs, added])).toEqual([{ ...theirs, platformFee: "10" }, added]);
 });
 
 it("a copy is another person: nothing of it names what is stored, and papers and ended hirings stay behind", () => {

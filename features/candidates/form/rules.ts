@@ -2,7 +2,7 @@ import type { TFunction } from "i18next";
 import { candidateBirthDays } from "#common/birthDays.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { text } from "#common/record.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { personSchema } from "#kit/person/form/rules.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { FormAccess } from "./access.ts";
@@ -10,16 +10,16 @@ import type { FormValues } from "./values.ts";
 
 const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 
-export function candidateSchema({ canEdit }: FormAccess, today: string, findFaults: (hiring: HiringForm) => JointFault[], t: TFunction) {
+export function candidateSchema({ canEdit }: FormAccess, today: string, findFaults: (hiring: HiringForm) => FormError[], t: TFunction) {
   const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
   const isAsked = (property: string, { id }: HiringForm) =>
     // the vacancy of a hiring that is stored may be gone
     property === "vacancyId" ? !id : !property.startsWith("candidateCash") || canEdit(property);
-  return withJointRules<FormValues>(person, ({ vacancies }) =>
+  return withFormRules<FormValues>(person, ({ vacancies }) =>
     (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>
       findFaults(hiring)
         .filter(([property]) => isAsked(property, hiring))
-        .map(([property, ...fault]): JointFault => [`vacancies.${index}.${property}`, ...fault]),
+        .map(([property, ...fault]): FormError => [`vacancies.${index}.${property}`, ...fault]),
     ),
   );
 }

@@ -6,14 +6,14 @@ import { useListPhase } from "#kit/list/useListPhase.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { useCandidateHistory } from "../histories.ts";
 import { HistoryList } from "./HistoryList.tsx";
-import { useCandidateNews } from "./useCandidateNews.ts";
+import { useCandidateUpdates } from "./useCandidateNews.ts";
 
 /** What has changed of a candidate. */
 export function CandidateHistory({ id }: { id: string }) {
   const { t } = useTranslation("candidates");
   const { list, status, load } = useCandidateHistory({ list: id, autoload: true, background: true });
   const phase = useListPhase(list.length, status);
-  useCandidateNews(id, load);
+  useCandidateUpdates(id, load);
   return (
     <CardBox status={phase === "waiting" ? "loading" : undefined}>
       {phase === "rows" && <HistoryList list={list} />}

@@ -8,9 +8,9 @@ import { useCan } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { Change } from "./changes.tsx";
-import { groupHistory, turnOfEntry, type HistoryEntry, type Turn } from "./groups.ts";
+import { groupHistory, changeTypeOf, type HistoryEntry, type ChangeType } from "./groups.ts";
 
-const marks: Record<Turn, { icon: IconComponent; color: string }> = {
+const marks: Record<ChangeType, { icon: IconComponent; color: string }> = {
   added: { icon: AddCircleRegular, color: "lime" },
   removed: { icon: SubtractCircleRegular, color: "red" },
   fixed: { icon: ArrowSyncCircleRegular, color: "sky" },
@@ -35,7 +35,7 @@ function Author({ of: { user, candidateId } }: { of: HistoryEntry }) {
 
 function Entry(entry: HistoryEntry) {
   const { t } = useTranslation("candidates");
-  const turn = turnOfEntry(entry);
+  const turn = changeTypeOf(entry);
   return (
     <li className="flex gap-3">
       <span className="flex h-5 w-4 flex-none items-center">

@@ -3,11 +3,11 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import type { PaletteColor } from "#common/kinds.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
-import { useSpokenNames } from "#features/languages/public.ts";
+import { useLanguageNames } from "#features/languages/public.ts";
 import { contactTypeIcons } from "#kit/constants/contactTypeIcons.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import type { Contact } from "#kit/person/AdditionalContactInfo.tsx";
@@ -46,7 +46,7 @@ function ContactText({ type, value, note, primary }: Contact) {
       <ActionIcon icon={Icon} title={type} />
       <span className="truncate">{value}</span>
       {primary && <ActionIcon icon={AlertUrgentRegular} title={t(`${texts}.contactsItem.primary`)} />}
-      {note && <TellingMark icon={NoteRegular} title={note} />}
+      {note && <TooltipIcon icon={NoteRegular} title={note} />}
     </span>
   );
 }
@@ -66,7 +66,7 @@ function NoteText({ text }: { text: unknown }) {
 function ValueText({ field, value }: { field: string; value: unknown }) {
   const { t } = useTranslation("candidates");
   const { get: countryName } = useCountryNames();
-  const spokenName = useSpokenNames();
+  const spokenName = useLanguageNames();
   const text = String(value);
   if (field === "country") return countryName(text);
   if (field === "birth_date") return <DateText value={text} />;

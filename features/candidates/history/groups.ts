@@ -17,12 +17,12 @@ export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
   return [...groups.values()];
 }
 
-export type Turn = "added" | "removed" | "fixed";
+export type ChangeType = "added" | "removed" | "fixed";
 
-const turnOf = (old: unknown, now: unknown): Turn | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
+const turnOf = (old: unknown, now: unknown): ChangeType | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
 
 /** Whether something came, went, or became something else. */
-export function turnOfEntry({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
+export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
   if (field === "steps") return "fixed";
   if (field === "contacts") return turnOf(payload.old_contact, payload.new_contact);
   return turnOf(oldValue, newValue);

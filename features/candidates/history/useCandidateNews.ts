@@ -3,7 +3,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 
 /** Loads again what tells of a candidate, once something has happened to them or may have. */
-export function useCandidateNews(id: Id | null | undefined, load: () => unknown) {
+export function useCandidateUpdates(id: Id | null | undefined, load: () => unknown) {
   useServerEvents({
     "candidates.update": (data) => void (eventRecordId(data) === id && load()),
     [streamReopened]: () => void load(),

@@ -1,6 +1,6 @@
 import { ContactCardRegular, GridRegular } from "@fluentui/react-icons";
 import { useMemo } from "react";
-import { keptChoice } from "#core/state/keptChoice.ts";
+import { declareSavedChoice } from "#core/state/keptChoice.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 import { PeopleListPage } from "#kit/person/PeopleListPage.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
@@ -17,7 +17,7 @@ const views = [
   { value: "main", icon: GridRegular },
   { value: "contacts", icon: ContactCardRegular },
 ] satisfies { value: CandidatesListView; icon: unknown }[];
-const useView = keptChoice<CandidatesListView>("candidates.view", "main");
+const useView = declareSavedChoice<CandidatesListView>("candidates.view", "main");
 const filters = filterPanel(
   candidates,
   withPersonFilters("candidates", () => import("./CandidatesFilters.tsx")),

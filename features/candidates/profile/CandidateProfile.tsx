@@ -1,11 +1,11 @@
 import { ProfileColumns } from "#kit/person/ProfileColumns.tsx";
 import type { CandidateEntry } from "../store.ts";
 import { useCanRead } from "../useCanRead.ts";
-import { candidatePieces } from "./pieces.tsx";
+import { candidateCards } from "./pieces.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
 /** All that the viewer may know of a candidate. */
 export const CandidateProfile = ({ item }: { item: CandidateEntry }) => (
-  <ProfileColumns section="candidates" pieces={candidatePieces} item={item} canRead={useCanRead()} />
+  <ProfileColumns section="candidates" pieces={candidateCards} item={item} canRead={useCanRead()} />
 );

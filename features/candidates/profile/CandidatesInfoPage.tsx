@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { useCommentsBeside } from "#features/comments/public.ts";
+import { useCommentsDrawer } from "#features/comments/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
@@ -18,7 +18,7 @@ export function CandidatesInfoPage() {
   const { item, hasFailed, load } = useCandidate();
   const commandsOf = useCandidateCommands("page");
   // whoever was this candidate once does not read what was said about them
-  const comments = useCommentsBeside("candidates", item?.id, !item?.byUser);
+  const comments = useCommentsDrawer("candidates", item?.id, !item?.byUser);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">

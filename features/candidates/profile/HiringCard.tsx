@@ -1,7 +1,7 @@
 import { ChevronDownRegular } from "@fluentui/react-icons";
 import { useId } from "react";
 import { useTranslation } from "react-i18next";
-import { HotIcon, useVacancyFacts } from "#features/vacancies/public.ts";
+import { HotIcon, useVacancyDetails } from "#features/vacancies/public.ts";
 import { Fold } from "#kit/card/Fold.tsx";
 import { nameIdOf } from "#kit/menu/nameId.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
@@ -38,7 +38,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
   const facts = useFacts(hiring);
   const wasOpen = useWasOpen(isOpen);
   const { name, isHot } = hiring.vacancy!;
-  const salary = useVacancyFacts().salary(hiring.vacancy!);
+  const salary = useVacancyDetails().salary(hiring.vacancy!);
   return (
     <li className={`px-4 py-2.5 sm:px-5 ${isOpen ? "" : "hover:bg-hover"}`}>
       <div className="relative">

@@ -6,7 +6,7 @@ import type { StepType } from "#common/records/step.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { stepTypeIcons } from "#features/steps/public.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { movesOn, pendingBeside, type Move } from "../hiring/steps/moves.ts";
+import { movesOn, otherPendingSteps, type Move } from "../hiring/steps/moves.ts";
 import type { useMoves } from "../hiring/steps/useMoves.tsx";
 import type { Stage } from "../steps/steps.ts";
 import type { HiringEntry } from "../store.ts";
@@ -33,7 +33,7 @@ type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnT
 export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMovesProps) {
   const { t } = useTranslation("candidates");
   const { step } = stage;
-  const first = pendingBeside(hiring, stage);
+  const first = otherPendingSteps(hiring, stage);
   if (first)
     return (
       <Alert severity="warning" variant="outlined">

@@ -11,7 +11,7 @@ import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { ExperienceBox } from "#kit/person/ExperienceBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
-import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
+import type { ProfileCard } from "#kit/person/ProfileColumns.tsx";
 import { candidateStatusStyles } from "../statusStyles.ts";
 import { useCandidateOperations, type CandidateEntry } from "../store.ts";
 import { HiringsBox } from "./HiringsBox.tsx";
@@ -65,7 +65,7 @@ const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
 );
 
 /** What the candidate's own record tells. A piece without anything to show draws nothing. */
-export const candidatePieces: ProfilePiece<CandidateEntry>[] = [
+export const candidateCards: ProfileCard<CandidateEntry>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "employee", isWideOnly: true, isBeside: true, draw: (item) => <AssociatedUserBox item={item} /> },
   { name: "main", draw: (item) => <CandidatesMainInfoBox item={item} /> },

@@ -1,5 +1,5 @@
 import type { PaletteColor } from "#common/kinds.ts";
-import type { HiringStand, HiringStepStatus } from "#common/records/candidateHiring.ts";
+import type { HiringState, HiringStepStatus } from "#common/records/candidateHiring.ts";
 import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
@@ -18,7 +18,7 @@ export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
 /** Where a move begins. The service refuses it once others have moved the candidate on. */
-export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringStand | undefined =>
+export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringState | undefined =>
   current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
 
 /**

@@ -1,12 +1,12 @@
 import type { ComponentType } from "react";
 import { useTranslation } from "react-i18next";
 import type { WidgetFilterParts } from "#core/feature.ts";
-import { inWords } from "#features/dashboard/public.ts";
+import { toFilterText } from "#features/dashboard/public.ts";
 import { DepartmentsMultiSelectField } from "#features/departments/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { StepsMultiSelectField } from "#features/steps/public.ts";
 import { UsersStatusFilter } from "#features/users/public.ts";
-import { useVacancyStatusWords, VacanciesStatusFilter } from "#features/vacancies/public.ts";
+import { useVacancyStatusText, VacanciesStatusFilter } from "#features/vacancies/public.ts";
 import type { FilterField, FilterProps } from "#kit/section/SectionFilters.tsx";
 import { CandidatesStatusFilter } from "../list/choiceFilters.tsx";
 
@@ -26,7 +26,7 @@ const own: FilterField[] = [
   statusOf("vacanciesStatus", VacanciesStatusFilter),
   statusOf("recruitersStatus", UsersStatusFilter),
 ];
-const statuses = inWords("candidates:components.filters.type");
+const statuses = toFilterText("candidates:components.filters.type");
 
 /** What a diagram of candidates can be narrowed by: most of it is what narrows their list. */
 export const filters: WidgetFilterParts = {
@@ -56,7 +56,7 @@ export const filters: WidgetFilterParts = {
     steps: "step",
     candidatesStatus: statuses,
     hiringStatus: statuses,
-    vacanciesStatus: useVacancyStatusWords,
-    recruitersStatus: inWords("users:components.filters.type"),
+    vacanciesStatus: useVacancyStatusText,
+    recruitersStatus: toFilterText("users:components.filters.type"),
   },
 };

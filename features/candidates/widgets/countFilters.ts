@@ -1,8 +1,8 @@
 import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
-import { inWords } from "#features/dashboard/public.ts";
+import { toFilterText } from "#features/dashboard/public.ts";
 import { noEmployment } from "#features/employments/public.ts";
-import { useSpokenNames } from "#features/languages/public.ts";
+import { useLanguageNames } from "#features/languages/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 
@@ -21,8 +21,8 @@ export const filters: WidgetFilterParts = {
     tags: "tag",
     skills: "skill",
     employments: "employment",
-    languages: useSpokenNames,
-    candidatesStatus: inWords("candidates:components.filters.type"),
-    contactType: inWords("core:components.additionalContactSelectField.contactType"),
+    languages: useLanguageNames,
+    candidatesStatus: toFilterText("candidates:components.filters.type"),
+    contactType: toFilterText("core:components.additionalContactSelectField.contactType"),
   },
 };

@@ -16,7 +16,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import type { WidgetEntry } from "../store.ts";
-import { aboutOf, widgetTypes } from "../widgets/types.ts";
+import { widgetDescriptionKey, widgetTypes } from "../widgets/types.ts";
 import { FormTabs } from "./FormTabs.tsx";
 import type { NewWidget } from "./useWidgetDialog.tsx";
 import { toPayload } from "./widgetSettings.ts";
@@ -132,7 +132,7 @@ export function DiagramForm({ item, send }: DiagramFormProps) {
     required: true,
     trigger: ["start", "end"],
   });
-  const about = aboutOf(type, { dataToDisplay: data, timeRange: time });
+  const about = widgetDescriptionKey(type, { dataToDisplay: data, timeRange: time });
   return (
     <FormWrapper methods={methods} className="px-5 pb-5">
       <FormTabs type={type} without={data === "recruiters" ? [] : ["recruitersStatus"]}>

@@ -5,7 +5,7 @@ import type { WidgetFilterParts } from "#core/feature.ts";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
-import { aboutOf } from "../widgets/types.ts";
+import { widgetDescriptionKey } from "../widgets/types.ts";
 
 /** In this order a widget tells of its filters. */
 const order = (
@@ -22,7 +22,7 @@ export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
   const { t } = useTranslation("dashboard");
   const sayEarly = useMenuText();
   const { t: say } = useTranslation(Object.values(nothing).map((text) => text.split(":")[0]!));
-  const about = aboutOf(widget.type, widget.payload);
+  const about = widgetDescriptionKey(widget.type, widget.payload);
   const { filters = {}, additionalInfo = {} } = widget.payload;
   const lines = Object.keys(filters)
     .toSorted((one, other) => order.indexOf(one) - order.indexOf(other))

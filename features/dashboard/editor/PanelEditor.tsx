@@ -1,7 +1,7 @@
 import { useRef } from "react";
 import { useWindowSteps } from "#kit/menu/useWindowSteps.ts";
 import { newId } from "#core/lib/newId.ts";
-import { cellAt, settle } from "../cells.ts";
+import { cellAt, arrangeWidgets } from "../cells.ts";
 import type { NewWidget } from "../dialogs/useWidgetDialog.tsx";
 import { AddMenu } from "./AddMenu.tsx";
 import { useWidgets } from "./useWidgets.ts";
@@ -15,7 +15,7 @@ export function PanelEditor() {
   const box = useRef<HTMLDivElement>(null);
 
   function add(widget: NewWidget) {
-    const end = Math.max(0, ...settle(widgets).map(({ row, height }) => row + height));
+    const end = Math.max(0, ...arrangeWidgets(widgets).map(({ row, height }) => row + height));
     const id = newId();
     write([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
     // it is still to be drawn

@@ -7,7 +7,7 @@ import { useRecordLookup } from "#core/records/useRecords.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { initialValues } from "#kit/form/changeMarks.ts";
-import { FormCard, FormFrame, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, FormFrame, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
@@ -58,9 +58,9 @@ export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormP
           <InputTextField name="name" label={t("dashboard:components.panelForm.fieldLabel.name")} required markDirty />
         </div>
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <PanelEditor />
-      </WhenArrived>
+      </WhenLoaded>
     </FormFrame>
   );
 }

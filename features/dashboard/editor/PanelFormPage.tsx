@@ -4,14 +4,14 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
-import { useLastKnown } from "#kit/form/useLastKnown.ts";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { useLastLoaded } from "#kit/form/useLastKnown.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useChosenPanel, usePanelRequests, usePanels, type PanelValues } from "../store.ts";
+import { useSelectedPanel, usePanelRequests, usePanels, type PanelValues } from "../store.ts";
 import { PanelForm } from "./PanelForm.tsx";
 
 /** The page on which a panel is put together. It leads back to the dashboard, where that panel is open then. */
@@ -21,11 +21,11 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { id: userId } = useAuth();
   const { panels, status, load } = usePanels();
   const { create, update } = usePanelRequests();
-  const [, choose] = useChosenPanel();
+  const [, choose] = useSelectedPanel();
   const { formId: draftId, form: draft } = useDrafts({ id });
-  const navigate = useNavigateAfterReply(draftId);
+  const navigate = useNavigateAfterResponse(draftId);
   const stored = panels.find((panel) => panel.id === id);
-  const panel = useLastKnown(stored, id) ?? undefined;
+  const panel = useLastLoaded(stored, id) ?? undefined;
   if (!isNew && !panel && status === "success") return draft ? <DetachedDraft draft={draft} /> : <Navigate to="/dashboard" replace />;
 
   async function submit(values: PanelValues) {
@@ -45,7 +45,7 @@ export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
           end={<DraftsIndicator id={draftId} />}
         />
         {!isNew && !panel && !draft && status === "error" ? (
-          <PartFailed retry={() => void load()} />
+          <LoadErrorMessage retry={() => void load()} />
         ) : (
           <PanelForm key={draftId} mode={isNew ? "create" : "edit"} {...{ panel, status, draftId }} onSubmit={submit} />
         )}

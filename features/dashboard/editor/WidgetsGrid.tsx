@@ -3,9 +3,9 @@ import { DragDropProvider, useDraggable } from "@dnd-kit/react";
 import { useMemo, useState, type KeyboardEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { useSize } from "#kit/charts/useSize.ts";
-import { FollowScroll } from "#kit/list/FollowScroll.tsx";
+import { HoverOnScroll } from "#kit/list/FollowScroll.tsx";
 import { pointerSensor } from "#kit/list/MovableRows.tsx";
-import { panelColumns, settle, settleAround, type Placed } from "../cells.ts";
+import { panelColumns, arrangeWidgets, arrangeAround, type Placed } from "../cells.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
 
@@ -35,7 +35,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
   const { t } = useTranslation("dashboard");
   const { ref, width } = useSize<HTMLDivElement>();
   const columns = width > wideGrid ? panelColumns : panelColumns / 2;
-  const placed = useMemo(() => settle(widgets, columns), [widgets, columns]);
+  const placed = useMemo(() => arrangeWidgets(widgets, columns), [widgets, columns]);
   const [held, setHeld] = useState<Held>();
   const nameOf = useWidgetName();
 
@@ -57,7 +57,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
       const column = Math.round((left / (width + gap)) * columns);
       const row = top / ((width / columns) * 0.6 + gap);
       const over = { ...one, column: Math.min(Math.max(column, 0), columns - one.width), row };
-      return { ...now, box: { ...now.box, left, top }, placed: settleAround(placed, over, columns) };
+      return { ...now, box: { ...now.box, left, top }, placed: arrangeAround(placed, over, columns) };
     });
   }
   function moveByKey(event: KeyboardEvent, one: InGrid) {
@@ -67,7 +67,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
     // a high neighbour is passed by several rows at once
     for (let times = 1; times <= (step[1] ? 4 : 1); times++) {
       const column = Math.min(Math.max(one.column + step[0], 0), columns - one.width);
-      const moved = settleAround(placed, { ...one, column, row: one.row + step[1] * times }, columns);
+      const moved = arrangeAround(placed, { ...one, column, row: one.row + step[1] * times }, columns);
       if (describe(moved) !== describe(placed)) return onMove(moved);
     }
   }
@@ -86,7 +86,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
         setHeld(undefined);
       }}
     >
-      {held && <FollowScroll onScroll={follow} />}
+      {held && <HoverOnScroll onScroll={follow} />}
       <div ref={ref} className="@container">
         <ul
           aria-label={t("dashboard:components.panelWidget.moveHelp")}

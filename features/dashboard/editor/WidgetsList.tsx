@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import { MovableRows } from "#kit/list/MovableRows.tsx";
-import { cellAt, placeOf, settle } from "../cells.ts";
+import { cellAt, cellPosition, arrangeWidgets } from "../cells.ts";
 import { heightOf } from "../widgets/types.ts";
 import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
@@ -10,7 +10,7 @@ type WidgetsListProps = { widgets: FormWidget[]; onMove: (widgets: FormWidget[])
 /** On phones the widgets of a panel are put into their order as a list. */
 export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
   const nameOf = useWidgetName();
-  const list = useMemo(() => settle(widgets).map(({ widget }) => widget), [widgets]);
+  const list = useMemo(() => arrangeWidgets(widgets).map(({ widget }) => widget), [widgets]);
 
   function move(id: string, to: number) {
     const moved = list
@@ -21,7 +21,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
         list.find((widget) => widget.id === id)!,
       );
     // rows that are far enough from each other for any widget to stand between them
-    onMove(moved.map((widget, place) => ({ ...widget, cell: cellAt(placeOf(widget.cell)[0], place * 2) })));
+    onMove(moved.map((widget, place) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], place * 2) })));
   }
   return (
     <MovableRows

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { join } from "#kit/form/joining.ts";
+import { mergeValues } from "#kit/form/joining.ts";
 import type { Widget } from "../store.ts";
 import { toFormWidgets, toStored } from "./formWidgets.ts";
 
@@ -35,7 +35,7 @@ it.each([
 ])("a panel keeps the changes of both windows when one has %s", (_, mine, theirs, first) => {
   const [base, held] = [stored, mine].map((words) => toFormWidgets(words.map(widget)));
   const newest = toFormWidgets(theirs.map(widget), [...held!, ...base!]);
-  const saved = join(base, held!, newest).map(toStored).map(inWords);
+  const saved = mergeValues(base, held!, newest).map(toStored).map(inWords);
   const names = [...new Set([...mine, ...theirs].map((words) => words.split(" ")[1]))];
   expect(saved[0]).toBe(first);
   expect(saved.map((words) => words.split(" ")[0]).toSorted()).toEqual([...names, "Design"].toSorted());
@@ -45,7 +45,7 @@ it("a widget that either window has deleted is gone", () => {
   const base = toFormWidgets(stored.map(widget));
   const mine = base.slice(1);
   const theirs = toFormWidgets(["a2 Sales 0 0", "b2 Design 1 0"].map(widget), [...mine, ...base]);
-  expect(join(base, mine, theirs).map(toStored).map(inWords)).toEqual(["Design 1 0"]);
+  expect(mergeValues(base, mine, theirs).map(toStored).map(inWords)).toEqual(["Design 1 0"]);
 });
 
 it("widgets are saved under their ids, so that other windows find them again", () => {

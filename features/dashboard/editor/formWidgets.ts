@@ -1,4 +1,4 @@
-import { cellAt, placeOf } from "../cells.ts";
+import { cellAt, cellPosition } from "../cells.ts";
 import type { Widget, WidgetEntry } from "../store.ts";
 
 /** A widget in the form of a panel. Its place is one number: moved in two windows, it stands where one of them has put it. */
@@ -25,4 +25,4 @@ export function toFormWidgets(stored: Widget[], held: readonly FormWidget[] = []
   });
 }
 
-export const toStored = ({ cell, ...widget }: FormWidget) => ({ ...widget, coordinates: placeOf(cell).map(String) });
+export const toStored = ({ cell, ...widget }: FormWidget) => ({ ...widget, coordinates: cellPosition(cell).map(String) });

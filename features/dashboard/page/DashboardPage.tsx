@@ -10,7 +10,7 @@ import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useChosenPanel, usePanels } from "../store.ts";
+import { useSelectedPanel, usePanels } from "../store.ts";
 import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 import { PanelMenu } from "./PanelMenu.tsx";
 import { PanelWidgets } from "./PanelWidgets.tsx";
@@ -18,7 +18,7 @@ import { PanelWidgets } from "./PanelWidgets.tsx";
 /** Everybody's own panels, one of them open. */
 export function DashboardPage() {
   const { panels, status, load } = usePanels();
-  const [chosen, choose] = useChosenPanel();
+  const [chosen, choose] = useSelectedPanel();
   const tabs = useMemo(() => panels.map(({ id, name }) => ({ name: id, label: name })), [panels]);
   const panel = panels.find(({ id }) => id === chosen) ?? panels[0];
   return (

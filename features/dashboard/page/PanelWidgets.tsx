@@ -1,5 +1,5 @@
 import { useMemo } from "react";
-import { settle } from "../cells.ts";
+import { arrangeWidgets } from "../cells.ts";
 import type { Widget } from "../store.ts";
 import { heightOf } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
@@ -9,7 +9,7 @@ const look = "flex flex-col gap-3 xl:grid xl:auto-rows-[10cqw] xl:grid-cols-6 xl
 
 /** The widgets of a panel in their places. */
 export function PanelWidgets({ widgets }: { widgets: Widget[] }) {
-  const placed = useMemo(() => settle(widgets), [widgets]);
+  const placed = useMemo(() => arrangeWidgets(widgets), [widgets]);
   return (
     <div className="@container">
       <div className={look}>

@@ -9,7 +9,7 @@ import { useCompanyToday } from "#features/settings/public.ts";
 import { BarChart } from "#kit/charts/BarChart.tsx";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
@@ -50,7 +50,9 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
     ));
   function content() {
     if (!points)
-      return <div className="flex size-full">{isLoading === false ? <PartFailed retry={load} /> : <Spinner className="m-auto" />}</div>;
+      return (
+        <div className="flex size-full">{isLoading === false ? <LoadErrorMessage retry={load} /> : <Spinner className="m-auto" />}</div>
+      );
     if (points.length === 0) return <EmptyList />;
     if (drawn === "pie") return <PieChart data={points} options={{ percentage: true }} container={fill} />;
     if (drawn === "funnel") return <FunnelChart data={points} container={fill} />;

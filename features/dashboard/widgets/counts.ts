@@ -8,7 +8,7 @@ import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { useUpToDate } from "./useUpToDate.ts";
 
 /** `request` is the newest one; the answer of an older one may come after it, with other filters. */
@@ -44,7 +44,7 @@ export function useCount({ id, path, filters, isPreview }: { id: Id; path: strin
   const load = () => void dispatch(count({ id, path, preview: isPreview ? (filters ?? {}) : undefined }));
   const { key } = useLocation();
   useChangeEffect(() => {
-    if (!isAsked(id, key)) load();
+    if (!wasRequested(id, key)) load();
   }, [id, path, asked, isPreview]);
   useUpToDate(load);
   return useAppSelector((state) => read(state)?.[id]?.total) ?? 0;

@@ -9,7 +9,7 @@ import { below, get } from "#core/requests/ask.ts";
 import { clear } from "#core/state/coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { addToStore, partReader } from "#core/state/stores.ts";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { useUpToDate } from "./useUpToDate.ts";
 
 type Point = { name: string; value: number };
@@ -63,7 +63,7 @@ export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: str
   );
   const { key } = useLocation();
   useChangeEffect(() => {
-    if (!isAsked(id, key)) load();
+    if (!wasRequested(id, key)) load();
   }, [load]);
   useUpToDate(load);
   const diagram = useAppSelector((state) => read(state)?.[id]) ?? unknown;

@@ -1,7 +1,7 @@
 import { createElement } from "react";
 import type { PageVisit } from "#core/feature.ts";
 import { preload } from "#core/lazy.ts";
-import { noteAsked } from "#kit/section/prepared.ts";
+import { markRequested } from "#kit/section/prepared.ts";
 import type { WidgetEntry } from "../store.ts";
 import { count } from "./counts.ts";
 import { analyse } from "./diagrams.ts";
@@ -9,13 +9,13 @@ import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
 
 /** Fetches the code of widgets before they are drawn, and asks for what diagrams show while it is on its way. */
-export const prepareWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visit: PageVisit) =>
+export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visit: PageVisit) =>
   Promise.all(
     widgets.map(({ id, type }) => {
       const widget = widgetTypes()[type];
       if (widget?.type === "base") return preload(createElement(widget.component));
       if (!widget) return undefined;
-      noteAsked(id, visit);
+      markRequested(id, visit);
       // the page does not wait for numbers: they have their room
       if (widget.type === "custom") return void visit.store.dispatch(count({ id, path: widget.path }));
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(analyse({ id, path: widget.path }))]);

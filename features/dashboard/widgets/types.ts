@@ -12,7 +12,7 @@ export const heightOf = (type: string) =>
   widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63 print:max-h-none!";
 
 /** Says what a widget counts; a diagram can count several things, each over several times. */
-export function aboutOf(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {
+export function widgetDescriptionKey(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {
   const widget = widgetTypes()[type];
   if (!widget || widget.type === "base") return undefined;
   return widget.type === "diagram" ? `${widget.texts}.about.${dataToDisplay}.${timeRange}` : widget.about;

@@ -8,7 +8,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FilterForm } from "#kit/list/FilterForm.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
 import { EventsTypesMultiSelectField } from "../types/pickers.tsx";
-import { calendarLayers, usualFilters, type CalendarFilters, type CalendarLayer } from "./filters.ts";
+import { calendarLayers, defaultFilters, type CalendarFilters, type CalendarLayer } from "./filters.ts";
 
 type EventsCalendarFiltersProps = { filters: CalendarFilters; days: DaySpan; onChange: (filters: CalendarFilters) => void };
 
@@ -26,9 +26,9 @@ export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filte
   return (
     <FilterForm<CalendarFilters & { today?: string[] }>
       // the days shown count among the values too
-      filters={{ ...usualFilters, ...filters, today: [days.first, days.last] }}
+      filters={{ ...defaultFilters, ...filters, today: [days.first, days.last] }}
       onChange={({ today: _, ...chosen }) => onChange(chosen)}
-      defaultValues={usualFilters}
+      defaultValues={defaultFilters}
       resetLabel={t(`${texts}.buttonLabel.reset`)}
     >
       {({ remain }) => {

@@ -5,10 +5,10 @@ import { lazyNamed } from "#core/lazy.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
-import { useSoon } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { useToday, useUsersTimeOffCalendar } from "#features/users/public.ts";
 import { useNewDay } from "#kit/text/useToday.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import { monthAround, movePeriod, shownDays, type CalendarView } from "#kit/calendar/periods.ts";
 import { PageBody } from "#kit/page/PageBody.tsx";
@@ -68,9 +68,9 @@ export function EventsCalendarPage() {
   });
   const openDay = useOpenDayList({ shown, filters });
   useServerEvents({
-    "events:item.update": useSoon(calendar.reloadEvents),
-    "leave:request.update": useSoon(isTimeOff ? people.load : calendar.reloadAbsences),
-    [streamReopened]: useSoon(reload),
+    "events:item.update": useDebouncedCallback(calendar.reloadEvents),
+    "leave:request.update": useDebouncedCallback(isTimeOff ? people.load : calendar.reloadAbsences),
+    [streamReopened]: useDebouncedCallback(reload),
   });
 
   function step(by: number) {
@@ -148,11 +148,11 @@ export function EventsCalendarPage() {
               <EventsCalendarView entries={calendar.entries} view={view} day={day} {...ways} />
               {calendar.failed.length > 0 && (
                 <div className="flex-none border-t border-line">
-                  <PartFailed retry={reload}>
+                  <LoadErrorMessage retry={reload}>
                     {t("events:page.list.calendar.failed", {
                       what: calendar.failed.map((layer) => t(`events:components.filters.view.${layer}`)).join(", "),
                     })}
-                  </PartFailed>
+                  </LoadErrorMessage>
                 </div>
               )}
             </>

@@ -25,7 +25,7 @@ export type CalendarFilters = {
   country?: string;
 };
 
-export const usualFilters = {
+export const defaultFilters = {
   view: "all",
   status: "self",
   typeIds: [],

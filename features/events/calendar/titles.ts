@@ -1,16 +1,16 @@
 import { firstUpper } from "#core/lib/text.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
 import type { CalendarView } from "#kit/calendar/periods.ts";
-import { fullDate, readMoment, writeMoment } from "#kit/text/moments.ts";
+import { fullDate, parseDate, formatDate } from "#kit/text/moments.ts";
 
 const month = { month: "long", year: "numeric" } as const;
 
 /** Some languages begin the names of months with a small letter, and titles with a capital one. */
-export const monthTitle = (day: string, locale: string) => firstUpper(writeMoment(readMoment(day), locale, month));
+export const monthTitle = (day: string, locale: string) => firstUpper(formatDate(parseDate(day), locale, month));
 
 /** Names what is shown around a day. */
 export function periodTitle(view: CalendarView, day: string, { first, last }: DaySpan, locale: string): string {
-  const write = (at: string, format: Intl.DateTimeFormatOptions) => writeMoment(readMoment(at), locale, format);
+  const write = (at: string, format: Intl.DateTimeFormatOptions) => formatDate(parseDate(at), locale, format);
   if (view === "month") return monthTitle(day, locale);
   if (first.slice(0, 7) === last.slice(0, 7)) return firstUpper(write(first, fullDate));
   const isOneYear = first.slice(0, 4) === last.slice(0, 4);

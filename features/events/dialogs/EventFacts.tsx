@@ -2,7 +2,7 @@ import { LinkRegular, PeopleRegular, PersonRegular, PersonStarRegular, TextDescr
 import Button from "@mui/material/Button";
 import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { readWall } from "#common/wallTime.ts";
+import { parseLocalTime } from "#common/wallTime.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
@@ -59,7 +59,7 @@ const Row = ({ icon, title, children }: { icon: ReactNode; title: string; childr
 );
 
 /** What is known of an event: when it is and with whom. `isShort` leaves only the first. */
-export function EventFacts({ of: opened, isShort }: { of: OpenedEvent; isShort: boolean }) {
+export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort: boolean }) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
   const wayTo = useWayTo(opened);
@@ -87,7 +87,7 @@ export function EventFacts({ of: opened, isShort }: { of: OpenedEvent; isShort: 
             <EventsTimeRange start={item.start} end={item.end} />
           </div>
           <div className="text-muted">
-            <TimeZoneName value={timezone} at={new Date(readWall(item.start))} />
+            <TimeZoneName value={timezone} at={new Date(parseLocalTime(item.start))} />
           </div>
         </div>
       </header>

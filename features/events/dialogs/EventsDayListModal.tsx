@@ -5,7 +5,7 @@ import { Link } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { useRequestUrl } from "#features/leave/public.ts";
 import { useUrlOfPerson } from "#features/users/public.ts";
-import { standsOn, type DaySpan } from "#kit/calendar/items.ts";
+import { isOnDay, type DaySpan } from "#kit/calendar/items.ts";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
@@ -54,7 +54,7 @@ export function EventsDayListModal({ day, shown, filters }: DayListProps) {
   const { t } = useTranslation("events");
   const wayTo = useWayTo();
   const { entries } = useCalendarEntries(shown, filters, false);
-  const list = entries.filter((entry) => standsOn(entry, day)).toSorted((one, other) => rank(one) - rank(other));
+  const list = entries.filter((entry) => isOnDay(entry, day)).toSorted((one, other) => rank(one) - rank(other));
   return (
     <div className="pb-3">
       <h3 className="px-5 pb-2 font-semibold text-ink">

@@ -8,23 +8,23 @@ import { lazyNamed } from "#core/lazy.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useAppStore } from "#core/state/hooks.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { ModalTool } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
-import { useOpenedEvent, type Asked, type OpenedEvent } from "../opened.ts";
-import { useAskScope } from "../recurrence/useAskScope.tsx";
+import { useOpenedEvent, type EventQuery, type OpenedEvent } from "../opened.ts";
+import { useScopeDialog } from "../recurrence/useAskScope.tsx";
 import { useEventRequest, useEventRequests } from "../requests.ts";
-import { authorOf, EventFacts } from "./EventFacts.tsx";
+import { authorOf, EventDetails } from "./EventFacts.tsx";
 
 export const EventsForm = lazyNamed(() => import("../form/EventsForm.tsx"), "EventsForm");
 
 const texts = "events:modals.eventInfo";
 
 type EventsInfoModalProps = {
-  asked: Asked;
+  asked: EventQuery;
   /** Goes back to the calendar. */
   leave: () => void;
   /** Loads again what the calendar shows. */
@@ -52,7 +52,7 @@ export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) 
     leave();
   }, [isGone, view]);
 
-  if (!known) return isFailed ? <PartFailed retry={load} /> : <Spinner className="mx-auto flex my-16" />;
+  if (!known) return isFailed ? <LoadErrorMessage retry={load} /> : <Spinner className="mx-auto flex my-16" />;
   if (view === "edit")
     return (
       <Suspense fallback={<Spinner className="mx-auto flex my-16" />}>
@@ -68,7 +68,7 @@ export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) 
     );
   return (
     <div className="flex flex-col gap-4 px-5 pt-1 pb-5">
-      <EventFacts of={known} isShort={view === "delete"} />
+      <EventDetails of={known} isShort={view === "delete"} />
       {view === "delete" && (
         <div className="flex flex-col gap-4 border-t border-line-soft pt-4">
           <p>{t(`${texts}.deletion`)}</p>
@@ -91,7 +91,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { dispatch } = useAppStore();
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
-  const askScope = useAskScope();
+  const askScope = useScopeDialog();
   /** The event goes while the answer is still on its way through the page. */
   const isOwn = useRef(false);
 

@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { parseRecurrenceFields, type RecurrenceFields } from "#common/recurrenceFields.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
-import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { parseDate, formatDate } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
-import { onWeekday, useStartWords } from "../recurrence/words.ts";
+import { onWeekday, useStartDescription } from "../recurrence/words.ts";
 
 const texts = "events:modals.eventInfo.tooltip.recurrence";
 const options = "events:components.recurrenceFields.recurrenceFrequencySingleSelectField.value";
@@ -26,7 +26,7 @@ type RecurrenceTooltipProps = {
 function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipProps) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
-  const { monthDay, weekday: _, ...said } = useStartWords(start, timezone);
+  const { monthDay, weekday: _, ...said } = useStartDescription(start, timezone);
   const rule = parseRecurrenceFields(recurrence, { start, timezone });
   if (!rule) return undefined;
 
@@ -44,7 +44,7 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
   const ends = {
     NEVER: () => t(`${texts}.endType.never`),
     AFTER_EVENTS: () => t(`${texts}.endType.afterEvents`, { count }),
-    DATE: () => t(`${texts}.endType.date`, { date: writeMoment(readMoment(endDate), locale, { month: "long", day: "numeric" }, timezone) }),
+    DATE: () => t(`${texts}.endType.date`, { date: formatDate(parseDate(endDate), locale, { month: "long", day: "numeric" }, timezone) }),
   };
   return {
     regularity: frequency in plain ? t(`${options}.${plain[frequency as keyof typeof plain]}`, said) : sayCustom(rule),
@@ -59,7 +59,7 @@ export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
   if (!rule) return null;
   const lines = [`${t(`${texts}.regularity`)}: ${rule.regularity}`, `${t(`${texts}.ends`)}: ${rule.ends}`];
   return (
-    <TellingMark
+    <TooltipIcon
       label={lines.join(". ")}
       title={lines.map((line) => (
         <span key={line} className="block">

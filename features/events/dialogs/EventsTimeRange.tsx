@@ -1,7 +1,7 @@
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { DateRangeText } from "#kit/text/DateRangeText.tsx";
 import { DateTimeText } from "#kit/text/DateTimeText.tsx";
-import { isSameDay, readMoment } from "#kit/text/moments.ts";
+import { isSameDay, parseDate } from "#kit/text/moments.ts";
 
 type EventsTimeRangeProps = { start?: string | null; end?: string | null };
 
@@ -9,7 +9,7 @@ type EventsTimeRangeProps = { start?: string | null; end?: string | null };
 export function EventsTimeRange({ start, end }: EventsTimeRangeProps) {
   const { timezone } = useTimezone();
   if (!start || !end) return null;
-  const [from, to] = [readMoment(start), readMoment(end)];
+  const [from, to] = [parseDate(start), parseDate(end)];
   if (!from || !to) return null;
   if (isSameDay(from, to, timezone)) return <DateRangeText {...{ start, end, timezone }} />;
   return [start, end].map((value) => (

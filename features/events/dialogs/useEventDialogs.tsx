@@ -4,7 +4,7 @@ import { useLocation } from "react-router";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { loadWhenIdle } from "#core/lazy.ts";
 import { noop } from "#core/requests/errors.ts";
-import { useWayBack } from "#core/navigation/useWayBack.ts";
+import { useBackUrl } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -25,7 +25,7 @@ function Title({ name }: { name: "create" | "info" }) {
 export function useEventDialogs({ reload }: { reload: () => void }) {
   const canPlan = useCan()("events.module.write");
   const { open, closeAll } = useModalManager();
-  const leave = useWayBack("/calendar");
+  const leave = useBackUrl("/calendar");
   const latestReload = useLatest(reload);
   const { pathname, search } = useLocation();
   const asked = pathname.split("/")[2];

@@ -16,9 +16,9 @@ import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { CancelButton } from "#kit/page/CancelButton.tsx";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
-import { findAgain, type Asked, type OpenedEvent } from "../opened.ts";
+import { findOccurrence, type EventQuery, type OpenedEvent } from "../opened.ts";
 import { EventsRecurrenceFields } from "../recurrence/EventsRecurrenceFields.tsx";
-import { useAskScope } from "../recurrence/useAskScope.tsx";
+import { useScopeDialog } from "../recurrence/useAskScope.tsx";
 import { useEventOperations } from "../store.ts";
 import { EventsTypesSingleSelectField } from "../types/pickers.tsx";
 import { EventsCreationVariantFields } from "./EventsCreationVariantFields.tsx";
@@ -30,7 +30,7 @@ const hour = 3_600_000;
 
 type EventsFormProps = {
   /** What is to be changed; nothing for a new event. */
-  known?: { asked: Asked; opened: OpenedEvent } | undefined;
+  known?: { asked: EventQuery; opened: OpenedEvent } | undefined;
   onDone: () => void;
   /** Leaves the form as it is. */
   onLeave: () => void;
@@ -49,7 +49,7 @@ function useEditedEvent(known: EventsFormProps["known"]) {
     if (!asked) return undefined;
     const find = () => {
       const event = get(asked.eventId);
-      const opened = event && findAgain(event, asked, before);
+      const opened = event && findOccurrence(event, asked, before);
       return opened && toEdited(opened);
     };
     return {
@@ -69,7 +69,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
   const { timezone } = useTimezone();
   const { save } = useEventOperations();
   const records = useEditedEvent(known);
-  const askScope = useAskScope();
+  const askScope = useScopeDialog();
   const isRuleTouched = useRef(false);
   const answered = useRef<RecurrenceScope>(undefined);
   const opened = known?.opened;

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import type { RecurrenceScope } from "#common/recurrenceKinds.ts";
-import { findAgain, findOpened } from "../opened.ts";
+import { findOccurrence, findOpened } from "../opened.ts";
 import type { EventEntry } from "../store.ts";
-import { emptyValues, followStart, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
+import { emptyValues, shiftWithStart, schema, scopesFor, toBody, toValues, type Values } from "./values.ts";
 import { safeParse } from "valibot";
 
 const person = (id: string, role: string) => ({ id: `${id} takes part`, role, user: { id, name: id } });
@@ -48,14 +48,14 @@ test.each([
 test("who has an occurrence open keeps it when others move the series", () => {
   const later = { ...series, start: "2026-10-05 08:00", end: "2026-10-05 09:00" };
   const known = findOpened(series, november);
-  expect(findAgain(later, november, known)?.place).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });
-  expect(findAgain({ ...later, exclude: ["2026-11-02 09:00"] }, november, known)).toBeUndefined();
+  expect(findOccurrence(later, november, known)?.place).toEqual({ start: "2026-11-02 09:00", end: "2026-11-02 10:00" });
+  expect(findOccurrence({ ...later, exclude: ["2026-11-02 09:00"] }, november, known)).toBeUndefined();
 });
 
 test("who has an occurrence open goes on in the single event with which others ended the series", () => {
   const single = { ...series, id: "single", start: "2026-10-25 10:00", end: "2026-10-25 11:00", recurrence: null };
   const ended = { ...series, recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO;UNTIL=20261011T223000Z"], continued: single } as EventEntry;
-  expect(findAgain(ended, november, findOpened(series, november))).toEqual({ item: single, planned: single });
+  expect(findOccurrence(ended, november, findOpened(series, november))).toEqual({ item: single, planned: single });
 });
 
 const opened = findOpened(series, november)!;
@@ -129,11 +129,11 @@ test("a series to which a moved occurrence gives another zone keeps its own week
 
 test("a start that is corrected twice leaves the other days of a series", () => {
   const at = (weekday: number, timezone = "utc") => ({ weekday, timezone });
-  let chosen = followStart({ days: [], start: 0, shown: [], at: at(0) }, [0, 2], at(0));
-  const shown = [at(2), at(1), at(0), at(6, "America/New_York")].map((next) => (chosen = followStart(chosen, chosen.shown, next)).shown);
+  let chosen = shiftWithStart({ days: [], start: 0, shown: [], at: at(0) }, [0, 2], at(0));
+  const shown = [at(2), at(1), at(0), at(6, "America/New_York")].map((next) => (chosen = shiftWithStart(chosen, chosen.shown, next)).shown);
   expect(shown).toEqual([[2], [1, 2], [0, 2], [1, 6]]);
   // what is chosen anew counts from there
-  expect(followStart(chosen, [3, 6], at(3, "America/New_York")).shown).toEqual([3]);
+  expect(shiftWithStart(chosen, [3, 6], at(3, "America/New_York")).shown).toEqual([3]);
 });
 
 test.each<[string, Partial<Values>, boolean, RecurrenceScope[]]>([

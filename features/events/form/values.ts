@@ -3,14 +3,14 @@ import { weekdayOf } from "#common/calendarDays.ts";
 import { event } from "#common/records/event.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "#common/recurrenceKinds.ts";
-import { buildRecurrenceRule, parseRecurrenceFields, placeOf } from "#common/recurrenceFields.ts";
-import { momentInRule, readRule, withEnd } from "#common/recurrenceRule.ts";
-import { fromWall, readWall, toWall, writeIn, writeWall } from "#common/wallTime.ts";
+import { buildRecurrenceRule, parseRecurrenceFields, calendarPositionOf } from "#common/recurrenceFields.ts";
+import { toRuleTimestamp, readRule, withEnd } from "#common/recurrenceRule.ts";
+import { fromLocalTime, parseLocalTime, toLocalTime, writeIn, formatLocalTime } from "#common/wallTime.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { readMoment } from "#kit/text/moments.ts";
+import { parseDate } from "#kit/text/moments.ts";
 import type { OpenedEvent } from "../opened.ts";
 
 export type Values = {
@@ -59,7 +59,7 @@ export const emptyValues: Values = {
 
 const hour = 3_600_000;
 
-const dayIn = (moment: number, zone: string) => writeWall(toWall(moment, zone)).slice(0, 10);
+const dayIn = (moment: number, zone: string) => formatLocalTime(toLocalTime(moment, zone)).slice(0, 10);
 
 export const newEventValues = (timezone: string, now = Date.now()): Partial<Values> => ({
   timezone,
@@ -72,17 +72,17 @@ const toMoment = (wall: string) => `${wall.replace(" ", "T")}:00.000Z`;
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
 /** By the clocks of another zone all days may be others. */
-export const turnWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
+export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
 /** The weekdays that somebody has chosen, and the one of the start at that time; what became of them since. */
-export type ChosenWeekdays = { days: number[]; start: number; shown: number[]; at: { weekday: number; timezone: string } };
+export type SelectedWeekdays = { days: number[]; start: number; shown: number[]; at: { weekday: number; timezone: string } };
 
 /** Goes along with a start that moves. One that is corrected may pass other chosen days, which are there again after it. */
-export function followStart(chosen: ChosenWeekdays, days: number[], at: ChosenWeekdays["at"]): ChosenWeekdays {
+export function shiftWithStart(chosen: SelectedWeekdays, days: number[], at: SelectedWeekdays["at"]): SelectedWeekdays {
   const isNew = days.join() !== chosen.shown.join();
   const { days: own, start } = isNew ? { days, start: chosen.at.weekday } : chosen;
   if (at.timezone === chosen.at.timezone) return { days: own, start, shown: moveWeekday(own, start, at.weekday), at };
-  const turned = turnWeekdays(days, at.weekday - chosen.at.weekday);
+  const turned = shiftWeekdays(days, at.weekday - chosen.at.weekday);
   return { days: turned, start: at.weekday, shown: turned, at };
 }
 
@@ -93,7 +93,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
   const { timezone } = series ?? item;
   const fields = parseRecurrenceFields(item.recurrence?.[0] ?? "", { start: planned.start, timezone });
   // a changed occurrence may stand on another day than the rule gives, or be planned in another zone
-  const [from, to] = [placeOf({ start: planned.start, timezone }).weekday, placeOf(item).weekday];
+  const [from, to] = [calendarPositionOf({ start: planned.start, timezone }).weekday, calendarPositionOf(item).weekday];
   return {
     title: item.title,
     start: toMoment(item.start),
@@ -119,10 +119,10 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
 }
 
 /** The time of a filled date field. */
-export const timeOf = (value: DateValue): number | undefined => (value ? readMoment(value)?.time : undefined);
+export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
 /** The same as a text in UTC. */
-export function momentOf(value: DateValue): string | undefined {
+export function toTimestamp(value: DateValue): string | undefined {
   const time = timeOf(value);
   return time === undefined ? undefined : new Date(time).toISOString();
 }
@@ -131,7 +131,7 @@ const place = "modals.eventForm.validation";
 const { title, description, meetLink } = event.fields;
 const members = recordSchema({ fields: { title, description, meetLink } }, "events", place);
 
-export const schema = withJointRules<Values>(members, (values) => {
+export const schema = withFormRules<Values>(members, (values) => {
   const text = (name: string) => `events:${place}.${name}`;
   const { recurrenceFrequency, recurrenceEndType, recurrenceCustomMetric } = values;
   const [start, end] = [values.start, values.end].map(timeOf);
@@ -209,28 +209,29 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   const { planned, series, item } = opened!;
   const timezone = zoneOf(values, over!);
   // all stay when they are, which may be another day by the clocks of another zone
-  const from = readWall(scope === "all" ? series!.start : planned.start);
-  const isMoved = scope !== "all" && timeOf(values.start) !== readWall(item.start);
+  const from = parseLocalTime(scope === "all" ? series!.start : planned.start);
+  const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
   const start = isMoved ? timeOf(values.start)! : from;
-  const [before, after] = [toWall(from, series!.timezone), toWall(start, timezone)];
+  const [before, after] = [toLocalTime(from, series!.timezone), toLocalTime(start, timezone)];
   const last = readRule(stored)?.until?.getTime();
-  const until = last && fromWall(toWall(last, series!.timezone) + after - before, timezone);
-  const [oldDay, newDay] = [before, after].map((wall) => writeWall(wall).slice(0, 10)) as [string, string];
+  const until = last && fromLocalTime(toLocalTime(last, series!.timezone) + after - before, timezone);
+  const [oldDay, newDay] = [before, after].map((wall) => formatLocalTime(wall).slice(0, 10)) as [string, string];
   // a changed occurrence may have a weekday and a zone of its own
   const shown = dayIn(start, values.timezone);
   const recurrenceCustomWeekday = isMoved
-    ? turnWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
-    : turnWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
+    ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
+    : shiftWeekdays(parseRecurrenceFields(stored)?.customWeekdays ?? [], weekdayOf(newDay) - weekdayOf(oldDay));
   const text = newDay === oldDay ? stored : ruleOf({ ...values, timezone, start: new Date(start).toISOString(), recurrenceCustomWeekday });
-  return [until ? withEnd(text, `UNTIL=${momentInRule(until)}`) : text];
+  return [until ? withEnd(text, `UNTIL=${toRuleTimestamp(until)}`) : text];
 }
 
 /** The last minute of the day, which belongs to the series as a whole. */
-const endOfDay = (day: string | null, zone: string) => (day ? new Date(fromWall(readWall(`${day} 23:59`), zone)).toISOString() : undefined);
+const endOfDay = (day: string | null, zone: string) =>
+  day ? new Date(fromLocalTime(parseLocalTime(`${day} 23:59`), zone)).toISOString() : undefined;
 
 const ruleOf = (values: Values) =>
   buildRecurrenceRule({
-    start: momentOf(values.start),
+    start: toTimestamp(values.start),
     timezone: values.timezone,
     frequency: values.recurrenceFrequency,
     endType: values.recurrenceEndType || "NEVER",
@@ -253,7 +254,7 @@ export function toBody(values: Values, over?: Over): Record<string, unknown> {
   const shifts = scope === "all" && recurrence !== null && series;
   const write = (name: "start" | "end") => {
     const chosen = timeOf(values[name])!;
-    const moment = shifts ? readWall(shifts[name]) + chosen - readWall(item![name]) : chosen;
+    const moment = shifts ? parseLocalTime(shifts[name]) + chosen - parseLocalTime(item![name]) : chosen;
     return writeIn(moment, timezone);
   };
   return {
@@ -276,7 +277,7 @@ export function toBody(values: Values, over?: Over): Record<string, unknown> {
 
 /** Which occurrences a change of a series may be for. */
 export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<Over, "scope">): RecurrenceScope[] {
-  const isMoved = timeOf(values.start) !== readWall(opened.item.start);
+  const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
   // without repetition each answer has a meaning of its own, as for a deletion
   const isEnded = values.recurrenceFrequency === "NULL";
   return Object.values(RecurrenceScope).filter(

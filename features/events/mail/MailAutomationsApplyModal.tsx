@@ -16,12 +16,12 @@ import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextRecraftButton } from "#kit/markdown/TextRecraftButton.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
-import { hindranceOf, type LetterAnswer, type LetterQuestion } from "./letter.ts";
+import { hindranceOf, type EmailAnswer, type EmailQuestion } from "./letter.ts";
 
 const texts = "events:modals.mail.automationsApply";
 const longest = 190;
 
-type ModalProps = LetterQuestion & { onSubmit?: (answer: LetterAnswer) => void };
+type ModalProps = EmailQuestion & { onSubmit?: (answer: EmailAnswer) => void };
 
 /** Shows the letter that a step sends to a candidate, and asks whether it may go. */
 export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps) {

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 
 /** A letter that goes out when a candidate reaches a step, and to whom. */
-export type LetterQuestion = {
+export type EmailQuestion = {
   automation: {
     theme?: string | null;
     template?: { id: Id; text?: string | null } | null;
@@ -12,13 +12,13 @@ export type LetterQuestion = {
   chosen?: { theme?: string; text?: string; templateId?: Id; messageAccountId?: Id } | undefined;
 };
 
-export type LetterAnswer = {
+export type EmailAnswer = {
   enable: boolean;
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
 
 /** Why a letter cannot go: nobody to write to, or nothing to send. The name of the words for it. */
-export function hindranceOf({ automation, person }: LetterQuestion): "error" | "incomplete" | undefined {
+export function hindranceOf({ automation, person }: EmailQuestion): "error" | "incomplete" | undefined {
   if (!person.email) return "error";
   return automation.template && automation.messageAccount ? undefined : "incomplete";
 }

@@ -4,21 +4,21 @@ import { lazyNamed } from "#core/lazy.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalButton } from "#kit/modal/types.ts";
-import { hindranceOf, type LetterAnswer, type LetterQuestion } from "./letter.ts";
+import { hindranceOf, type EmailAnswer, type EmailQuestion } from "./letter.ts";
 
 export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomationsApplyModal.tsx"), "MailAutomationsApplyModal");
 
 const texts = "events:modals.mail.automationsApply";
 
 /** Asks whether a letter may go to a candidate, and waits for the answer; there is none when the page was left. */
-export function useLetterDialog() {
+export function useEmailDialog() {
   const { open } = useModalManager();
-  return async (question: LetterQuestion) => {
+  return async (question: EmailQuestion) => {
     await loadNamespaces("events");
     const hindrance = hindranceOf(question);
     const decline: ModalButton = { title: translate(`${texts}.button.cancel`), action: "cancel", color: "error", variant: "outlined" };
     const apply: ModalButton = { title: translate(`${texts}.button.apply`), action: "submit", color: "info", variant: "outlined" };
-    return new Promise<LetterAnswer | undefined>((resolve) =>
+    return new Promise<EmailAnswer | undefined>((resolve) =>
       open({
         title: translate(`${texts}.title`),
         component: (

@@ -5,9 +5,9 @@ import { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMon
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
-import { followStart, momentOf, type ChosenWeekdays, type Values } from "../form/values.ts";
+import { shiftWithStart, toTimestamp, type SelectedWeekdays, type Values } from "../form/values.ts";
 import { EventsWeekdaysPicker } from "./EventsWeekdaysPicker.tsx";
-import { useStartWords } from "./words.ts";
+import { useStartDescription } from "./words.ts";
 
 const texts = "events:components.recurrenceFields";
 const keepOrder = () => {};
@@ -55,14 +55,14 @@ export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   const [start, timezone, frequency, metric, weekdays, endType] = useWatch<Values, (keyof Values)[]>({
     name: ["start", "timezone", "recurrenceFrequency", "recurrenceCustomMetric", "recurrenceCustomWeekday", "recurrenceEndType"],
   }) as [Values["start"], string, Values["recurrenceFrequency"], Values["recurrenceCustomMetric"], number[], Values["recurrenceEndType"]];
-  const { weekday, monthDay, ...said } = useStartWords(momentOf(start), timezone);
+  const { weekday, monthDay, ...said } = useStartDescription(toTimestamp(start), timezone);
 
-  const chosen = useRef<ChosenWeekdays>({ days: [], start: weekday, shown: [], at: { weekday, timezone } });
-  const isDated = !!momentOf(start);
+  const chosen = useRef<SelectedWeekdays>({ days: [], start: weekday, shown: [], at: { weekday, timezone } });
+  const isDated = !!toTimestamp(start);
   useEffect(() => {
     if (!isDated) return;
     const days = getValues("recurrenceCustomWeekday");
-    chosen.current = followStart(chosen.current, days, { weekday, timezone });
+    chosen.current = shiftWithStart(chosen.current, days, { weekday, timezone });
     const { shown } = chosen.current;
     if (shown.join() !== days.join()) setValue("recurrenceCustomWeekday", shown, changed);
   }, [isDated, weekday, timezone, getValues, setValue]);

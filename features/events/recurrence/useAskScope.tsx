@@ -6,7 +6,7 @@ import { EventsManageRecurrenceModal } from "./EventsManageRecurrenceModal.tsx";
 type Words = { title: string; cancel: string; submit: string };
 
 /** Asks which occurrences are meant; gives nothing when the question was closed. */
-export function useAskScope() {
+export function useScopeDialog() {
   const { open } = useModalManager();
   return ({ title, cancel, submit }: Words, scopes: RecurrenceScope[] = Object.values(RecurrenceScope)) =>
     new Promise<RecurrenceScope | undefined>((answer) => {

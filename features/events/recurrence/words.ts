@@ -1,7 +1,7 @@
 import type { TFunction } from "i18next";
 import { useTranslation } from "react-i18next";
-import { placeOf } from "#common/recurrenceFields.ts";
-import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { calendarPositionOf } from "#common/recurrenceFields.ts";
+import { parseDate, formatDate } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 
 export const weekdayNames = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
@@ -16,10 +16,10 @@ const dayOfYear = { month: "long", day: "numeric" } as const;
 export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
 
 /** What sentences about repetition say of the day on which an event begins, on the calendar of its zone. */
-export function useStartWords(start: string | undefined, timezone: string) {
+export function useStartDescription(start: string | undefined, timezone: string) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
-  const { weekday, position, isLast, date } = placeOf({ start, timezone });
+  const { weekday, position, isLast, date } = calendarPositionOf({ start, timezone });
   const place = positions[isLast ? 4 : position - 1];
   return {
     weekday,
@@ -27,6 +27,6 @@ export function useStartWords(start: string | undefined, timezone: string) {
     week: t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "in" }),
     position: t(`events:constants.monthPosition.${place}`, { context: formOf(weekday) }),
     monthDay: date,
-    date: writeMoment(readMoment(start), locale, dayOfYear, timezone),
+    date: formatDate(parseDate(start), locale, dayOfYear, timezone),
   };
 }

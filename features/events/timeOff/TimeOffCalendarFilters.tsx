@@ -9,7 +9,7 @@ import { UsersStatusFilter } from "#features/users/public.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { FilterForm } from "#kit/list/FilterForm.tsx";
 import { CountrySelectField } from "#kit/select/CountrySelectField.tsx";
-import { timeOffChoices, usualTimeOffFilters, type TimeOffFilters } from "./filters.ts";
+import { timeOffChoices, defaultTimeOffFilters, type TimeOffFilters } from "./filters.ts";
 
 const texts = "events:components.filters";
 const several = { variant: "standard", max: FILTERS_LIMIT, fullWidthOptions: true } as const;
@@ -22,7 +22,7 @@ export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOff
     <FilterForm<TimeOffFilters>
       filters={filters}
       onChange={onChange}
-      defaultValues={usualTimeOffFilters}
+      defaultValues={defaultTimeOffFilters}
       resetLabel={t(`${texts}.buttonLabel.reset`)}
     >
       {() => (

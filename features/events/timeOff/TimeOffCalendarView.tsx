@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUsersTimeOffCalendar } from "#features/users/public.ts";
 import type { DaySpan } from "#kit/calendar/items.ts";
-import { askedOf, type TimeOffFilters } from "./filters.ts";
+import { toTimeOffQuery, type TimeOffFilters } from "./filters.ts";
 import { TimeOffGrid } from "./TimeOffGrid.tsx";
 import { TimeOffTable } from "./TimeOffTable.tsx";
 
@@ -21,7 +21,7 @@ export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }:
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });
   const { updateFilters, restart, setAutoload } = people;
-  const asked = askedOf(filters, days);
+  const asked = toTimeOffQuery(filters, days);
   useMountEffect(() => restart());
   useChangeEffect(() => {
     updateFilters(asked);

@@ -17,7 +17,7 @@ import { FaceLine } from "#kit/list/FaceLine.tsx";
 import { LongList } from "#kit/list/LongList.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
-import { readMoment, writeMoment } from "#kit/text/moments.ts";
+import { parseDate, formatDate } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { timeOffDays, type TimeOffDay } from "./days.ts";
 
@@ -38,7 +38,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
   const locale = useDateLocale();
   const { list, status, search, updateSearch, load } = people;
   const days = useMemo(() => listDays({ first, last }), [first, last]);
-  const titles = useMemo(() => days.map((day) => writeMoment(readMoment(day), locale, dayFormat)), [days, locale]);
+  const titles = useMemo(() => days.map((day) => formatDate(parseDate(day), locale, dayFormat)), [days, locale]);
   const types = typeIds?.join();
   const rows = useMemo(
     () => list.map((person) => ({ person, days: timeOffDays(person, days, types ? types.split(",") : undefined) })),

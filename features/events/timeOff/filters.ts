@@ -14,7 +14,7 @@ export type TimeOffFilters = {
   status?: string | null;
 };
 
-export const usualTimeOffFilters = {
+export const defaultTimeOffFilters = {
   view: "all",
   policyTypeIds: [],
   locationIds: [],
@@ -31,7 +31,7 @@ const dayFirst = (day: string) => day.split("-").toReversed().join("-");
 const choices = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
 
 /** What the list of employees is asked for. */
-export const askedOf = ({ view = "all", ...chosen }: TimeOffFilters, { first, last }: DaySpan) => ({
+export const toTimeOffQuery = ({ view = "all", ...chosen }: TimeOffFilters, { first, last }: DaySpan) => ({
   ...chosen,
   leaveRequest: `start:${dayFirst(first)};end:${dayFirst(last)};${choices[view]}`,
 });

@@ -9,7 +9,7 @@ import { isSame } from "#core/lib/same.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
-import { holdForm } from "#kit/form/holdForm.ts";
+import { lockForm } from "#kit/form/holdForm.ts";
 import { useField } from "#kit/form/useField.ts";
 import type { AttachedFile } from "../store.ts";
 import { useFileUpload } from "../upload.ts";
@@ -50,7 +50,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
 
   async function take(chosen: File[]) {
     if (!chosen.length) return;
-    const release = holdForm(input.current!.form, () => show({ title: t(`${texts}.savedLater`) }));
+    const release = lockForm(input.current!.form, () => show({ title: t(`${texts}.savedLater`) }));
     setComing((waiting) => [...waiting, ...chosen]);
     const arrived: AttachedFile[] = [];
     for (const file of chosen) {

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import type { Id } from "#common/api.ts";
-import { useTurnOfPictures } from "#core/lazy.ts";
+import { useCanLoadImages } from "#core/lazy.ts";
 import { Initials } from "#kit/text/Initials.tsx";
 import { FileImage } from "../FileImage.tsx";
 import type { ViewOptions } from "../view.ts";
@@ -17,7 +17,7 @@ const small = { width: 100, height: 100 };
 /** Somebody's face in a circle; the initials where there is none. It is drawn beside the name, so it says nothing itself. */
 export function InitialsAvatar({ text, fileId, size = small, className = "size-7 text-[11px]" }: AvatarProps) {
   const [missing, setMissing] = useState<Id>();
-  const isTurn = useTurnOfPictures();
+  const isTurn = useCanLoadImages();
   if (!fileId || missing === fileId) return <Initials name={text ?? ""} className={className} />;
   const look = `flex-none rounded-full bg-press object-cover ${className}`;
   if (!isTurn) return <span aria-hidden className={`inline-block ${look}`} />;

@@ -1,12 +1,12 @@
 import Button from "@mui/material/Button";
 import { useDeferredValue, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { useKeptPages } from "#core/navigation/keepPlaces.ts";
+import { useRestoredPages } from "#core/navigation/keepPlaces.ts";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { FileRecord } from "../store.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { FocusAtPlace } from "./FocusAtPlace.tsx";
+import { FocusOnFolderChange } from "./FocusAtPlace.tsx";
 
 type FilesGridProps = {
   /** What stands before the files. */
@@ -25,7 +25,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const isWaiting = !isFailed && (folders.isComing || (!files.length && !(list.isAt(place) && list.isAnswered)));
 
   const hasMore = files.length > 0 && files.length < list.total;
-  useKeptPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
+  useRestoredPages(list.page, hasMore && list.status !== "loading" ? list.loadMore : undefined);
 
   const path = place?.directory ? [place.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
 
@@ -53,7 +53,11 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
           {t("core:modals.selectModal.buttonLabel.loadMore")}
         </Button>
       )}
-      <FocusAtPlace {...{ place, path }} last={lastShown} isReady={!isWaiting && !isFailed && folders.isKnown && current.isPathKnown} />
+      <FocusOnFolderChange
+        {...{ place, path }}
+        last={lastShown}
+        isReady={!isWaiting && !isFailed && folders.isKnown && current.isPathKnown}
+      />
     </div>,
   );
 }

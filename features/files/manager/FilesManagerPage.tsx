@@ -20,7 +20,7 @@ import { FilesInfoBox } from "./FilesInfoBox.tsx";
 import { useFilesPage } from "./FilesModule.tsx";
 import { FolderTile, SystemFolderTile } from "./FolderTile.tsx";
 import { OpenFile } from "./OpenFile.tsx";
-import { addressAt, isSamePlace, systemFolders } from "./place.ts";
+import { addressAt, isSameLocation, systemFolders } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
 /** Behind many folders nobody would see that a file is on its way. */
@@ -71,7 +71,7 @@ export function FilesManagerPage() {
     ...(isWhole && isTop ? systemFolders.map((id) => <SystemFolderTile key={id} id={id} />) : []),
     ...(isWhole ? folders.list.map((folder) => <FolderTile key={folder.id} item={folder} />) : []),
     ...uploads.coming
-      .filter((coming) => place && isSamePlace(coming.place, place))
+      .filter((coming) => place && isSameLocation(coming.place, place))
       .map(({ id, name, isFirst }) => (
         <li
           key={id}

@@ -5,34 +5,34 @@ import { useTranslation } from "react-i18next";
 import { Outlet, useLocation } from "react-router";
 import { isAnswered } from "#core/entity/isAnswered.ts";
 import { useChangeEffect, useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { useSoon } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { useLayout } from "#core/layout/useLayout.ts";
 import { isSame } from "#core/lib/same.ts";
 import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { usePageTitle } from "#core/navigation/usePageTitle.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { useFileOperations } from "../store.ts";
 import { foldersAt, useFileDirectoriesList } from "./directories.ts";
-import type { ShownPlace } from "./FocusAtPlace.tsx";
-import { hasFolders, isSystemFolder, placeAt, readAddress, type FilesPlace } from "./place.ts";
+import type { DisplayedFolder } from "./FocusAtPlace.tsx";
+import { hasFolders, isSystemFolder, filesLocation, readAddress, type FilesLocation } from "./place.ts";
 import { useStatisticsRequests } from "./statistics.ts";
 import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
 import { useUploads } from "./useUploads.ts";
 
 /** The place that the address names, once it is known. */
-function usePlace(last: FilesPlace) {
+function usePlace(last: FilesLocation) {
   const { pathname } = useLocation();
   const address = readAddress(pathname);
   const { folderId, fileId } = address;
   const system = isSystemFolder(folderId) ? folderId : undefined;
   const current = useCurrentFolder(system ? undefined : folderId);
-  const found = placeAt(address, last.navigation, current.folder);
+  const found = filesLocation(address, last.navigation, current.folder);
   const { navigation, directory } = found ?? {};
-  const place = useMemo<FilesPlace | undefined>(
+  const place = useMemo<FilesLocation | undefined>(
     () => navigation && { navigation, ...(directory && { directory }) },
     [navigation, directory],
   );
@@ -47,7 +47,7 @@ function useFilesState() {
   const { key } = useLocation();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
   const [isPanelOpen, setPanelOpen] = useState(!isNarrow);
-  const lastShown = useRef<ShownPlace>(undefined);
+  const lastShown = useRef<DisplayedFolder>(undefined);
   const [tab, setTab] = useState<"navigation" | "filters">("navigation");
 
   const latest = useLatest({ list, folders });
@@ -70,7 +70,7 @@ function useFilesState() {
 
   const showPlace = useEffectEvent(() => {
     if (!place || place.navigation === "storage") return;
-    list.show(place, isAsked("/files", key));
+    list.show(place, wasRequested("/files", key));
     return () => list.stop();
   });
   useLayoutEffect(() => showPlace(), [place]);
@@ -78,7 +78,7 @@ function useFilesState() {
     if (!place || !hasFolders(place)) return;
     folders.setAutoload(true, { isLoaded: true });
     folders.updateFilters(foldersAt(place));
-    if (!isAsked("/files/directories", key)) void folders.load();
+    if (!wasRequested("/files/directories", key)) void folders.load();
     return () => folders.setAutoload(false);
   }, [place]);
   useEffect(() => void readFigures(), [readFigures]);
@@ -136,8 +136,8 @@ export function FilesModule() {
   const { load, get } = useFileOperations();
   const { fileId, follow, refresh } = state;
   // others send, sort and throw away too, often many at once
-  const refreshSoon = useSoon(refresh);
-  const followSoon = useSoon(follow);
+  const refreshSoon = useDebouncedCallback(refresh);
+  const followSoon = useDebouncedCallback(follow);
   const title = t("files:navMenu.files");
 
   const { navigation = "home" } = state.place ?? {};

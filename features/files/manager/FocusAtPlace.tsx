@@ -1,16 +1,16 @@
 import { useEffect, type RefObject } from "react";
 import type { Id } from "#common/api.ts";
 import { tileIdOf } from "../attachments/TileFrame.tsx";
-import type { FilesPlace } from "./place.ts";
+import type { FilesLocation } from "./place.ts";
 
-export type ShownPlace = {
-  place?: FilesPlace;
+export type DisplayedFolder = {
+  place?: FilesLocation;
   /** The folder that is shown and those around it, the nearest first. */
   path: Id[];
 };
-type FocusAtPlaceProps = ShownPlace & {
+type FocusAtPlaceProps = DisplayedFolder & {
   /** What was shown last. */
-  last: RefObject<ShownPlace | undefined>;
+  last: RefObject<DisplayedFolder | undefined>;
   /** All that lies there is shown. */
   isReady: boolean;
 };
@@ -21,7 +21,7 @@ export const pathId = "files-path";
  * What opened a place goes with the former one, and the focus with it. One goes on at the first entry, in an empty folder
  * on the way back, and after leaving a folder at its tile.
  */
-export function FocusAtPlace({ place, path, last, isReady }: FocusAtPlaceProps) {
+export function FocusOnFolderChange({ place, path, last, isReady }: FocusAtPlaceProps) {
   useEffect(() => {
     if (!isReady) return;
     const from = last.current;

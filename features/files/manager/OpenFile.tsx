@@ -5,7 +5,7 @@ import { hasStatus } from "#core/requests/errors.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { useFilesPage } from "./FilesModule.tsx";
-import { addressAt, type FilesPlace } from "./place.ts";
+import { addressAt, type FilesLocation } from "./place.ts";
 
 const FilesViewer = lazyNamed(() => import("../viewer/FilesViewer.tsx"), "FilesViewer");
 
@@ -21,7 +21,7 @@ export function OpenFile(props: OpenFileProps) {
   return place && fileId ? <Viewer key={addressAt(place)} {...props} place={place} id={fileId} /> : null;
 }
 
-function Viewer({ place, id, search = "", onlyLoaded }: OpenFileProps & { place: FilesPlace; id: Id }) {
+function Viewer({ place, id, search = "", onlyLoaded }: OpenFileProps & { place: FilesLocation; id: Id }) {
   const { list } = useFilesPage();
   const navigate = useNavigate();
   // where the file stands is known once its list is

@@ -4,7 +4,7 @@ import { entityStore } from "#core/entity/entityStore.ts";
 import { joinsOf, type RecordWith } from "#core/records/joined.ts";
 import { firstError } from "#core/requests/action.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
-import type { FilesPlace } from "./place.ts";
+import type { FilesLocation } from "./place.ts";
 
 /** A folder as the file manager shows it. */
 export type FolderRecord = RecordWith<"fileDirectory", "parent">;
@@ -25,10 +25,10 @@ export const {
 } = entityHooks<FolderRecord>(directories);
 
 /** What the list of the folders at a place is asked for. */
-export const foldersAt = ({ navigation, directory }: FilesPlace) => ({ ...(directory && { parent: directory }), location: navigation });
+export const foldersAt = ({ navigation, directory }: FilesLocation) => ({ ...(directory && { parent: directory }), location: navigation });
 
 /** Asks for the folder that the address names, with the way to it. */
-export const askFolder = (dispatch: AppDispatch, id: Id, background = false) =>
+export const requestFolder = (dispatch: AppDispatch, id: Id, background = false) =>
   dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
     .unwrap()
     .then(
@@ -36,11 +36,11 @@ export const askFolder = (dispatch: AppDispatch, id: Id, background = false) =>
       (errors: unknown) => ({ reply: undefined, isGone: firstError(errors)?.code === 404 }),
     );
 
-let coming: { visit: string; answer: ReturnType<typeof askFolder> } | undefined;
+let coming: { visit: string; answer: ReturnType<typeof requestFolder> } | undefined;
 /** Asks on the way to its page, which then takes this answer. */
-export const askFolderFor = (visit: string, ...asked: Parameters<typeof askFolder>) =>
-  (coming = { visit, answer: askFolder(...asked) }).answer;
-export function takeFolderFor(visit: string) {
+export const prefetchFolder = (visit: string, ...asked: Parameters<typeof requestFolder>) =>
+  (coming = { visit, answer: requestFolder(...asked) }).answer;
+export function takePrefetchedFolder(visit: string) {
   const taken = coming;
   coming = undefined;
   return taken?.visit === visit ? taken.answer : undefined;

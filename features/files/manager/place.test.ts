@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
-import { addressAt, placeAt, readAddress, type FilesAddress, type FilesPlace } from "./place.ts";
+import { addressAt, filesLocation, readAddress, type FilesAddress, type FilesLocation } from "./place.ts";
 
 const inFolder = { location: "personal" } as const;
 
-test.each<[string, FilesAddress, FilesPlace, last?: string]>([
+test.each<[string, FilesAddress, FilesLocation, last?: string]>([
   ["/files", {}, { navigation: "personal" }, "personal"],
   ["/files/new", {}, { navigation: "home" }, "trash"],
   ["/files/42", { fileId: "42" }, { navigation: "home" }],
@@ -13,10 +13,10 @@ test.each<[string, FilesAddress, FilesPlace, last?: string]>([
   ["/files/folders/avatar/", { folderId: "avatar" }, { navigation: "home", directory: "avatar" }],
 ])("%s names a place and a file", (address, expected, place, last) => {
   expect(readAddress(address)).toEqual(expected);
-  expect(placeAt(expected, last, inFolder)).toEqual(place);
+  expect(filesLocation(expected, last, inFolder)).toEqual(place);
   if (expected.section || expected.folderId) expect(addressAt(place, expected.fileId)).toBe(address);
 });
 
 test("where a folder lies is not known before its record is there", () => {
-  expect(placeAt({ folderId: "7" }, "home", undefined)).toBeUndefined();
+  expect(filesLocation({ folderId: "7" }, "home", undefined)).toBeUndefined();
 });

@@ -10,10 +10,10 @@ export type SystemFolder = (typeof systemFolders)[number];
 export const isSystemFolder = (id?: string): id is SystemFolder => systemFolders.includes(id as SystemFolder);
 
 /** What the file manager shows: a section, or one of its folders, which decides alone. */
-export type FilesPlace = { navigation: FilesSection; directory?: string };
+export type FilesLocation = { navigation: FilesSection; directory?: string };
 
 /** People make folders in two of the sections, and in those folders again. */
-export const hasFolders = ({ navigation, directory }: FilesPlace) =>
+export const hasFolders = ({ navigation, directory }: FilesLocation) =>
   (navigation === "home" || navigation === "personal") && !isSystemFolder(directory);
 
 /** What an address under "/files" names: a section or a folder, and the file that is open there. */
@@ -28,14 +28,19 @@ export function readAddress(pathname: string): FilesAddress {
 }
 
 /** The place that an address names. A folder lies where its record says; where nothing is named, the last section stays. */
-export function placeAt({ section, folderId }: FilesAddress, last: unknown, folder?: { location: FileLocation }): FilesPlace | undefined {
+export function filesLocation(
+  { section, folderId }: FilesAddress,
+  last: unknown,
+  folder?: { location: FileLocation },
+): FilesLocation | undefined {
   const usual = last === "personal" ? "personal" : "home";
   const navigation = section ?? (isSystemFolder(folderId) ? "home" : folderId ? folder?.location : usual);
   return navigation && { navigation, directory: folderId };
 }
 
 /** The address of a file at a place, or that of the place itself. */
-export const addressAt = ({ navigation, directory }: FilesPlace, fileId: Id = "") =>
+export const addressAt = ({ navigation, directory }: FilesLocation, fileId: Id = "") =>
   `/files/${directory ? `folders/${encodeURIComponent(directory)}` : navigation}/${encodeURIComponent(fileId)}`;
 
-export const isSamePlace = (one: FilesPlace, other: FilesPlace) => one.navigation === other.navigation && one.directory === other.directory;
+export const isSameLocation = (one: FilesLocation, other: FilesLocation) =>
+  one.navigation === other.navigation && one.directory === other.directory;

@@ -5,7 +5,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { forgetRecords } from "#core/records/recordsSlice.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
-import { askFolder, directories, takeFolderFor, type FolderRecord } from "./directories.ts";
+import { requestFolder, directories, takePrefetchedFolder, type FolderRecord } from "./directories.ts";
 
 export type Crumb = { id: Id; name: string };
 
@@ -17,16 +17,16 @@ export function useCurrentFolder(id?: Id) {
   const [path, setPath] = useState<Crumb[]>([]);
   const [failed, setFailed] = useState<Id>();
 
-  async function read(answer: ReturnType<typeof askFolder>) {
+  async function read(answer: ReturnType<typeof requestFolder>) {
     setFailed(undefined);
     const { reply, isGone } = await answer;
     if (reply) return setPath((reply.meta?.breadcrumbs ?? []) as Crumb[]);
     setFailed(id);
     if (isGone && id) dispatch(forgetRecords({ kind: "fileDirectory", ids: [id] }));
   }
-  const ask = async (background: boolean) => id && read(askFolder(dispatch, id, background));
+  const ask = async (background: boolean) => id && read(requestFolder(dispatch, id, background));
   useChangeEffect(() => {
-    if (id) void read(takeFolderFor(key) ?? askFolder(dispatch, id));
+    if (id) void read(takePrefetchedFolder(key) ?? requestFolder(dispatch, id));
   }, [id]);
 
   const own = folder && { id: folder.id, name: folder.name };

@@ -2,11 +2,11 @@ import { useMemo, useRef } from "react";
 import { isAnswered } from "#core/entity/isAnswered.ts";
 import type { Filters } from "#core/entity/listPart.ts";
 import type { ListHookOptions } from "#core/entity/listHook.ts";
-import { useSoon } from "#core/hooks/useSoon.ts";
+import { useDebouncedCallback } from "#core/hooks/useSoon.ts";
 import { useAllFiles } from "../store.ts";
-import { isSamePlace, type FilesPlace } from "./place.ts";
+import { isSameLocation, type FilesLocation } from "./place.ts";
 
-export const withPlace = (filters: Filters, { navigation, directory }: FilesPlace): Filters => ({
+export const withLocation = (filters: Filters, { navigation, directory }: FilesLocation): Filters => ({
   ...filters,
   navigation,
   ...(directory && { directory }),
@@ -19,7 +19,7 @@ export function useFilesList(options?: ListHookOptions) {
   const { filters: all, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
   const typed = useRef("");
   const { navigation, directory, filters } = useMemo(() => {
-    const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesPlace>;
+    const { navigation = "home", directory, ...filters } = all as Filters & Partial<FilesLocation>;
     return { navigation, directory, filters };
   }, [all]);
 
@@ -37,16 +37,16 @@ export function useFilesList(options?: ListHookOptions) {
       /** What the filter panel holds. */
       filters,
       place,
-      isAt: (other?: FilesPlace) => !!other && isSamePlace(place, other),
+      isAt: (other?: FilesLocation) => !!other && isSameLocation(place, other),
       searchFor(text: string) {
         // a blank behind the word changes no answer
         if (text.trim() === list.search.trim()) updateSearch(text);
         else void atOnce(() => updateSearch(text));
       },
-      updateFilters: (next: Filters) => updateFilters(withPlace(next, place)),
+      updateFilters: (next: Filters) => updateFilters(withLocation(next, place)),
       /** Shows a place, from its first page; `isAsked` tells that this one is on its way. */
-      show(next: FilesPlace, isAsked: boolean) {
-        if (!isSamePlace(place, next)) return void atOnce(() => updateFilters(withPlace(filters, next)));
+      show(next: FilesLocation, isAsked: boolean) {
+        if (!isSameLocation(place, next)) return void atOnce(() => updateFilters(withLocation(filters, next)));
         changePage(0);
         setAutoload(true, { isLoaded: isAsked });
       },
@@ -56,7 +56,7 @@ export function useFilesList(options?: ListHookOptions) {
       reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
     };
   }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, navigation, filters, directory]);
-  const searchSoon = useSoon(() => operations.searchFor(typed.current), typingPause);
+  const searchSoon = useDebouncedCallback(() => operations.searchFor(typed.current), typingPause);
   /** Typing draws nothing anew but the field; the files follow once the word is written. */
   function updateSearchSoon(text: string) {
     typed.current = text;

@@ -20,7 +20,7 @@ const requests = declareRequests(
 type Known = { key: string; ids: Record<number, Id> };
 
 /** Which file stands where in the list that is shown, so that any can be opened without the pages between. */
-export function usePlacesInList() {
+export function useListPositions() {
   const { search, filters, orderBy, orderDir, ids, total } = useAllFiles();
   const { at, of } = requests.useRequests();
   const query = useMemo(() => ({ search, filters, orderBy, orderDir }), [search, filters, orderBy, orderDir]);

@@ -9,12 +9,12 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { newId } from "#core/lib/newId.ts";
 import { formatByteSize } from "../fileTypes.ts";
 import { useFileUpload } from "../upload.ts";
-import type { FilesPlace } from "./place.ts";
+import type { FilesLocation } from "./place.ts";
 
-export type ComingFile = {
+export type UploadingFile = {
   id: string;
   name: string;
-  place: FilesPlace;
+  place: FilesLocation;
   /** The first of those that were chosen together. */
   isFirst: boolean;
   /** The service has it, and the list is about to show it. */
@@ -24,9 +24,9 @@ export type ComingFile = {
 /** Files on their way. They outlast the page: whoever comes back to it sees what is still being sent. */
 const slice = createSlice({
   name: "files/uploads",
-  initialState: [] as ComingFile[],
+  initialState: [] as UploadingFile[],
   reducers: {
-    touchComing: (state, { payload }: PayloadAction<ComingFile[]>) => void state.push(...payload),
+    touchComing: (state, { payload }: PayloadAction<UploadingFile[]>) => void state.push(...payload),
     touchStored(state, { payload }: PayloadAction<string>) {
       const found = state.find(({ id }) => id === payload);
       if (found) found.isStored = true;
@@ -36,8 +36,8 @@ const slice = createSlice({
   extraReducers: (builder) => void builder.addCase(clear, () => []),
 });
 addToStore({ key: "files.uploads", reducer: slice.reducer });
-const readPart = partReader<ComingFile[]>("files.uploads");
-const none: ComingFile[] = [];
+const readPart = partReader<UploadingFile[]>("files.uploads");
+const none: UploadingFile[] = [];
 
 /** Sends files one after the other to where the user was looking when choosing them, wherever they look meanwhile. */
 export function useUploads(showStored: () => unknown, largest: RefObject<number | undefined>) {
@@ -61,7 +61,7 @@ export function useUploads(showStored: () => unknown, largest: RefObject<number 
   }, [coming, showStored, dispatch]);
 
   const send = useCallback(
-    async (chosen: File[], place: FilesPlace) => {
+    async (chosen: File[], place: FilesLocation) => {
       const most = largest.current ?? Infinity;
       const message = t("files:components.uploadField.tooLarge", { size: formatByteSize(most) });
       for (const { name } of chosen.filter(({ size }) => size > most)) show({ title: name, message }, "error");

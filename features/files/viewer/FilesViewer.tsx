@@ -9,7 +9,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { FileTypeIcon } from "../attachments/FileTypeIcon.tsx";
 import { formatByteSize } from "../fileTypes.ts";
-import { usePlacesInList } from "../manager/usePlacesInList.ts";
+import { useListPositions } from "../manager/usePlacesInList.ts";
 import { files, type FileRecord } from "../store.ts";
 import { useFileDownload } from "../useFileDownload.ts";
 import { useFileView } from "../view.ts";
@@ -28,7 +28,7 @@ type FilesViewerProps = {
 /** The file of the address, over the whole window, among the others of the list that the page shows. */
 export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: FilesViewerProps) {
   const { t } = useTranslation("files");
-  const places = usePlacesInList();
+  const places = useListPositions();
   const { src } = useFileView();
   const can = useCan();
   const download = useFileDownload();

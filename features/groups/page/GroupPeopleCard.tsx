@@ -10,7 +10,7 @@ import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { MorePeople } from "../people/MorePeople.tsx";
 import { RemoveMember } from "../people/RemoveMember.tsx";
-import { places, usePeople } from "../people/store.ts";
+import { listsByRole, usePeople } from "../people/store.ts";
 import { groups, type GroupEntry } from "../store.ts";
 
 /** So many stand on the group's page; all others on a page of their own. */
@@ -26,8 +26,8 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   const { list, total, status } = people;
   const address = `${groups.address}/${group.id}`;
   // the page of all is for those who put people into groups; the others see them here
-  const [all, showAll] = [`${address}/${places[type]}`, () => setWhole(true)];
-  const title = t(`groups:pages.info.sectionTitle.${places[type]}`);
+  const [all, showAll] = [`${address}/${listsByRole[type]}`, () => setWhole(true)];
+  const title = t(`groups:pages.info.sectionTitle.${listsByRole[type]}`);
   const texts = "groups:components.memberList";
   return (
     <CardFrame

@@ -12,7 +12,7 @@ import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { groups } from "../store.ts";
 import { MorePeople } from "./MorePeople.tsx";
 import { RemoveMember } from "./RemoveMember.tsx";
-import { places, usePeople } from "./store.ts";
+import { listsByRole, usePeople } from "./store.ts";
 import { useMembers } from "./useMembers.ts";
 
 /** All heads of a group, or all its members, and who else joins them. */
@@ -24,7 +24,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const { add } = useMembers();
   const people = usePeople(id, type, group?.updatedAt);
   const { list, total, status, reload } = people;
-  const texts = `groups:pages.${places[type]}`;
+  const texts = `groups:pages.${listsByRole[type]}`;
   const [address, back] = [`${groups.address}/${id}`, "groups:pages.members.goBack"];
   const addLabel = t("groups:pages.members.tooltip.addUser");
   const tools: ActionsMenuItem[] = [
@@ -62,7 +62,7 @@ function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
         onReload={reload}
         icon={({ name: text, user }) => <InitialsAvatar text={text} fileId={user.avatar} />}
         itemUrl={({ user }) => `/users/${user.id}`}
-        returnTo={`${address}/${places[type]}`}
+        returnTo={`${address}/${listsByRole[type]}`}
         returnToTitle={back}
         otherState={() => ({ optionsTitle: { name } })}
         itemEndElement={(member) => <RemoveMember group={id} member={member} />}

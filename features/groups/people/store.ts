@@ -8,7 +8,7 @@ import { groups } from "../store.ts";
 const tell = groups.store.item.actions.touchResponse;
 
 /** What those who are in a group as this or that are called together. */
-export const places = { head: "heads", member: "members" } as const;
+export const listsByRole = { head: "heads", member: "members" } as const;
 
 const usePlace = declareList({
   key: "groups.people",
@@ -23,7 +23,7 @@ const usePlace = declareList({
 
 /** Who works here and is in a group as this or that: the first ones, and as many more as somebody asks for. They load once the group is known. */
 export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) {
-  const { list, load, ...found } = usePlace({ list: `${group}/${places[type]}`, background: true });
+  const { list, load, ...found } = usePlace({ list: `${group}/${listsByRole[type]}`, background: true });
   // a group changes with its people
   useEffect(() => {
     if (changedAt) void load();

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -51,7 +51,7 @@ const columns: RecordColumn<InventoryEntry>[] = [
 
 function Facts({ state, user, updatedAt }: InventoryEntry) {
   const { t } = useTranslation("inventory");
-  return <CardFacts of="inventory" facts={{ state: t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
+  return <CardDetails of="inventory" facts={{ state: t(`inventory:constants.state.${state}`), usedBy: user?.name }} date={updatedAt} />;
 }
 const card = (item: InventoryEntry): CardListEntry => ({
   name: <Name {...item} />,

@@ -1,5 +1,5 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { inventoryTypes, type InventoryTypeEntry } from "../store.ts";
@@ -12,7 +12,7 @@ const columns: RecordColumn<InventoryTypeEntry>[] = [
 
 const card = (type: InventoryTypeEntry): CardListEntry => ({
   name: type.name,
-  content: <CardFacts of="inventory.types" facts={{ inventoriesCount: type.inventoriesCount ?? 0 }} date={type.updatedAt} />,
+  content: <CardDetails of="inventory.types" facts={{ inventoriesCount: type.inventoriesCount ?? 0 }} date={type.updatedAt} />,
 });
 
 export const InventoryTypesListPage = () => <RecordListPage of={inventoryTypes} columns={columns} card={card} />;

@@ -1,6 +1,6 @@
 import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
-import { inWords } from "#features/dashboard/public.ts";
+import { toFilterText } from "#features/dashboard/public.ts";
 
 /** What a number of things can be narrowed by. */
 export const filters: WidgetFilterParts = {
@@ -8,8 +8,8 @@ export const filters: WidgetFilterParts = {
   list: () => import("../items/filters.tsx"),
   values: {
     inventoryTypes: "inventoryType",
-    inventoryStatus: inWords("inventory:constants.status"),
-    inventoryState: inWords("inventory:constants.state"),
+    inventoryStatus: toFilterText("inventory:constants.status"),
+    inventoryState: toFilterText("inventory:constants.state"),
     users: "user",
   },
 };

@@ -11,7 +11,7 @@ import type { Card, Column } from "./columns.ts";
 import { KanbanBoardCard } from "./KanbanBoardCard.tsx";
 import type { Dragged } from "./useCardDrag.ts";
 import { rowHeight, useRowsInView } from "./useRowsInView.ts";
-import { useTurn } from "./useTurn.ts";
+import { useStaggeredRender } from "./useTurn.ts";
 
 type KanbanBoardColumnProps = {
   of: VacancyStepEntry;
@@ -101,7 +101,7 @@ const drawn = new Set<Id>();
 
 /** Cards that have just been loaded wait for their turn, and so does one that was dropped here, behind its likeness. */
 function CardInTime({ hiringId, candidateId, standId, face }: Card & { face?: Element }) {
-  const isDue = useTurn(drawn.has(hiringId) && !face);
+  const isDue = useStaggeredRender(drawn.has(hiringId) && !face);
   useEffect(() => void drawn.add(hiringId), [hiringId]);
   if (isDue) return <KanbanBoardCard {...{ hiringId, candidateId, standId }} />;
   return face ? <CardCopy of={face} /> : <Skeleton />;

@@ -1,9 +1,9 @@
 import { describe, expect, it } from "vitest";
 import { numberAt } from "#common/ordering.ts";
 import type { RootState } from "#core/state/hooks.ts";
-import { storeParts } from "#core/state/stores.ts";
-import { filled, pageToLoad, placed, placeFor, stepOf, type Card, type Columns } from "./columns.ts";
-import { beginMove, endMove, keepOrder, openBoard, requestCards, shownColumns } from "./store.ts";
+import { storeSlices } from "#core/state/stores.ts";
+import { filled, pageToLoad, placed, dropPosition, stepOf, type Card, type Columns } from "./columns.ts";
+import { startMove, endMove, keepOrder, openBoard, requestCards, shownColumns } from "./store.ts";
 
 const card = (hiringId: string, ordering: number): Card => ({
   hiringId,
@@ -45,7 +45,7 @@ describe("a card", () => {
     ["xy...", 4, 2],
     ["xy..z", 4, 4],
     ["xyz", -1, 0],
-  ])("held over %s, row %i, would be dropped at %i", (names, row, place) => expect(placeFor(column(names), "a", row)).toBe(place));
+  ])("held over %s, row %i, would be dropped at %i", (names, row, place) => expect(dropPosition(column(names), "a", row)).toBe(place));
 
   it("lands where it is dropped, however many moves went before", () => {
     let columns = board({ apply: "abcdefgh", call: "ijklm", task: "" });
@@ -89,7 +89,7 @@ it("fills columns page by page, each card in one place", () => {
 });
 
 describe("the open board", () => {
-  const { reducer } = storeParts().find(({ key }) => key === "kanban.board")!;
+  const { reducer } = storeSlices().find(({ key }) => key === "kanban.board")!;
   const hiring = (name: string, stepId: string | null, ordering = 0) => ({
     candidatesVacancy: { [name]: { id: name, candidateId: `of-${name}`, vacancyId: "baker", linkedSteps: [`${name}-stand`] } },
     candidatesStep: {
@@ -119,7 +119,7 @@ describe("the open board", () => {
     meta: { requestStatus: "fulfilled", requestId: "1" },
   });
   const show = (state: unknown) => write(shownColumns({ kanban: { board: state } } as unknown as RootState));
-  const drop = beginMove({ hiringId: "b", stepId: "call", ordering: 0 });
+  const drop = startMove({ hiringId: "b", stepId: "call", ordering: 0 });
 
   it.each([
     ["a colleague's move", [brought(hiring("b", "call", 1))], { apply: "ac", call: "xb" }],

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { roomAt, shifted, shiftOf } from "#common/ordering.ts";
+import { shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
 
 /** Where a hiring stands on the board. */
 export type Card = {
@@ -41,7 +41,7 @@ export function placed(columns: Columns, stepId: Id, card: Card): Columns {
   const before = held.find(isThis);
   if (before?.ordering === card.ordering) return { ...columns, [stepId]: held.map((other) => (isThis(other) ? card : other)) };
 
-  const shift = before ? shiftOf(before.ordering, card.ordering) : roomAt(card.ordering);
+  const shift = before ? shiftOf(before.ordering, card.ordering) : shiftForInsert(card.ordering);
   const column = held.filter((other) => !isThis(other)).map((other) => other && { ...other, ordering: shifted(other.ordering, shift) });
   const above = column.findLastIndex((other) => other && other.ordering < card.ordering);
   const found = column.findIndex((other) => other && other.ordering > card.ordering);
@@ -54,7 +54,7 @@ export function placed(columns: Columns, stepId: Id, card: Card): Columns {
 }
 
 /** Where a card can be dropped that is held over a row: at the end of the column or above, where a neighbour is known. */
-export function placeFor(column: Column, hiringId: Id, row: number): number {
+export function dropPosition(column: Column, hiringId: Id, row: number): number {
   let place = Math.max(0, Math.min(row, column.length - (column.some(isOf(hiringId)) ? 1 : 0)));
   while (place > 0 && !column[place] && !column[place - 1]) place -= 1;
   return place;

@@ -152,7 +152,7 @@ const board = createSlice({
       }),
 });
 
-export const { open: openBoard, begin: beginMove, end: endMove, keep: keepOrder, doubt: doubtCard } = board.actions;
+export const { open: openBoard, begin: startMove, end: endMove, keep: keepOrder, doubt: doubtCard } = board.actions;
 
 addToStore({ key: "kanban.board", reducer: board.reducer });
 const readPart = partReader<BoardState>("kanban.board");

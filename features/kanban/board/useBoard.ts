@@ -5,9 +5,9 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { useCandidateOperations } from "#features/candidates/public.ts";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
-import { beginMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
+import { startMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
 /** What can be done with the open board and its cards. */
 export function useBoardActions() {
@@ -15,7 +15,7 @@ export function useBoardActions() {
   return useMemo(
     () => ({
       /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
-      begin: (move: Move) => void store.dispatch(beginMove(move)),
+      begin: (move: Move) => void store.dispatch(startMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
       /** Loads anew what stands around a candidate, who may have gone. */
       doubt: (candidateId: Id) => void store.dispatch(doubtCard(candidateId)),
@@ -66,7 +66,7 @@ export function useOpenBoard(vacancyId: Id) {
   }, [store, vacancyId]);
 
   useChangeEffect(() => {
-    if (!isAsked(`/kanban/${vacancyId}`, key)) {
+    if (!wasRequested(`/kanban/${vacancyId}`, key)) {
       store.dispatch(openBoard(vacancyId));
       void store.dispatch(loadCards({ vacancyId }));
     }

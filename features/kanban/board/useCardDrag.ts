@@ -3,7 +3,7 @@ import { flushSync } from "react-dom";
 import type { Id } from "#common/api.ts";
 import { numberAt } from "#common/ordering.ts";
 import { afterPaint } from "#core/afterPaint.ts";
-import { placeFor, stepOf, type Card, type Columns } from "./columns.ts";
+import { dropPosition, stepOf, type Card, type Columns } from "./columns.ts";
 import { rowUnder } from "./rowUnder.ts";
 
 type Point = { x: number; y: number };
@@ -25,7 +25,7 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
   /** Where a card would be dropped that is held over a point of the window. */
   function placeAt(point: Point, { hiringId }: Card): Place | undefined {
     const found = rowUnder(board.current!, point);
-    return found && { stepId: found.stepId, place: placeFor(columns[found.stepId] ?? [], hiringId, found.row) };
+    return found && { stepId: found.stepId, place: dropPosition(columns[found.stepId] ?? [], hiringId, found.row) };
   }
   return {
     ...drag,

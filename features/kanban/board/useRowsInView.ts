@@ -1,5 +1,5 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
-import { rowsNear } from "#kit/list/visibleRows.ts";
+import { rowsInView } from "#kit/list/visibleRows.ts";
 
 /** What a card takes up with the gap below it. */
 export const rowHeight = 105;
@@ -10,11 +10,11 @@ const step = 3;
 /** Which rows to draw of a column that scrolls by itself. `onView` hears of those that can really be seen. */
 export function useRowsInView(count: number, onView: (first: number, last: number) => void) {
   const box = useRef<HTMLDivElement>(null);
-  const [drawn, setDrawn] = useState(() => rowsNear(0, innerHeight, rowHeight, count, 0, step));
+  const [drawn, setDrawn] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0, step));
   const look = useEffectEvent(() => {
     const { scrollTop, clientHeight } = box.current!;
     onView(Math.floor(scrollTop / rowHeight), Math.ceil((scrollTop + clientHeight) / rowHeight));
-    const near = rowsNear(-scrollTop, clientHeight, rowHeight, count, beyond, step);
+    const near = rowsInView(-scrollTop, clientHeight, rowHeight, count, beyond, step);
     startTransition(() => setDrawn((held) => (held.first === near.first && held.last === near.last ? held : near)));
   });
 

@@ -19,7 +19,7 @@ function drawSome() {
  * Whether it is a part's turn to be drawn. Many that come at once are spread over as many frames as the processor needs, so
  * that nothing else has to wait for them.
  */
-export function useTurn(isFirst: boolean): boolean {
+export function useStaggeredRender(isFirst: boolean): boolean {
   const [isDue, setDue] = useState(isFirst);
   useEffect(() => {
     if (isDue) return;

@@ -11,10 +11,10 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { CandidateHistory, CandidateProfile, useCandidateById, useCandidateCommands } from "#features/candidates/public.ts";
 import { CommentsThread, useCommentsTotal, useLoadedThread } from "#features/comments/public.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { WaitingCount } from "#kit/page/PageTabs.tsx";
+import { PendingCount } from "#kit/page/PageTabs.tsx";
 import { useBoardActions } from "../board/useBoard.ts";
 
 const panes = [
@@ -64,7 +64,7 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
               />
               {name === "comments" && (
                 <span className="pointer-events-none absolute -top-1 left-4.5">
-                  <WaitingCount count={total} />
+                  <PendingCount count={total} />
                 </span>
               )}
             </span>
@@ -133,7 +133,7 @@ export function KanbanCandidateModal({ id }: { id: Id }) {
   if (!isHistory && status === "error" && !isWhole)
     return (
       <div className="flex h-full">
-        <PartFailed retry={load} />
+        <LoadErrorMessage retry={load} />
       </div>
     );
   if (!isHistory && !(item && isWhole)) return <DialogSkeleton />;

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { useWayBack } from "#core/navigation/useWayBack.ts";
+import { useBackUrl } from "#core/navigation/useWayBack.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesForm, useAddToVacancy } from "#features/candidates/public.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -16,7 +16,7 @@ export function useBoardDialogs(vacancyId: Id) {
   const can = useCan();
   const { open, closeAll } = useModalManager();
   const addToVacancy = useAddToVacancy();
-  const leave = useWayBack(`/kanban/${vacancyId}`);
+  const leave = useBackUrl(`/kanban/${vacancyId}`);
   const asked = useLocation().pathname.split("/")[3];
 
   useChangeEffect(() => {

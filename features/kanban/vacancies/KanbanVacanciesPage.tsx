@@ -13,7 +13,7 @@ import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { useListPhase } from "#kit/list/useListPhase.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
-import { isAsked } from "#kit/section/prepared.ts";
+import { wasRequested } from "#kit/section/prepared.ts";
 import { KanbanVacancyCard } from "./KanbanVacancyCard.tsx";
 import { useKanbanVacancies } from "./store.ts";
 
@@ -28,7 +28,7 @@ export function KanbanVacanciesPage() {
   const { list, status, search, total, load, setAutoload } = records;
   const phase = useListPhase(list.length, status);
   useServerEvents({ [streamReopened]: load });
-  useMountEffect(() => setAutoload(true, { isLoaded: isAsked("/kanban", key) }));
+  useMountEffect(() => setAutoload(true, { isLoaded: wasRequested("/kanban", key) }));
 
   return (
     <ListFrame

@@ -3,9 +3,9 @@ import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
-import type { useVacanciesBeside } from "./store.ts";
+import type { useOtherVacancies } from "./store.ts";
 
-type SideListProps = { of: ReturnType<typeof useVacanciesBeside>; current: Id; onChoose?: () => void };
+type SideListProps = { of: ReturnType<typeof useOtherVacancies>; current: Id; onChoose?: () => void };
 
 /** The vacancies beside an open board, each leading to its own. */
 export function KanbanVacanciesSideList({ of: records, current, onChoose }: SideListProps) {

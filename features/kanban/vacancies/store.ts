@@ -23,7 +23,7 @@ const vacancies = entityStore({
 export const { useList: useKanbanVacancies } = entityHooks<KanbanVacancy>(vacancies);
 
 /** The same beside an open board: all of them, whatever was searched for before. */
-export const useVacanciesBeside = declareList({
+export const useOtherVacancies = declareList({
   key: "kanban.beside",
   path,
   record: vacancy,

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useNavigate } from "react-router";
 import { BlockEditor } from "#editor/BlockEditor.tsx";
 import { useAppSelector } from "#core/state/hooks.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import type { Article } from "../store.ts";
 import { top } from "#kit/tree/rows.ts";
@@ -38,7 +38,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
         {article.content ? (
           <BlockEditor name="text" readOnly text={article.content.text} />
         ) : isFailed ? (
-          <PartFailed retry={onReload} />
+          <LoadErrorMessage retry={onReload} />
         ) : (
           <Lines widths={textWidths} />
         )}

@@ -4,13 +4,13 @@ import { useTranslation } from "react-i18next";
 import { articleStatuses, knowledgeArticle, knowledgeContent, type KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { BlockTextEditor } from "#editor/BlockTextEditor.tsx";
-import { joinDocuments } from "#editor/joinDocuments.ts";
+import { mergeDocuments } from "#editor/joinDocuments.ts";
 import { EditorFilesContext, useEditorFiles } from "#editor/media/files.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import type { Article } from "../store.ts";
@@ -22,7 +22,7 @@ const rows = {
   empty: { text: "", parent_id: "" },
   of: ({ content, parentId }: Article) => ({ text: content?.text ?? "", parent_id: parentId ?? "" }),
 };
-const joins = { text: joinDocuments };
+const joins = { text: mergeDocuments };
 const sent = ["name", "status", "isPublic", "text", "parent_id"];
 const toBody = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).filter(([property]) => sent.includes(property)));
@@ -67,9 +67,9 @@ export function KnowledgeForm(props: RecordFormProps<Article>) {
             <InputSelectField name="status" label={label("status")} options={options} markDirty />
             <PlaceFields id={mode === "edit" ? item?.id : undefined} />
           </div>
-          <WhenArrived>
+          <WhenLoaded>
             <BlockTextEditor fieldName="text" title={label("text")} titleProps={{ bold: false }} defaultShowType="editor" markDirty />
-          </WhenArrived>
+          </WhenLoaded>
         </FormCard>
       </RecordForm>
     </KeptFiles>

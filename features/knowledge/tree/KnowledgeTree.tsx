@@ -5,7 +5,7 @@ import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { EmptyList } from "#kit/list/NoDataPlaceholder.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
 import { top, type TreeRow } from "#kit/tree/rows.ts";
@@ -76,7 +76,7 @@ export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSo
         plain
       )}
       {/* what stands below the article that was unfolded */}
-      {status === "error" && <PartFailed retry={() => void refresh()} />}
+      {status === "error" && <LoadErrorMessage retry={() => void refresh()} />}
     </div>
   );
 }

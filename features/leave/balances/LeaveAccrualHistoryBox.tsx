@@ -12,7 +12,7 @@ import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
-import { dayOf, mediumDate, readMoment } from "#kit/text/moments.ts";
+import { dayOf, mediumDate, parseDate } from "#kit/text/moments.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { leaveAccrualHistoryColors, leaveIconOf } from "../marks.ts";
@@ -52,7 +52,7 @@ function Action({ entry }: { entry: HistoryEntry }) {
 
 /** The day from which a change counts: the one that somebody named, or that of the company on which it happened. */
 const Day = ({ entry: { changeDate, createdAt }, timezone }: { entry: HistoryEntry; timezone: string }) => (
-  <DateText value={changeDate ?? dayOf(readMoment(createdAt)!, timezone)} format={mediumDate} />
+  <DateText value={changeDate ?? dayOf(parseDate(createdAt)!, timezone)} format={mediumDate} />
 );
 
 type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };

@@ -7,12 +7,12 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { leaveIconOf } from "../marks.ts";
-import type { HeldBalance } from "./lists.ts";
+import type { AssignedBalance } from "./lists.ts";
 
 const texts = "leave:components.policyAssignedInfoBox";
 
 type AssignedBoxProps = {
-  list: readonly HeldBalance[];
+  list: readonly AssignedBalance[];
   status?: RequestStatus;
   onRequestAdd?: () => void;
   onShowHistory?: () => void;

@@ -23,7 +23,7 @@ export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ lis
 
 const held = ["policy.type", "user"] as const;
 const joins = joinsOf("leavePolicyAssign", held);
-export type HeldBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
+export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
 
 /** Who has a policy, page by page. */
 export const useAssignedPeople = declareList({
@@ -37,4 +37,4 @@ export const useAssignedPeople = declareList({
 });
 
 /** Balances that were loaded, in their order. */
-export const useBalances = (ids: Id[]) => useRecords<HeldBalance>("leavePolicyAssign", ids, joins);
+export const useBalances = (ids: Id[]) => useRecords<AssignedBalance>("leavePolicyAssign", ids, joins);

@@ -1,5 +1,5 @@
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -27,7 +27,7 @@ const card = ({ name, type, updatedAt, createdAt }: LeavePolicyEntry): CardListE
       <OverflowText className="font-semibold text-ink">{name}</OverflowText>
     </span>
   ),
-  content: <CardFacts of="leave.policies" facts={{ type: type?.name }} date={updatedAt || createdAt} />,
+  content: <CardDetails of="leave.policies" facts={{ type: type?.name }} date={updatedAt || createdAt} />,
 });
 
 export const LeavePoliciesListPage = () => (

@@ -12,14 +12,14 @@ import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { leaveIconOf } from "../marks.ts";
 import type { LeavePolicyEntry } from "../store.ts";
-import { usePeriodWords } from "./usePeriodWords.ts";
+import { usePeriodText } from "./usePeriodWords.ts";
 
 const texts = "leave.policies:components";
 
 /** How many days a policy gives, and when. */
 export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
-  const say = usePeriodWords();
+  const say = usePeriodText();
   // several of them are so many days, which no icon tells apart
   const named = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
   return (

@@ -2,14 +2,14 @@ import { ArrowRepeatAllRegular, CalendarDayRegular, CalendarSyncRegular, PersonA
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { LeavePolicyEntry } from "../store.ts";
-import { usePeriodWords } from "./usePeriodWords.ts";
+import { usePeriodText } from "./usePeriodWords.ts";
 
 const texts = "leave.policies:components";
 
 /** What becomes of the days that are left when a period ends. */
 export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
-  const say = usePeriodWords();
+  const say = usePeriodText();
   const named = (name: string) => ({ subtext: t(`${texts}.transferInfoBox.${name}`) });
   function describe() {
     const { transferAction: action, transferActionLimit: limit, transferActionValue: value, transferRounding, transferRoundStep } = item;

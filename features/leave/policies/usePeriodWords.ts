@@ -4,7 +4,7 @@ import { leaveWeekdayOptions } from "../periodOptions.ts";
 const texts = "leave:components.policy.form.options.label";
 
 /** How policies tell of stretches of time and of the days in them. */
-export function usePeriodWords() {
+export function usePeriodText() {
   const { t } = useTranslation("leave");
   return {
     choice: (value: string) => t(`${texts}.${value}`),

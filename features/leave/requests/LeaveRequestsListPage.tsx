@@ -7,10 +7,10 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
-import { listWords } from "#kit/section/words.ts";
+import { listTexts } from "#kit/section/words.ts";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { LeaveTypeName } from "../LeaveType.tsx";
@@ -80,7 +80,7 @@ const columnsFor = (line: RecordColumn<LeaveRequestEntry>["line"]): RecordColumn
 function Facts({ policy, status, updatedAt, createdAt }: LeaveRequestEntry) {
   const { t } = useTranslation("leave");
   const facts = { policyType: policy?.type?.name, status: t(`leave.requests:components.status.${status}`) };
-  return <CardFacts of="leave.requests" facts={facts} date={updatedAt || createdAt} />;
+  return <CardDetails of="leave.requests" facts={facts} date={updatedAt || createdAt} />;
 }
 
 const cardFor =
@@ -106,7 +106,7 @@ const filters = filterPanel(leaveRequests, () => import("./LeaveRequestsFilters.
 export function LeaveRequestsListPage() {
   const { t } = useTranslation("leave");
   const records = leaveRequests.hooks.useList();
-  const text = listWords(leaveRequests);
+  const text = listTexts(leaveRequests);
   const mark = useRequestMark();
   return (
     <SectionList

@@ -10,7 +10,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { DateText } from "#kit/text/DateText.tsx";
 import { LinkedText } from "#kit/text/LinkedText.tsx";
 import { permissionTo } from "../permissions.ts";
-import type { LetterEntry } from "../store.ts";
+import type { EmailEntry } from "../store.ts";
 import { decodeMailHtml, pickMailBody } from "./mail.ts";
 import { MailViewer } from "./MailViewer.tsx";
 
@@ -23,7 +23,7 @@ const blocks = ["div", "p"];
 const toRead = permissionTo("unknown", "read");
 
 /** A letter that cannot be read is an empty one; the page around it stands. */
-function read({ messageRaw, message }: Pick<LetterEntry, "messageRaw" | "message">) {
+function read({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message">) {
   try {
     const raw = decodeMailHtml(messageRaw!);
     return { raw, body: pickMailBody(raw, message) };
@@ -34,7 +34,7 @@ function read({ messageRaw, message }: Pick<LetterEntry, "messageRaw" | "message
 }
 
 /** One letter of a chat; the company's own stand at the right. */
-export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: LetterEntry; mailbox?: string }) {
+export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: EmailEntry; mailbox?: string }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();
   const { open } = useModalManager();

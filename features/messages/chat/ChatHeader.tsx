@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { ChatType } from "#common/records/message.ts";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { InitialsAvatar } from "#features/files/public.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
@@ -48,11 +48,11 @@ export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHea
       <div className="min-w-0 flex-1 leading-4">
         <div className="flex items-center gap-1">
           <span className="truncate text-[13px] font-semibold text-ink">{person?.name || address}</span>
-          <TellingMark title={<ChatFacts chat={chat} />} label={t(`${texts}.infoIcon.subject`)} />
+          <TooltipIcon title={<ChatFacts chat={chat} />} label={t(`${texts}.infoIcon.subject`)} />
         </div>
         <div className="flex items-center gap-1 text-xs text-muted">
           <span className="truncate">{name}</span>
-          {isOtherAddress && <TellingMark icon={WarningRegular} title={t(`${texts}.informText.diffEmail`)} className="text-error" />}
+          {isOtherAddress && <TooltipIcon icon={WarningRegular} title={t(`${texts}.informText.diffEmail`)} className="text-error" />}
         </div>
       </div>
       {onTogglePerson && (

@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useSearchParams } from "react-router";
 import type { ChatType } from "#common/records/message.ts";
 import type { RequestStatus } from "#core/requests/errors.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 import { MessageForm } from "../form/MessageForm.tsx";
@@ -41,7 +41,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
   if (!chat?.messages)
     return (
       <div className="flex flex-1 items-center justify-center bg-canvas">
-        {status === "error" ? <PartFailed retry={reload} /> : <Spinner />}
+        {status === "error" ? <LoadErrorMessage retry={reload} /> : <Spinner />}
       </div>
     );
   const people = (type === "users" ? chat.users : chat.candidates) ?? [];

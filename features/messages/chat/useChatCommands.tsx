@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { ChatType, MessageChat } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { permissionTo } from "../permissions.ts";
 import { useForgetChat, useMessageRequests } from "../store.ts";
 
@@ -11,7 +11,7 @@ import { useForgetChat, useMessageRequests } from "../store.ts";
 export function useChatCommands(type: ChatType) {
   const { t } = useTranslation("messages");
   const canWrite = useCan()(permissionTo(type, "write"));
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const forget = useForgetChat();
   const { updateChat, deleteChat } = useMessageRequests();
   const text = (name: string) => t(`messages:components.actionMenu.title.${name}`);

@@ -10,7 +10,7 @@ import { translate } from "#core/i18n/translator.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
@@ -40,7 +40,7 @@ const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: st
 function noAddress(candidate: SelectModalItem) {
   if (!lacksAddress(candidate)) return null;
   const reason = translate("messages:components.singleSelectField.noEmail");
-  return <TellingMark isStop={false} icon={WarningRegular} title={reason} className="text-error" />;
+  return <TooltipIcon isStop={false} icon={WarningRegular} title={reason} className="text-error" />;
 }
 
 export type AddChatOptions = {

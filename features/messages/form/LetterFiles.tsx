@@ -5,7 +5,7 @@ import type { AttachedFile } from "#features/files/public.ts";
 type LetterFilesProps = { files: readonly AttachedFile[]; onRemove: (file: AttachedFile) => void };
 
 /** What goes along with a letter that is being written. */
-export function LetterFiles({ files, onRemove }: LetterFilesProps) {
+export function EmailFiles({ files, onRemove }: LetterFilesProps) {
   const { t } = useTranslation("messages");
   return (
     <ul className="flex max-h-20 min-w-0 flex-1 flex-wrap gap-1 overflow-y-auto">

@@ -13,18 +13,18 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { DropZone } from "#kit/form/DropZone.tsx";
 import { formResolver } from "#kit/form/formResolver.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { useKeptText } from "#kit/form/useKeptText.ts";
+import { useSavedText } from "#kit/form/useKeptText.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { useMessageRequests, type ChatEntry, type LetterDraft } from "../store.ts";
-import { LetterFiles } from "./LetterFiles.tsx";
+import { useMessageRequests, type ChatEntry, type EmailDraft } from "../store.ts";
+import { EmailFiles } from "./LetterFiles.tsx";
 
 const texts = "messages:components.messagesForm";
 const { max } = letter.fields.message;
 const exclude = ["link", "image"];
 
-const empty: LetterDraft = { message: "", files: [] };
-const isWritten = ({ message, files }: LetterDraft) => !!message.trim() || files.length > 0;
+const empty: EmailDraft = { message: "", files: [] };
+const isWritten = ({ message, files }: EmailDraft) => !!message.trim() || files.length > 0;
 
 function useLetterSchema() {
   const { t } = useTranslation("messages");
@@ -45,10 +45,10 @@ function useLetterSchema() {
 
 const Preview = () => <MarkdownViewer text={useWatch({ name: "message" })} showsTags />;
 
-type LetterFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<LetterDraft>; startsWriting: boolean; onClose: () => void };
+type LetterFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; startsWriting: boolean; onClose: () => void };
 
 /** Writes a letter. The next one can be written while it is on its way. */
-export function LetterForm({ chat, disabled, unsent, startsWriting, onClose }: LetterFormProps) {
+export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: LetterFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const { create, loadChat } = useMessageRequests();
@@ -62,7 +62,7 @@ export function LetterForm({ chat, disabled, unsent, startsWriting, onClose }: L
   );
   const isBlocked = disabled || isAttaching;
 
-  const send = useKeptText(unsent, methods, isWritten, async ({ message, files }) => {
+  const send = useSavedText(unsent, methods, isWritten, async ({ message, files }) => {
     methods.reset();
     const hasGone = !!(await create({ chat_id: chat.id, message, files: files.map(({ id }) => id) }));
     if (!hasGone) sentAt.current = -1000;
@@ -91,7 +91,7 @@ export function LetterForm({ chat, disabled, unsent, startsWriting, onClose }: L
       >
         <div className="mb-1.5 flex items-center gap-2">
           <span className="flex-none text-[13px] text-muted">{t(`${texts}.text`)}</span>
-          <LetterFiles files={files} onRemove={({ id }) => setFiles(files.filter((file) => file.id !== id))} />
+          <EmailFiles files={files} onRemove={({ id }) => setFiles(files.filter((file) => file.id !== id))} />
           {can("templates.module.read") && (
             <TemplatesSelectButton onSelect={({ text }) => setTemplate(fillForRecipient(text, chat))}>
               <MailTemplateRegular />

@@ -5,8 +5,8 @@ import { useTranslation } from "react-i18next";
 import type { ChatType } from "#common/records/message.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { permissionTo } from "../permissions.ts";
-import { useUnsentLetters, type ChatEntry } from "../store.ts";
-import { LetterForm } from "./LetterForm.tsx";
+import { useUnsentEmails, type ChatEntry } from "../store.ts";
+import { EmailForm } from "./LetterForm.tsx";
 
 const focus = (button: HTMLButtonElement | null) => button?.focus();
 
@@ -16,14 +16,14 @@ type MessageFormProps = { chat: ChatEntry; type: ChatType; disabled: boolean };
 export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
-  const unsent = useUnsentLetters(chat.id);
+  const unsent = useUnsentEmails(chat.id);
   // whoever has chosen the chat by keyboard goes on here, not at the next one in the list
   const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
   const [shown, setShown] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;
   if (shown !== "closed")
     return (
-      <LetterForm {...{ chat, disabled, unsent }} startsWriting={isByKeyboard || shown === "asked"} onClose={() => setShown("closed")} />
+      <EmailForm {...{ chat, disabled, unsent }} startsWriting={isByKeyboard || shown === "asked"} onClose={() => setShown("closed")} />
     );
   return (
     <Button

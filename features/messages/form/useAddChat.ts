@@ -1,13 +1,13 @@
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
-import { useStillHere } from "#kit/page/useStillHere.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
+import { useIsCurrentPage } from "#kit/page/useStillHere.ts";
 import { useChatList } from "../store.ts";
 import { openAddChat, type Opening } from "./openAddChat.tsx";
 
 export function useAddChat() {
   const { open } = useModalManager();
-  const navigate = useNavigateAfterReply();
-  const isStillHere = useStillHere();
+  const navigate = useNavigateAfterResponse();
+  const isStillHere = useIsCurrentPage();
   const lists = [useChatList("candidates"), useChatList("users")];
   function show(address: string) {
     void navigate(address, { replace: true });

@@ -4,14 +4,14 @@ import { NEW_ITEM_KEY } from "#core/entity/itemPart.ts";
 import { DetachedDraft } from "#kit/drafts/DetachedDraft.tsx";
 import { DraftsIndicator } from "#kit/drafts/DraftsIndicator.tsx";
 import { useDrafts } from "#kit/drafts/useDrafts.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
-import { useLastKnown } from "#kit/form/useLastKnown.ts";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { useLastLoaded } from "#kit/form/useLastKnown.ts";
 import { useOrigin } from "#kit/form/useOrigin.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { usePostById, usePostOperations } from "../store.ts";
 import { PostsForm, type PostBody } from "./PostsForm.tsx";
 
@@ -30,8 +30,8 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isGone, load } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useOrigin("copy", usePostOperations());
   const { formId: draftId, form: draft } = useDrafts({ id });
-  const navigate = useNavigateAfterReply(draftId);
-  const known = useLastKnown(stored, id);
+  const navigate = useNavigateAfterResponse(draftId);
+  const known = useLastLoaded(stored, id);
   const item = id ? known : origin.item;
 
   async function submit(body: PostBody, over?: string) {
@@ -46,7 +46,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
       <PageContainer maxWidth="wall">
         <PageTitleHeader title={title} subtitle={<GoBackButton {...back} />} end={<DraftsIndicator id={draftId} />} />
         {retry ? (
-          <PartFailed retry={retry} />
+          <LoadErrorMessage retry={retry} />
         ) : (
           !origin.isAwaited && (
             <PostsForm

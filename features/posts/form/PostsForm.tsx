@@ -7,7 +7,7 @@ import { FormCard, FormFrame } from "#kit/form/FormFrame.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { firstWords } from "../firstWords.ts";
+import { excerpt } from "../firstWords.ts";
 import { posts, usePostOperations, type PostEntry } from "../store.ts";
 import { PosterField } from "./PosterField.tsx";
 
@@ -54,7 +54,7 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     schema,
     // a picture that was taken away is told too
     sends: ["poster"],
-    nameOf: (values) => firstWords(values.text),
+    nameOf: (values) => excerpt(values.text),
     onSubmit(values, names, _, over) {
       const isSent = (name: string) => names.includes(name) && (values.poster || !(name in frame));
       return onSubmit(Object.fromEntries(Object.entries(values).filter(([name]) => isSent(name))), over);

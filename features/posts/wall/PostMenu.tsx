@@ -4,7 +4,7 @@ import { useNavigate } from "react-router";
 import { useCan } from "#core/session/useAuth.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
-import { firstWords } from "../firstWords.ts";
+import { excerpt } from "../firstWords.ts";
 import { posts } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 
@@ -44,7 +44,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           color: "error",
           isDelete: true,
           path: posts.address,
-          subject: firstWords(post.text),
+          subject: excerpt(post.text),
           show: canManage,
           action: () => onRemove(post.id),
         },

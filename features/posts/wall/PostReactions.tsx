@@ -2,13 +2,13 @@ import { useState } from "react";
 import { EmojiButton } from "../emoji/EmojiButton.tsx";
 import { useReactions } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
-import { withWishes, type Wishes } from "./withWishes.ts";
+import { applyPendingReactions, type PendingReactions } from "./withWishes.ts";
 
 /** What was given to a post. A press on an emoji gives it too, or takes one's own back; the picker only adds. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
   const { toggle } = useReactions();
-  const [wishes, setWishes] = useState<Wishes>({});
-  const shown = withWishes(post.reactions ?? [], wishes);
+  const [wishes, setWishes] = useState<PendingReactions>({});
+  const shown = applyPendingReactions(post.reactions ?? [], wishes);
 
   async function react(text: string, isWanted: boolean) {
     // pressed twice, it would be taken back at once

@@ -2,10 +2,10 @@ import type { ReactionSummary } from "#common/records/post.ts";
 
 type Shown = Pick<ReactionSummary, "text" | "count" | "selfReaction">;
 /** Whether somebody wants an emoji to stand there, until the service has said so. */
-export type Wishes = Readonly<Record<string, boolean>>;
+export type PendingReactions = Readonly<Record<string, boolean>>;
 
 /** The reactions as they will be: a press is seen at once, however far away the service is. */
-export function withWishes(reactions: readonly Shown[], wishes: Wishes): Shown[] {
+export function applyPendingReactions(reactions: readonly Shown[], wishes: PendingReactions): Shown[] {
   const known = reactions.map(({ text, count, selfReaction }) => {
     const isWanted = wishes[text] ?? selfReaction;
     return { text, count: count + Number(isWanted) - Number(selfReaction), selfReaction: isWanted };

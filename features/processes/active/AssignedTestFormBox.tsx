@@ -6,7 +6,7 @@ import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { quizResultStatusIcons } from "#features/quizzes/public.ts";
 import { surveyResultReviewStatusIcons } from "#features/surveys/public.ts";
-import { linkHere } from "#core/navigation/linkHere.ts";
+import { toCurrentOrigin } from "#core/navigation/linkHere.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
@@ -27,7 +27,7 @@ type Kind = keyof typeof kinds;
 const markOf = (kind: Kind, state: string) =>
   kind === "form" ? surveyResultReviewStatusIcons[state as SurveyResultReviewStatus] : quizResultStatusIcons[state as QuizResultStatus];
 
-const open = (link: string) => window.open(linkHere(link), "_blank", "noopener")?.focus();
+const open = (link: string) => window.open(toCurrentOrigin(link), "_blank", "noopener")?.focus();
 
 type AssignedTestFormBoxProps = {
   item: AssignTreadEntry;
@@ -66,7 +66,7 @@ export function AssignedTestFormBox({ item, assignedUserId, returnTo, returnToTi
     const answer = t(`${texts}.tooltip.${word}`);
     if (viewer !== assignedUserId) {
       const tell = () => void show({ message: t(`${texts}.message.linkCopied.${kind}`) }, "info");
-      const copy = <CopyLinkButton key="copy" link={linkHere(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />;
+      const copy = <CopyLinkButton key="copy" link={toCurrentOrigin(link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={tell} />;
       return { ...row, ...more, actions: [mark || copy] };
     }
     // for most people there is nothing else behind it

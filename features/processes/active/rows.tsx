@@ -2,7 +2,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { CardAddress } from "#kit/list/CardAddress.tsx";
 import { FaceLine } from "#kit/list/FaceLine.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import type { RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { assignStatusMarks } from "../marks.ts";
 import type { ProcessAssignEntry } from "../store.ts";
@@ -63,7 +63,7 @@ export const card = (process: ProcessAssignEntry): CardListEntry => ({
       <div className="py-1.5">
         <AssignedProgress assignTreads={process.assignTreads} flexWrap />
       </div>
-      <CardFacts of="processes.assigned" facts={{ process: process.name }} date={process.updatedAt || process.createdAt} />
+      <CardDetails of="processes.assigned" facts={{ process: process.name }} date={process.updatedAt || process.createdAt} />
     </>
   ),
 });

@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { UsersSingleSelectField, useUserById } from "#features/users/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
@@ -27,7 +27,7 @@ export function ProcessesAssignModal({ processId, userId }: AssignProps) {
   }
   useChangeEffect(() => void load(), [processId, userId]);
 
-  if (exclude === "failed") return <PartFailed retry={load} />;
+  if (exclude === "failed") return <LoadErrorMessage retry={load} />;
   if (!exclude) return <Spinner className="mx-auto my-10" />;
   return <AssignForm {...{ processId, userId, exclude }} />;
 }

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
@@ -22,7 +22,7 @@ export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
   // what a list brings of a template has no steps
   const item = isNew || props.item?.treads ? props.item : undefined;
 
-  if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
+  if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
     <RecordForm
       {...props}
@@ -34,9 +34,9 @@ export function ProcessesForm(props: RecordFormProps<ProcessEntry>) {
       <FormCard title={title("mainInfo")}>
         <MainCard />
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <ProcessesFormTreads />
-      </WhenArrived>
+      </WhenLoaded>
       <FormCard title={title("description")}>
         <TextEditor fieldName="description" aria-label={title("description")} markDirty />
       </FormCard>

@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { process, processTread, processTreadChecklist, processTreadChecklistOption, type Process } from "#common/records/process.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { TreadValues } from "./values.ts";
 
@@ -21,13 +21,13 @@ const treadSchema = looseObject({
 });
 
 /** What a step lacks, which hangs on its type and on who may complete it. */
-function faultsOf({ type, selfApproved, responsible, surveyIds, quizIds, checklist }: TreadValues, index: number): JointFault[] {
+function faultsOf({ type, selfApproved, responsible, surveyIds, quizIds, checklist }: TreadValues, index: number): FormError[] {
   const at = `treads.${index}`;
   const isList = type === "checklist";
   return [
     [`${at}.type`, "processes:components.form.treads.validation.required", !type],
     [`${at}.responsible`, `${words}.responsibleRequired`, !selfApproved && !responsible.length],
-    ...responsible.flatMap(({ type: kind, particular }, row): JointFault[] => [
+    ...responsible.flatMap(({ type: kind, particular }, row): FormError[] => [
       [`${at}.responsible.${row}.type`, `${words}.responsible.type.required`, !kind],
       [
         `${at}.responsible.${row}.particular.userId`,
@@ -42,7 +42,7 @@ function faultsOf({ type, selfApproved, responsible, surveyIds, quizIds, checkli
   ];
 }
 
-export const processSchema = withJointRules<Process & { treads: TreadValues[] }>(
+export const processSchema = withFormRules<Process & { treads: TreadValues[] }>(
   looseObject({ ...recordSchema(process, "processes", place).entries, treads: array(treadSchema) }),
   ({ treads }) => [["treads", `${words}.treadsRequired`, !treads.length], ...treads.flatMap(faultsOf)],
 );

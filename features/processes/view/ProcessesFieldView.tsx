@@ -6,7 +6,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
+import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
 import { optionsInOrder, responsibleInOrder } from "../form/values.ts";
 import { responsibleIcons, treadTypeIcons } from "../marks.ts";
 import { StepCard, StepPart } from "../StepCard.tsx";
@@ -19,7 +19,7 @@ type Of = { tread: TreadEntry };
 /** Who completes the step. */
 function Responsible({ tread }: Of) {
   const { t } = useTranslation("processes");
-  const named = useNamedPerson();
+  const named = usePersonLabel();
   const rows = responsibleInOrder(tread).map(({ id, type, particular }): InfoBoxRow => {
     if (type !== "particular")
       return { id, icon: responsibleIcons[type], text: t(`${texts}.text.responsible.responsibleUsersField.title.${type}`) };

@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { OwnForm } from "#features/users/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { useProfile } from "../hooks.ts";
 
 const address = "/profile";
@@ -17,12 +17,12 @@ export const ready = () => OwnForm.preload();
 export function ProfileEditPage() {
   const { t } = useTranslation("profile");
   const { data, status, isWhole, load, get, save } = useProfile();
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
 
   async function submit(body: Record<string, unknown>, over?: string) {
     const saved = await save(body, over);
     // the reply has brought all that the profile shows
-    await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
+    await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
     return saved;
   }
   return (

@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 
 /** The things of the company that one has. */
 export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
@@ -17,7 +17,7 @@ export function InventoriesTab({ item: { inventories } }: { item: Profile }) {
         icon: BoxRegular,
         tooltip: t("profile:components.profileInventoryTabPanel.iconTooltip.label"),
         text: name,
-        ...(opens && { to: `/inventory/${id}`, ...wayToProfile }),
+        ...(opens && { to: `/inventory/${id}`, ...returnToProfile }),
       }))}
     />
   );

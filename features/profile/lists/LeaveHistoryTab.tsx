@@ -1,11 +1,11 @@
 import { LeaveAccrualHistoryBox } from "#features/leave/public.ts";
 import type { Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
 /** How the own balances came to be. */
 export const LeaveHistoryTab = ({ item }: { item: Profile }) => (
   <TabSurface>
-    <LeaveAccrualHistoryBox id={item.id} backTo={wayToProfile.returnTo} backToTitle={wayToProfile.returnToTitle} />
+    <LeaveAccrualHistoryBox id={item.id} backTo={returnToProfile.returnTo} backToTitle={returnToProfile.returnToTitle} />
   </TabSurface>
 );

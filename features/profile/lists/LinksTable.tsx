@@ -3,7 +3,7 @@ import useMediaQuery from "@mui/material/useMediaQuery";
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { useTimezone } from "#core/hooks/useTimezone.ts";
-import { addressOf, openedBy, useSortedLinks, type HeldLink, type Links } from "#features/tokens/public.ts";
+import { addressOf, openedBy, useSortedLinks, type AssignedLink, type Links } from "#features/tokens/public.ts";
 import { CardList } from "#kit/list/CardList.tsx";
 import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { CommonTable } from "#kit/list/CommonTable.tsx";
@@ -12,22 +12,22 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 
 const texts = "profile:components.profileQuizSurveyTabPanel";
-const nameOf = (link: HeldLink) => openedBy(link)?.name ?? "";
+const nameOf = (link: AssignedLink) => openedBy(link)?.name ?? "";
 
-function Evaluatee({ evaluatee }: Pick<HeldLink, "evaluatee">) {
+function Evaluatee({ evaluatee }: Pick<AssignedLink, "evaluatee">) {
   const { t } = useTranslation("profile");
   return evaluatee ? <p className="truncate text-xs text-muted">{t(`${texts}.evaluatee`, { name: evaluatee })}</p> : null;
 }
 
 /** What waits to be answered. A press begins it beside the client. */
-export function LinksTable({ of, links }: { of: Links; links: HeldLink[] }) {
+export function LinksTable({ of, links }: { of: Links; links: AssignedLink[] }) {
   const { t } = useTranslation("profile");
   const { timezone } = useTimezone();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { list, sorting } = useSortedLinks(links, nameOf, "asc");
   const begin = t(`${texts}.tooltip.${of.kind}`);
   const columns = useMemo(
-    (): CommonTableColumn<HeldLink>[] => [
+    (): CommonTableColumn<AssignedLink>[] => [
       {
         title: t(`${texts}.columnTitle.name`),
         name: "name",

@@ -2,7 +2,7 @@ import { FlowRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useState } from "react";
 import { PersonProcesses } from "#features/processes/public.ts";
 import { useProfile, type Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 import { TabCard } from "./TabCard.tsx";
 
 const texts = "profile:components.profileProcessTabPanel.processType";
@@ -25,7 +25,7 @@ export function ProcessesTab({ item }: { item: Profile }) {
       chosen={view}
       choose={setView}
     >
-      <PersonProcesses userId={item.id} type={view} state={wayToProfile} onDeleted={load} />
+      <PersonProcesses userId={item.id} type={view} state={returnToProfile} onDeleted={load} />
     </TabCard>
   );
 }

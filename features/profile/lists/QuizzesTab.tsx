@@ -3,7 +3,7 @@ import { useState } from "react";
 import { LookedAfterResults } from "#features/quizzes/public.ts";
 import { quizLinks } from "#features/tokens/public.ts";
 import type { Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 import { LinksTable } from "./LinksTable.tsx";
 import { ownLinks } from "./ownLinks.ts";
 import { TabCard } from "./TabCard.tsx";
@@ -23,7 +23,7 @@ export function QuizzesTab({ item }: { item: Profile }) {
       chosen={view}
       choose={setView}
     >
-      {view === "own" ? <LinksTable of={quizLinks} links={links} /> : <LookedAfterResults state={wayToProfile} />}
+      {view === "own" ? <LinksTable of={quizLinks} links={links} /> : <LookedAfterResults state={returnToProfile} />}
     </TabCard>
   );
 }

@@ -14,7 +14,7 @@ import { DurationText } from "#kit/text/DurationText.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
 import type { Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 import { TabSurface } from "./TabCard.tsx";
 
 type Request = NonNullable<Profile["leaveRequests"]>[number];
@@ -78,7 +78,7 @@ export function RequestsTab({ item: { leaveRequests } }: { item: Profile }) {
     return (
       <TabSurface>
         {list.length ? (
-          <CommonTable isHeadless list={list} columns={columns} url={({ id }) => `/leave/${id}`} state={wayToProfile} />
+          <CommonTable isHeadless list={list} columns={columns} url={({ id }) => `/leave/${id}`} state={returnToProfile} />
         ) : (
           <NoDataPlaceholder />
         )}

@@ -6,10 +6,10 @@ import { Link } from "react-router";
 import { formKeys } from "#common/permissions/parts.ts";
 import { userParts } from "#common/permissions/userParts.ts";
 import type { IconComponent } from "#core/feature.ts";
-import { useKeptTab } from "#core/navigation/keepPlaces.ts";
+import { useRestoredTab } from "#core/navigation/keepPlaces.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
@@ -43,7 +43,13 @@ export function ProfileInfoPage() {
             )
           }
         />
-        {isWhole ? <Tabs item={data!} /> : status === "error" ? <PartFailed retry={load} /> : <Spinner className="mx-auto my-20 block!" />}
+        {isWhole ? (
+          <Tabs item={data!} />
+        ) : status === "error" ? (
+          <LoadErrorMessage retry={load} />
+        ) : (
+          <Spinner className="mx-auto my-20 block!" />
+        )}
       </PageContainer>
     </PageWrapper>
   );
@@ -60,7 +66,7 @@ const ToolLink = ({ to, text, icon: Icon }: { to: string; text: string; icon: Ic
 function Tabs({ item }: { item: Profile }) {
   const { t } = useTranslation("profile");
   const can = useCan();
-  const [chosen, choose] = useKeptTab<string>("personal");
+  const [chosen, choose] = useRestoredTab<string>("personal");
   const shown = useMemo(() => ownTabs.filter(({ isShown }) => !isShown || isShown(item, can)), [item, can]);
   const tabs = useMemo(
     () => shown.map(({ name, text = name, count }) => ({ name, label: t(`profile:pages.info.tabs.${text}`), count: count?.(item) })),

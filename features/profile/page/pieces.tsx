@@ -15,9 +15,9 @@ import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
 import { ChildBox } from "#kit/person/ChildBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
-import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
+import type { ProfileCard } from "#kit/person/ProfileColumns.tsx";
 import { useProfile, type Profile } from "../hooks.ts";
-import { wayToProfile } from "../wayToProfile.ts";
+import { returnToProfile } from "../wayToProfile.ts";
 
 type Of = { item: Profile };
 
@@ -32,18 +32,18 @@ function Leaders({ item }: Of) {
   // the whole list stands among the employees
   const seesPeople = useCan()("users.module.read");
   const showAll = seesPeople ? () => void navigate(`/users/${item.id}/leaders`) : undefined;
-  return <LeadersInfoBox item={item} onShowMore={showAll} {...wayToProfile} />;
+  return <LeadersInfoBox item={item} onShowMore={showAll} {...returnToProfile} />;
 }
 
 function Balances({ item: { leaveAccruals } }: Of) {
   const navigate = useNavigate();
   if (!leaveAccruals) return null;
-  const add = () => void navigate("/leave/new", { state: wayToProfile });
+  const add = () => void navigate("/leave/new", { state: returnToProfile });
   return <LeavePolicyAssignedInfoBox isProfile list={leaveAccruals} onRequestAdd={add} />;
 }
 
 /** What people see of themselves. On a phone the pieces of both columns stand in one. */
-export const ownPieces: ProfilePiece<Profile>[] = [
+export const ownProfileCards: ProfileCard<Profile>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "main", draw: (item) => <UsersMainInfoBox item={item} /> },
   { name: "address", draw: (item) => <AddressInfoBox item={item} /> },

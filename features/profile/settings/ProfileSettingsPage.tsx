@@ -2,13 +2,13 @@ import { Suspense, useMemo } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
-import { useKeptTab, wayBack } from "#core/navigation/keepPlaces.ts";
+import { useRestoredTab, backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { NotificationSettingsSwitches } from "#features/notifications/public.ts";
 import { useSettings } from "#features/settings/public.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { FormSaveButton } from "#kit/form/FormSaveButton.tsx";
 import { pickChanges } from "#kit/form/changeMarks.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
@@ -19,7 +19,7 @@ import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTabs, TabPanel } from "#kit/page/PageTabs.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { TimeZoneSelectField } from "#kit/select/TimeZoneSelectField.tsx";
 import { useProfile } from "../hooks.ts";
 
@@ -29,7 +29,7 @@ type Tab = "personal" | "notifications" | "password";
 export function ProfileSettingsPage() {
   const { t } = useTranslation("profile");
   const canChoose = useCan()("profile.settings.notifications.write");
-  const [tab, choose] = useKeptTab<Tab>("personal");
+  const [tab, choose] = useRestoredTab<Tab>("personal");
   const tabs = useMemo(() => {
     const names: Tab[] = canChoose ? ["personal", "notifications", "password"] : ["personal", "password"];
     return names.map((name) => ({ name, label: t(`profile:pages.info.tabs.${name}`) }));
@@ -58,7 +58,7 @@ function OwnSettings({ tab }: { tab: Tab }) {
   const { t } = useTranslation("profile");
   const { data, status, load, update } = useProfile();
   const { data: company } = useSettings();
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const methods = useForm({ defaultValues: { timezone: data?.timezone ?? null, password: "" } });
 
   // it may be changed elsewhere, and what was chosen here stays
@@ -76,12 +76,12 @@ function OwnSettings({ tab }: { tab: Tab }) {
       tab === "password" ? { password: password.trim() } : { timezone: timezone || company?.["main.timezone"]?.toString() || null };
     if (values.password === "") return;
     guard.updateBlockState(false);
-    if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...wayBack } });
+    if (await update(values)) await navigate("/profile", { replace: true, state: { dontLoad: true, ...backNavigation } });
     else guard.updateBlockState(holdsUnsaved());
   });
   if (tab === "notifications") return null;
   // the time zone that is stored would be overwritten by that of the company
-  if (!data) return status === "error" && <PartFailed retry={() => void load()} />;
+  if (!data) return status === "error" && <LoadErrorMessage retry={() => void load()} />;
   return (
     <FormWrapper methods={methods} formProps={{ onSubmit: submit }} className="flex flex-col gap-4">
       <CardBox>

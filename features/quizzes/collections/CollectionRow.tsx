@@ -6,7 +6,7 @@ import { Link } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { QuizQuestionCollection } from "#common/records/quizQuestion.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { TickBox } from "#kit/select/TickBox.tsx";
@@ -16,7 +16,7 @@ import { indentation } from "./projection.ts";
 
 /** What was noted of a collection, behind a sign. */
 export const CollectionNote = ({ note }: Pick<QuizQuestionCollection, "note">) =>
-  note && <TellingMark title={<MarkdownViewer text={note} />} label={note} className="relative z-10 text-faint" />;
+  note && <TooltipIcon title={<MarkdownViewer text={note} />} label={note} className="relative z-10 text-faint" />;
 
 function EditLink({ id, title }: Pick<QuizQuestionCollection, "id" | "title">) {
   const { t } = useTranslation("quizzes.collections");
@@ -54,11 +54,11 @@ type CollectionRowProps = CollectionRowOptions & {
 };
 
 /** At which level a dragged collection would lie. Only the row that marks its place follows that. */
-export const PlaceDepth = createContext<number | undefined>(undefined);
+export const NestingDepth = createContext<number | undefined>(undefined);
 
 function Row({ collection, depth = 0, isOpen = false, onToggle, isChosen, onChoose, multi, canEdit, grip, carried }: CollectionRowProps) {
   const { id, title, note } = collection;
-  const held = grip && grip !== "copy" && grip.isPlace ? use(PlaceDepth) : undefined;
+  const held = grip && grip !== "copy" && grip.isPlace ? use(NestingDepth) : undefined;
   return (
     <TreeRow
       {...{ isOpen, grip, carried }}

@@ -6,7 +6,7 @@ import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import type { Choice } from "#kit/select/dialog/choices.ts";
 import { toggle } from "#kit/select/dialog/choices.ts";
 import type { SelectHandlers } from "#kit/select/dialog/SelectModal.tsx";
-import { useChosenIds } from "#kit/select/dialog/useShownItems.ts";
+import { useSelectedIds } from "#kit/select/dialog/useShownItems.ts";
 import type { SelectFieldOptions } from "#kit/select/fieldOptions.ts";
 import { MultiSelectModalField } from "#kit/select/MultiSelectModalField.tsx";
 import { SelectModalField } from "#kit/select/SelectModalField.tsx";
@@ -22,7 +22,7 @@ function CollectionsSelectDialog({ exclude, onSelect }: { exclude?: Id[]; onSele
   const { t } = useTranslation("core");
   const { data, actions, close } = useCurrentModal<DialogData>();
   const { multi = false, selectedId, selectedIds = none } = data;
-  const [chosen, setChosen] = useChosenIds(selectedIds);
+  const [chosen, setChosen] = useSelectedIds(selectedIds);
   const latest = useLatest<{ chosen: Choice }>({ chosen });
   useMountEffect(() => actions({ select: [() => onSelect?.(latest.current.chosen), close] }, { rewrite: true }));
   function choose(id: Id | null) {

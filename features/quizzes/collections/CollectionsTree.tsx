@@ -9,7 +9,7 @@ import { LongList } from "#kit/list/LongList.tsx";
 import type { RowGrip } from "#kit/list/MovableRows.tsx";
 import { rowsOf, top, type TreeRow } from "#kit/tree/rows.ts";
 import { moveCollection, type CollectionEntry } from "../store.ts";
-import { CollectionRow, PlaceDepth, type CollectionRowOptions } from "./CollectionRow.tsx";
+import { CollectionRow, NestingDepth, type CollectionRowOptions } from "./CollectionRow.tsx";
 import { levelsOf, pathTo } from "./collections.ts";
 import { dropInto, getProjection, indentation } from "./projection.ts";
 import type { useCollections } from "./useCollections.ts";
@@ -116,7 +116,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
     <div className="px-3 py-2">
       {isDragEnabled ? (
         <Suspense fallback={plain}>
-          <PlaceDepth value={placeDepth}>
+          <NestingDepth value={placeDepth}>
             <MovableRows
               list={rows}
               nameOf={nameOf}
@@ -136,7 +136,7 @@ export function CollectionsTree({ of, selectedIds, exclude, isDragEnabled = fals
               onMove={(id: Id) => void drop(id)}
               onDragEnd={() => hold()}
             />
-          </PlaceDepth>
+          </NestingDepth>
         </Suspense>
       ) : (
         plain

@@ -4,11 +4,11 @@ import { useEffect, useId, useRef, useState, type MouseEvent } from "react";
 import { useTranslation } from "react-i18next";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { QuizzesMultiVariantsField, QuizzesOpenAnswerField, QuizzesSingleVariantsField } from "./AnswerInputs.tsx";
-import { nothingSaid, type ExternalQuestion, type Progress, type QuizExternalAnswer } from "./attempt.ts";
+import { emptyProgress, type ExternalQuestion, type Progress, type QuizExternalAnswer } from "./attempt.ts";
 
 type Step = "next" | "prev";
 type StepHandler = (answer: QuizExternalAnswer, index: number, step: Step) => void;
@@ -30,7 +30,7 @@ const texts = "quizzes:components.externalForm";
 
 /** The questions of a test, one after the other. */
 export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
-  const { entity, questions, start = nothingSaid(questions), onNext, onPrev, onChange, isFinishing = false } = props;
+  const { entity, questions, start = emptyProgress(questions), onNext, onPrev, onChange, isFinishing = false } = props;
   const { t } = useTranslation("quizzes");
   const { confirm, close } = useModalManager();
   const [answers, setAnswers] = useState(start.answers);
@@ -89,7 +89,7 @@ export function QuizzesExternalForm(props: QuizzesExternalFormProps) {
           </h2>
         }
         headerProps={{
-          action: tags && <TellingMark title={tags} />,
+          action: tags && <TooltipIcon title={tags} />,
         }}
       >
         <MarkdownViewer key={question.id} text={question.text ?? ""} className="text-base/6 wrap-anywhere" />

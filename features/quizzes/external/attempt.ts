@@ -26,7 +26,7 @@ type Ending = "ended" | "tiu";
 /** How far somebody has come: the question on the screen, and an answer for each, be it empty. */
 export type Progress = { index: number; answers: QuizExternalAnswer[] };
 
-export const nothingSaid = (questions: ExternalQuestion[]): Progress => ({
+export const emptyProgress = (questions: ExternalQuestion[]): Progress => ({
   index: 0,
   answers: questions.map(({ id }) => ({ questionId: id, text: "", options: [] })),
 });
@@ -76,7 +76,7 @@ const pauses = [1, 2, 5, 10];
  * until there is one. Only a refusal ends the attempt before its time.
  */
 export function createAttempt(asker: Asker, memory: Memory) {
-  let state: AttemptState = { status: "loading", questions: [], start: nothingSaid([]), isFinishing: false, outcome: {} };
+  let state: AttemptState = { status: "loading", questions: [], start: emptyProgress([]), isFinishing: false, outcome: {} };
   const listeners = new Set<() => void>();
   let hasLeft = false;
   let begun: Begun | undefined;
@@ -194,7 +194,7 @@ export function createAttempt(asker: Asker, memory: Memory) {
         if (questions.length === 0 || !signature) return fail();
         begun = { signature, quiz, questions, startedAt: Date.now() };
         memory.keep({ begun });
-        keep({ ...nothingSaid(questions), unsent: [] });
+        keep({ ...emptyProgress(questions), unsent: [] });
         run(course);
       } catch {
         fail();

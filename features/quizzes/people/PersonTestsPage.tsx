@@ -5,7 +5,7 @@ import { PersonResultsPage, type PersonListPageProps } from "#features/tokens/pu
 import { useUserById } from "#features/users/public.ts";
 import { stateWidth } from "#kit/list/columns.ts";
 import { results } from "../names.ts";
-import { canLookUp } from "../results/permissions.ts";
+import { canOpenResult } from "../results/permissions.ts";
 import { PersonTestStatus, type PersonTest } from "./PersonTestStatus.tsx";
 
 const people = { users: useUserById, candidates: useCandidateById };
@@ -27,7 +27,7 @@ export function PersonTestsPage({ of }: { of: keyof typeof people }) {
       results={person.item?.quizResults}
       columns={columns}
       nameOf={nameOf}
-      url={(result: PersonTest) => (canLookUp(result, viewer) ? `${results.address}/${result.id}` : undefined)}
+      url={(result: PersonTest) => (canOpenResult(result, viewer) ? `${results.address}/${result.id}` : undefined)}
     />
   );
 }

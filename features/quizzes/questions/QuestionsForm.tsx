@@ -2,7 +2,7 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 import { questionTypes } from "#common/records/quizQuestion.ts";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -66,9 +66,9 @@ export function QuestionsForm(props: RecordFormProps<QuestionEntry>) {
       <FormCard title={t(`${texts}.sectionTitle.text`)} required>
         <TextEditor fieldName="text" markDirty aria-label={t(`${texts}.sectionTitle.text`)} />
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <OptionsField />
-      </WhenArrived>
+      </WhenLoaded>
       <FormCard title={t(`${texts}.sectionTitle.note`)}>
         <TextEditor fieldName="note" markDirty aria-label={t(`${texts}.sectionTitle.note`)} />
       </FormCard>

@@ -18,7 +18,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { useRecordCommands } from "#kit/section/commands.tsx";
 import { SectionList, type RecordColumn } from "#kit/section/SectionList.tsx";
 import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -45,7 +45,7 @@ function Facts(question: QuestionEntry) {
   const { t } = useTranslation("quizzes");
   const { type, quizzesCount, updatedAt } = question;
   return (
-    <CardFacts
+    <CardDetails
       of="quizzes.questions"
       facts={{ type: t(`quizzes:constants.questions.type.${type}`), test: quizzesCount }}
       date={updatedAt}

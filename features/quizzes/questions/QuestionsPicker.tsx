@@ -3,7 +3,7 @@ import { useState } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { SearchField } from "#kit/form/SearchField.tsx";
 import { ListSkeletonRows } from "#kit/list/ListSkeletonRows.tsx";
@@ -106,7 +106,7 @@ export function QuestionsPicker({ value, multi = false, exclude = [], onSelect }
         {multi && (
           <p className="flex flex-none items-center gap-1.5 border-t border-line px-5 py-2 text-xs text-muted">
             {chosen.length}
-            <TellingMark title={t(`${texts}.count`)} />
+            <TooltipIcon title={t(`${texts}.count`)} />
           </p>
         )}
       </div>

@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { quizQuestion, quizQuestionOption, type QuizQuestion } from "#common/records/quizQuestion.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionEntry } from "../store.ts";
 
@@ -17,7 +17,7 @@ export const firstOptions: OptionRow[] = [
   { label: "", correct: false },
 ];
 
-export const questionSchema = withJointRules<Omit<QuizQuestion, "options"> & Rows>(
+export const questionSchema = withFormRules<Omit<QuizQuestion, "options"> & Rows>(
   looseObject({
     ...recordSchema(quizQuestion, words).entries,
     options: array(recordSchema({ fields: { label } }, words, `${place}.options`)),

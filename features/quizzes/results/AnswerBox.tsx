@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { verdictWeights } from "#common/quizScore.ts";
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { OptionsView } from "../questions/OptionsView.tsx";
@@ -65,7 +65,7 @@ export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxPr
       headerProps={{
         action: (
           <span className="flex flex-none items-center gap-2">
-            {tags && <TellingMark title={tags} />}
+            {tags && <TooltipIcon title={tags} />}
             {tools}
           </span>
         ),
@@ -77,7 +77,7 @@ export function AnswerBox({ answer, place, tools, style, children }: AnswerBoxPr
 }
 
 /** An answer as it was given and judged. */
-export function StillAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
+export function ReadOnlyAnswer({ answer, place }: { answer: AnswerEntry; place: number }) {
   const { t } = useTranslation("quizzes.results");
   return (
     <AnswerBox {...{ answer, place }} tools={<Points answer={answer} />}>

@@ -30,7 +30,7 @@ import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
 import { results, type ResultEntry } from "../store.ts";
 import { percentOf } from "../tests/rules.ts";
-import { StillAnswer } from "./AnswerBox.tsx";
+import { ReadOnlyAnswer } from "./AnswerBox.tsx";
 import { RespondentName } from "./rows.tsx";
 import { answersOf } from "./rules.ts";
 import { useResultCommands } from "./useResultCommands.tsx";
@@ -170,7 +170,7 @@ export const ResultPage = () => (
         <MainInfoBox {...result} />
         <AdditionalInfoBox {...result} />
         {answersOf(result)?.map((answer, place) => (
-          <StillAnswer key={answer.id} {...{ answer, place }} />
+          <ReadOnlyAnswer key={answer.id} {...{ answer, place }} />
         ))}
         <SystemInfoBox createdAt={result.createdAt} />
       </>

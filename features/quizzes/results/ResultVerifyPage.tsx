@@ -1,16 +1,16 @@
 import { useTranslation } from "react-i18next";
 import { Navigate, useLocation } from "react-router";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { results } from "../store.ts";
 import { RespondentName } from "./rows.tsx";
 import { ReviewForm } from "./ReviewForm.tsx";
-import { canJudge } from "./permissions.ts";
+import { canGrade } from "./permissions.ts";
 
 /** Where the answers of a finished test are judged, by those who may. */
 export function ResultVerifyPage() {
@@ -18,12 +18,12 @@ export function ResultVerifyPage() {
   const { can, id: viewer } = useAuth();
   const { item, id, status } = results.hooks.useItem();
   const { save } = results.hooks.useOperations();
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const { pathname, search } = useLocation();
   const address = `${results.address}/${id}`;
   // what a list has brought of a result has no answers
   const whole = item?.answers ? item : undefined;
-  if (whole && !canJudge(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
+  if (whole && !canGrade(whole, { id: viewer, can })) return <Navigate to="/" replace state={{ from: pathname + search }} />;
   if (whole?.status === "started") return <Navigate to={address} replace state={{ dontLoad: true }} />;
   return (
     <PageWrapper className="overflow-x-clip">
@@ -40,7 +40,7 @@ export function ResultVerifyPage() {
             onSubmit={async (body, over) => {
               const saved = await save(body, whole.id, over);
               // the reply has brought all that the page of the result shows
-              if (saved) await navigate(address, { replace: true, state: { dontLoad: true, ...wayBack } });
+              if (saved) await navigate(address, { replace: true, state: { dontLoad: true, ...backNavigation } });
               return saved;
             }}
           />

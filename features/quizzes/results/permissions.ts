@@ -22,7 +22,7 @@ export const canDelete = holds({
 });
 
 /** Whether somebody opens the result with its answers, without looking after its test. */
-export const canLookUp = holds({
+export const canOpenResult = holds({
   users: "quizzes.information.users.results.read",
   candidates: "quizzes.information.candidates.results.read",
   own: "quizzes.information.users.results.read",
@@ -43,11 +43,11 @@ type Judged = Owned &
 const isResponsible = ({ responsible }: Pick<Judged, "responsible">, { id }: Viewer) => !!responsible?.some((person) => person.id === id);
 
 /** Whether somebody may judge the answers, as far as that depends on who it is. */
-export const canJudge = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
+export const canGrade = (result: Judged, viewer: Viewer) => isResponsible(result, viewer) || canVerify(result, viewer);
 
 /** What the menu of a result offers: to judge it, or to judge it anew where that can lead to something else. */
 export function offeredReview(result: Judged, viewer: Viewer): "verify" | "reVerify" | undefined {
-  if (!canJudge(result, viewer)) return undefined;
+  if (!canGrade(result, viewer)) return undefined;
   const isJudged = result.status === "passed" || result.status === "failed";
   if (isJudged && !result.quiz?.passGrade) return "reVerify";
   return result.status === "finished" || isResponsible(result, viewer) ? "verify" : undefined;

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { respondentRows } from "#features/tokens/public.ts";
 import { stateWidth } from "#kit/list/columns.ts";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import type { RecordColumn } from "#kit/section/SectionList.tsx";
 import { quizResultStatusIcons } from "../marks.tsx";
 import type { ResultEntry } from "../store.ts";
@@ -41,6 +41,6 @@ export const columns: RecordColumn<ResultEntry>[] = [
 
 function Facts(result: ResultEntry) {
   const facts = { quiz: result.quiz?.name ?? "-", respondent: useKindText()(result) };
-  return <CardFacts of="quizzes.results" facts={facts} date={result.updatedAt || result.createdAt} />;
+  return <CardDetails of="quizzes.results" facts={facts} date={result.updatedAt || result.createdAt} />;
 }
 export const card = (result: ResultEntry) => respondents.card(result, <Facts {...result} />);

@@ -9,14 +9,14 @@ import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { results, type ResultEntry } from "../store.ts";
-import { canJudge, canLookUp, offeredReview } from "./permissions.ts";
+import { canGrade, canOpenResult, offeredReview } from "./permissions.ts";
 
 const view = results.keys!.view!;
 
 /** Tells whether somebody may look at a result: with the key to its kind, or because it is theirs to judge. */
 export function useOpensResult() {
   const { can, id } = useAuth();
-  return useMemo(() => (result: ResultEntry) => canLookUp(result, { id, can }) || canJudge(result, { id, can }), [id, can]);
+  return useMemo(() => (result: ResultEntry) => canOpenResult(result, { id, can }) || canGrade(result, { id, can }), [id, can]);
 }
 
 /** What can be done with a result besides looking at it and deleting it. */

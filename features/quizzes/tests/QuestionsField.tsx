@@ -7,7 +7,7 @@ import { useRecord } from "#core/records/useRecords.ts";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useFieldErrorScroll } from "#kit/form/useFieldErrorScroll.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
@@ -27,7 +27,7 @@ function Title({ index }: { index: number }) {
   return (
     <span className="flex items-center gap-2 text-sm font-semibold text-ink">
       {t(`${texts}.title`, { index: index + 1 })}
-      {names.length > 0 && <TellingMark icon={TagRegular} title={names.join(", ")} />}
+      {names.length > 0 && <TooltipIcon icon={TagRegular} title={names.join(", ")} />}
     </span>
   );
 }

@@ -1,11 +1,11 @@
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { isJudgedByItself } from "#common/quizScore.ts";
+import { isGradedAutomatically } from "#common/quizScore.ts";
 import { quizStatuses } from "#common/records/quiz.ts";
 import type { QuizQuestion } from "#common/records/quizQuestion.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -55,7 +55,7 @@ function Judgement() {
   const hasOpen = useAppSelector(({ records }) =>
     ids.split(",").some((id) => (records.quizQuestion?.[id] as QuizQuestion | undefined)?.type === "open"),
   );
-  return <AutoTestAlert isAutoTest={isJudgedByItself(Number(passGrade), hasOpen ? ["open"] : [])} />;
+  return <AutoTestAlert isAutoTest={isGradedAutomatically(Number(passGrade), hasOpen ? ["open"] : [])} />;
 }
 
 /** For a new test questions are chosen from the whole bank, whatever was last looked at there. */
@@ -84,11 +84,11 @@ export function QuizzesForm(props: RecordFormProps<QuizEntry>) {
       <FormCard title={t(`${texts}.sectionTitle.description`)}>
         <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <ResponsibleField />
         <QuestionsField />
         <Judgement />
-      </WhenArrived>
+      </WhenLoaded>
     </RecordForm>
   );
 }

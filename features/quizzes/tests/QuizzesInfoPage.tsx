@@ -8,7 +8,7 @@ import {
   TargetRegular,
 } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
-import { isJudgedByItself } from "#common/quizScore.ts";
+import { isGradedAutomatically } from "#common/quizScore.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
@@ -35,7 +35,7 @@ function MainInfoBox({ id, status, passGrade, backtrack, vacancies, responsible,
   const tooltip = (name: string) => t(`${texts}.iconTooltip.${name}`);
   const mark = quizStatusIcons[status];
   const types = (questions ?? []).flatMap(({ question }) => question?.type ?? []);
-  const isAutoTest = isJudgedByItself(passGrade, types);
+  const isAutoTest = isGradedAutomatically(passGrade, types);
   const people = (responsible ?? []).flatMap(({ user }) => user ?? []);
   return (
     <InfoBox

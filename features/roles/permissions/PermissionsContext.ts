@@ -5,14 +5,14 @@ import { useLatest } from "#kit/select/useLatest.ts";
 import { catalogue } from "./catalogue.ts";
 import { press, tickOf } from "./choice.ts";
 import { useConfirmKeys } from "./useConfirmKeys.tsx";
-import { useHeldKeys } from "./useHeldKeys.ts";
+import { useSelectedPermissions } from "./useHeldKeys.ts";
 
 /** Why a box cannot be pressed. A role that may do everything needs no further keys. */
 export type Lock = "needless" | "recruiter" | "superUser";
 
 /** What the lines of the tree know of the role and may do to it. A line stands for one key, or for all of its group. */
 export function usePermissions() {
-  const { held, change } = useHeldKeys();
+  const { held, change } = useSelectedPermissions();
   const isSuperUser = useCan()("all");
   const confirm = useConfirmKeys();
 

@@ -4,7 +4,7 @@ import { memo, use, useId } from "react";
 import { useTranslation } from "react-i18next";
 import type { RolesBlock } from "#core/feature.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { rowsOf, type PermissionRow } from "./catalogue.ts";
 import { PermissionsContext, type Lock } from "./PermissionsContext.ts";
 
@@ -87,7 +87,7 @@ const Row = memo(function Row({ row, tick, lock, press }: { row: PermissionRow }
           <label htmlFor={id} className={`min-w-0 font-semibold wrap-anywhere ${lock ? "" : "cursor-pointer text-ink"}`}>
             {t(row.title)}
           </label>
-          <TellingMark isStop={!!row.tooltip} title={row.tooltip ? t(row.tooltip) : row.key} className="text-faint" />
+          <TooltipIcon isStop={!!row.tooltip} title={row.tooltip ? t(row.tooltip) : row.key} className="text-faint" />
         </div>
         <p id={about} className="text-xs">
           {t(row.description)}

@@ -8,7 +8,7 @@ const differsAsSet: ChangeRule = (value, initial) => {
 };
 
 /** The keys of the role in the form, and the one way to change them: by what they are at that moment. */
-export function useHeldKeys() {
+export function useSelectedPermissions() {
   const { getValues, setValue } = useFormContext<{ permissions: string[] }>();
   const held = useWatch<{ permissions: string[] }, "permissions">({ name: "permissions" });
   useChangeRule("permissions", differsAsSet);

@@ -2,7 +2,7 @@ import { safeParse } from "valibot";
 import { describe, expect, test } from "vitest";
 import type { Records } from "#common/api.ts";
 import type { SurveyEvaluationEntry } from "../store.ts";
-import { assignSchema, followPlaces, placesOf, toAssignment } from "./assign/rules.ts";
+import { assignSchema, updateRespondentSlots, respondentSlotsOf, toAssignment } from "./assign/rules.ts";
 import { evaluationSchema } from "./form/rules.ts";
 import { needsReviewer, toEvaluationFormValues, toEvaluationPayload } from "./form/values.ts";
 import { lastFinisher } from "./runs/respondents.ts";
@@ -99,7 +99,7 @@ test.each([true, false])("an evaluation that has lost whoever rates its answers 
 });
 
 describe("who is asked about somebody", () => {
-  const chosen = (...userIds: string[]) => placesOf(evaluation).map((one, index) => ({ ...one, userId: userIds[index] ?? "" }));
+  const chosen = (...userIds: string[]) => respondentSlotsOf(evaluation).map((one, index) => ({ ...one, userId: userIds[index] ?? "" }));
   const optional = chosen().map((one) => ({ ...one, required: false }));
 
   test.each<[string, object, string[] | undefined]>([
@@ -115,7 +115,7 @@ describe("who is asked about somebody", () => {
 
   test("whoever was chosen stays in a place that a colleague moves, and leaves one that asks another form", () => {
     const places = [place("Client", 0), place("Colleague", 1, "other"), place("Lead", 2)];
-    const followed = followPlaces({ ...evaluation, respondents: places } as unknown as SurveyEvaluationEntry, chosen("a", "b"));
+    const followed = updateRespondentSlots({ ...evaluation, respondents: places } as unknown as SurveyEvaluationEntry, chosen("a", "b"));
     expect(followed.map(({ name, userId }) => [name, userId])).toEqual([
       ["Client", ""],
       ["Colleague", ""],

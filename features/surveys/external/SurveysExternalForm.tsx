@@ -8,7 +8,7 @@ import { RequiredFieldsInfo } from "#kit/form/RequiredFieldsInfo.tsx";
 import { AnswerField } from "./AnswerField.tsx";
 import {
   answerTo,
-  faultOf,
+  findAnswerError,
   toAnswersBody,
   type Answer,
   type Answers,
@@ -51,7 +51,8 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
   async function submit(event: FormEvent) {
     event.preventDefault();
     if (isSending) return;
-    if (fields.some((question) => faultOf(question, answerTo(question, answers[question.id])))) return setTries((count) => count + 1);
+    if (fields.some((question) => findAnswerError(question, answerTo(question, answers[question.id]))))
+      return setTries((count) => count + 1);
     setSending(true);
     await onSubmit?.(toAnswersBody(fields, answers));
     setSending(false);
@@ -95,7 +96,7 @@ type QuestionProps = {
 const Question = memo(function Question({ question, number, scale, given, isChecked, change }: QuestionProps) {
   const { t } = useTranslation("surveys");
   const answer = answerTo(question, given);
-  const fault = isChecked ? faultOf(question, answer) : undefined;
+  const fault = isChecked ? findAnswerError(question, answer) : undefined;
   return (
     <QuestionCard {...question} number={number} fault={fault && t(fault)} isWide={question.fieldType.endsWith("grid")}>
       {(questionId) => (

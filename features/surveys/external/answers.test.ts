@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { faultOf, type Answer, type QuestionKind } from "./answers.ts";
+import { findAnswerError, type Answer, type QuestionKind } from "./answers.ts";
 
 test.each<[string, QuestionKind, Answer, string | undefined]>([
   ["as long as it can be", "text", { text: ` ${"x".repeat(10_000)} ` }, undefined],
@@ -7,6 +7,6 @@ test.each<[string, QuestionKind, Answer, string | undefined]>([
   ["blank", "text", { text: "  " }, "required"],
   ["no option", "check-group", {}, "optionsRequired"],
 ])("an answer: %s", (_, fieldType, answer, expected) => {
-  const fault = faultOf({ id: "q", question: "Why?", fieldType, isRequired: true }, answer);
+  const fault = findAnswerError({ id: "q", question: "Why?", fieldType, isRequired: true }, answer);
   expect(fault?.split(".").at(-1)).toBe(expected);
 });

@@ -82,7 +82,7 @@ const kinds: Record<QuestionKind, Kind> = {
 export const answerTo = (question: ExternalQuestion, given: Answer = {}) => kinds[question.fieldType].fit(question, given);
 
 /** What is said of an answer that is missing or longer than the service keeps. */
-export function faultOf({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
+export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, answer: Answer) {
   const { isGiven, fault } = kinds[fieldType];
   if ((answer.text?.trim().length ?? 0) > surveysAnswer.fields.text.max) return `${texts}.max`;
   return isRequired && !isGiven(answer) ? `${texts}.${fault}` : undefined;

@@ -3,7 +3,7 @@ import Alert from "@mui/material/Alert";
 import { useTranslation } from "react-i18next";
 import type { SurveyApplicationBlockType } from "#common/records/survey.ts";
 import { useLanguagesList } from "#features/languages/public.ts";
-import { useChosenSkills } from "#features/skills/public.ts";
+import { useSelectedSkills } from "#features/skills/public.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { AddButton } from "#kit/editors/AddButton.tsx";
 import { TextInput } from "#kit/form/TextInput.tsx";
@@ -20,7 +20,7 @@ const texts = "surveys:components.form.field.application";
 function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
   const { t } = useTranslation(["surveys", "core"]);
   const { get: getLanguages } = useLanguagesList();
-  const { records: skills } = useChosenSkills(
+  const { records: skills } = useSelectedSkills(
     type === "skills" ? fields.flatMap(({ name }) => (name && name !== "other" ? name : [])) : [],
     { autoload: true },
   );

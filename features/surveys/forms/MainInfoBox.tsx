@@ -2,7 +2,7 @@ import { BriefcaseRegular, PersonStarRegular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
+import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
 import { anonymityIcon, surveyScaleTypeIcons, surveyStatusIcons, surveyTypeIcons } from "../constants.tsx";
 import type { SurveyEntry } from "../store.ts";
 
@@ -13,7 +13,7 @@ export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { t } = useTranslation("surveys");
   const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;
   const isRated = type === "survey" && fields?.some(({ verify }) => verify);
-  const named = useNamedPerson();
+  const named = usePersonLabel();
   const canBeAnonymous = type !== "evaluation" && type !== "application";
   const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (

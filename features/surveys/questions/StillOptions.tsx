@@ -2,12 +2,12 @@ import Checkbox from "@mui/material/Checkbox";
 import FormControlLabel from "@mui/material/FormControlLabel";
 import Radio from "@mui/material/Radio";
 import type { Id } from "#common/api.ts";
-import { stillInput } from "../scale/ScaleRadios.tsx";
+import { readOnlyInput } from "../scale/ScaleRadios.tsx";
 
 type Option = { id: Id; text: string; selected?: boolean | null };
 
 /** The options of a question, with those that were chosen. Nobody chooses here. */
-export const StillOptions = ({ isMulti, options }: { isMulti: boolean; options?: Option[] | null }) => (
+export const ReadOnlyOptions = ({ isMulti, options }: { isMulti: boolean; options?: Option[] | null }) => (
   <ul className="-my-1.5">
     {options?.map(({ id, text, selected }) => {
       const Control = isMulti ? Checkbox : Radio;
@@ -16,7 +16,7 @@ export const StillOptions = ({ isMulti, options }: { isMulti: boolean; options?:
           <FormControlLabel
             className="pointer-events-none"
             label={text}
-            control={<Control checked={!!selected} slotProps={{ input: stillInput }} />}
+            control={<Control checked={!!selected} slotProps={{ input: readOnlyInput }} />}
           />
         </li>
       );

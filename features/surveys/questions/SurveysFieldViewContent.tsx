@@ -6,7 +6,7 @@ import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
 import { linesOf } from "../external/answers.ts";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { SurveyEntry } from "../store.ts";
-import { StillOptions } from "./StillOptions.tsx";
+import { ReadOnlyOptions } from "./StillOptions.tsx";
 
 export type SurveyQuestion = NonNullable<SurveyEntry["fields"]>[number];
 
@@ -43,6 +43,6 @@ export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
         />
       );
     default:
-      return <StillOptions isMulti={fieldType === "check-group"} options={options} />;
+      return <ReadOnlyOptions isMulti={fieldType === "check-group"} options={options} />;
   }
 }

@@ -2,12 +2,12 @@ import { useTranslation } from "react-i18next";
 import type { Scale } from "#common/scales.ts";
 import { cellKey } from "#kit/grid/cells.ts";
 import { GridChoiceTable } from "#kit/grid/GridChoiceTable.tsx";
-import { StillOptions } from "../questions/StillOptions.tsx";
+import { ReadOnlyOptions } from "../questions/StillOptions.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
 /** What somebody has typed or ticked; nothing of answers of other kinds. */
-export function AnswerWords({ answer: { fieldType, text, fieldOptions } }: { answer: AnswerEntry }) {
+export function AnswerText({ answer: { fieldType, text, fieldOptions } }: { answer: AnswerEntry }) {
   const { t } = useTranslation("surveys");
   if (fieldType === "text")
     return (
@@ -16,7 +16,7 @@ export function AnswerWords({ answer: { fieldType, text, fieldOptions } }: { ans
       </p>
     );
   if (fieldType !== "check-group" && fieldType !== "radio-group") return null;
-  return <StillOptions isMulti={fieldType === "check-group"} options={fieldOptions} />;
+  return <ReadOnlyOptions isMulti={fieldType === "check-group"} options={fieldOptions} />;
 }
 
 type AnswerViewProps = { answer: AnswerEntry; scale?: Scale | null; labelledBy: string };
@@ -26,7 +26,7 @@ export function AnswerView({ answer, scale, labelledBy }: AnswerViewProps) {
   const { fieldType, rating, gridOptions = [], gridOptionAnswers = [] } = answer;
   if (fieldType === "survey" || fieldType === "evaluation")
     return <SurveysScaleInput scale={scale} value={rating} disabled aria-labelledby={labelledBy} />;
-  if (fieldType !== "check-grid" && fieldType !== "radio-grid") return <AnswerWords answer={answer} />;
+  if (fieldType !== "check-grid" && fieldType !== "radio-grid") return <AnswerText answer={answer} />;
   const lines = (type: "row" | "column") =>
     (gridOptions ?? []).filter((option) => option.type === type).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
   return (

@@ -10,7 +10,7 @@ import { markOf } from "#kit/list/colors.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { QuestionCard } from "../external/QuestionCard.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
-import { AnswerWords } from "./AnswerView.tsx";
+import { AnswerText } from "./AnswerView.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
 const marks = {
@@ -41,7 +41,7 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
     >
       {(questionId) => (
         <>
-          <AnswerWords answer={answer} />
+          <AnswerText answer={answer} />
           <div ref={box} role="group" aria-labelledby={questionId} className="flex flex-col gap-3">
             <LineTitle>
               <span>

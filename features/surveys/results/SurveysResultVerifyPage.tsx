@@ -1,11 +1,11 @@
 import { useTranslation } from "react-i18next";
 import { Navigate } from "react-router";
-import { wayBack } from "#core/navigation/keepPlaces.ts";
+import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { respondentOf } from "#features/tokens/public.ts";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
 import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
@@ -20,7 +20,7 @@ export function SurveysResultVerifyPage() {
   const { save } = surveyResults.hooks.useOperations();
   const address = `${surveyResults.address}/${id}`;
   const { to } = useReturnTo({ noUrl: address });
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const viewer = useAuth();
   // the page of an evaluation knows the answers, but not who is to rate them
   const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);
@@ -40,7 +40,7 @@ export function SurveysResultVerifyPage() {
             onSubmit={async (answers, over) => {
               const saved = await save({ answers }, item.id, over);
               // the reply has brought all that the page of the result shows
-              if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...wayBack } });
+              if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...backNavigation } });
               return saved;
             }}
           />

@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
 import { respondentRows } from "#features/tokens/public.ts";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
@@ -45,7 +45,7 @@ const columns: RecordColumn<SurveyResultEntry>[] = [
 
 function Facts(result: SurveyResultEntry) {
   const facts = { survey: useFormName()(result), respondent: useKindText()(result) };
-  return <CardFacts of="surveys.results" facts={facts} date={result.createdAt} />;
+  return <CardDetails of="surveys.results" facts={facts} date={result.createdAt} />;
 }
 const card = (result: SurveyResultEntry) => respondents.card(result, <Facts {...result} />);
 

@@ -3,14 +3,14 @@ import type { FieldValues } from "react-hook-form";
 import { looseObject } from "valibot";
 import type { ScaleType } from "#common/kinds.ts";
 import { GalleryForm } from "#kit/form/GalleryForm.tsx";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { gallery } from "#kit/gallery/gallery.ts";
 import { defaultPayloads } from "./defaultPayloads.ts";
-import { scaleFaults } from "./scaleFaults.ts";
+import { findScaleErrors } from "./scaleFaults.ts";
 import { SurveysScaleField } from "./SurveysScaleField.tsx";
 
 const place = "surveys:components.forms.validation";
-const rules = formResolver(withJointRules<FieldValues>(looseObject({}), ({ scale }) => scaleFaults(scale, place)));
+const rules = formResolver(withFormRules<FieldValues>(looseObject({}), ({ scale }) => findScaleErrors(scale, place)));
 
 const editor = (type?: ScaleType) => () => (
   <GalleryForm mode="onChange" resolver={rules} defaultValues={{ scale: type ? { type, payload: defaultPayloads[type]() } : null }}>

@@ -5,7 +5,7 @@ import type { ScalePosition } from "#common/scales.ts";
 import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
 
 /** What only shows something is not drawn as disabled, and assistants read it too. */
-export const stillInput = { readOnly: true, tabIndex: -1, "aria-disabled": true } as const;
+export const readOnlyInput = { readOnly: true, tabIndex: -1, "aria-disabled": true } as const;
 
 type ScaleRadiosProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
   ReturnType<typeof useScaleMark> & {
@@ -35,7 +35,7 @@ export function ScaleRadios(props: ScaleRadiosProps) {
             <Radio
               checked={place === marked}
               onChange={disabled ? undefined : () => choose(place)}
-              slotProps={{ input: { name, ...(disabled && stillInput) } }}
+              slotProps={{ input: { name, ...(disabled && readOnlyInput) } }}
             />
           }
         />

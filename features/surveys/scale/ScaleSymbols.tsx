@@ -1,6 +1,6 @@
 import { useId, type CSSProperties, type ReactNode } from "react";
 import type { ScalePosition } from "#common/scales.ts";
-import { stillInput } from "./ScaleRadios.tsx";
+import { readOnlyInput } from "./ScaleRadios.tsx";
 import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
 
 type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
@@ -51,7 +51,7 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
               event.preventDefault();
               clear();
             }}
-            {...(disabled && stillInput)}
+            {...(disabled && readOnlyInput)}
           />
           {draw?.(place)}
         </label>

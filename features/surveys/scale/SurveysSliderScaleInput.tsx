@@ -1,4 +1,4 @@
-import { stillInput } from "./ScaleRadios.tsx";
+import { readOnlyInput } from "./ScaleRadios.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
@@ -48,7 +48,7 @@ export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
           // a finger on a slider brings no click
           onPointerUp={({ currentTarget }) => takeFirst(currentTarget)}
           onKeyUp={({ key, currentTarget }) => moves.test(key) && takeFirst(currentTarget)}
-          {...(disabled && stillInput)}
+          {...(disabled && readOnlyInput)}
         />
         <span
           aria-hidden

@@ -1,11 +1,11 @@
 import { readScalePayload } from "#common/scalePayload.ts";
 import type { Scale } from "#common/scales.ts";
-import type { JointFault } from "#kit/form/jointRules.ts";
+import type { FormError } from "#kit/form/jointRules.ts";
 
 const endings: Record<string, string> = { required: "required", atLeast: "min", atMost: "max" };
 
 /** What is wrong with the scale of a form, in words that stand at `place`. */
-export function scaleFaults(scale: Scale | null | undefined, place: string): JointFault[] {
+export function findScaleErrors(scale: Scale | null | undefined, place: string): FormError[] {
   if (!scale) return [["scale", `${place}.scale.required`, true]];
   const { faults } = readScalePayload(scale.type, scale.payload);
   return Object.entries(faults).map(([path, { message }]) => {

@@ -10,7 +10,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { CreatedLinksList } from "./CreatedLinksList.tsx";
 import type { CreatedLink, LinkRespondentGroup, Links } from "./kinds.ts";
 import { RespondentsField, useRespondentGroups, type RespondentsValues } from "./RespondentsField.tsx";
-import { useWayOn } from "./useWayOn.ts";
+import { useSuccessLink } from "./useWayOn.ts";
 
 const asks = ({ entityType, entityIds }: LinkRespondentGroup) => entityType === "allUsers" || entityIds.length > 0;
 const schema = (message: string) =>
@@ -28,7 +28,7 @@ export function AssignForm({ of, id, canAskCandidates = true }: AssignFormProps)
   const { words, address, useRequests } = of;
   const texts = `${words}:modals.getLink`;
   const { t } = useTranslation([words, "tokens"]);
-  const leadOn = useWayOn();
+  const leadOn = useSuccessLink();
   const { createLinks } = useRequests();
   const [links, setLinks] = useState<CreatedLink[]>();
   const respondents = useRespondentGroups(of, canAskCandidates);

@@ -12,7 +12,7 @@ import { PagedRows, Paging } from "#kit/list/ListPage.tsx";
 import { listTools } from "#kit/list/listTools.tsx";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
-import type { HeldLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./kinds.ts";
 import { linkTable } from "./linkTable.tsx";
 import { ReusableLinkBox } from "./ReusableLinkBox.tsx";
 
@@ -20,16 +20,16 @@ type AssignedLinksPageProps = {
   of: Links;
   /** What the links open. */
   record: {
-    item: { name: string; /** The link for everybody. */ reusable?: Pick<HeldLink, "id" | "token" | "link"> | null } | null;
+    item: { name: string; /** The link for everybody. */ reusable?: Pick<AssignedLink, "id" | "token" | "link"> | null } | null;
     status: RequestStatus;
     load: () => unknown;
   };
 };
 
-const holderOf = ({ user, candidate }: HeldLink) => user ?? candidate;
-const nameOf = (link: HeldLink) => holderOf(link)?.name ?? "";
+const holderOf = ({ user, candidate }: AssignedLink) => user ?? candidate;
+const nameOf = (link: AssignedLink) => holderOf(link)?.name ?? "";
 /** A link whose holder is not known leads nowhere. */
-const urlOf = ({ user, candidate }: HeldLink) => (user ? `/users/${user.id}` : candidate ? `/candidates/${candidate.id}` : undefined);
+const urlOf = ({ user, candidate }: AssignedLink) => (user ? `/users/${user.id}` : candidate ? `/candidates/${candidate.id}` : undefined);
 
 /** Many may answer at once. Their links go together, once a second at most. */
 const gatherDelay = 1000;
@@ -57,7 +57,7 @@ export function AssignedLinksPage({ of, record }: AssignedLinksPageProps) {
   useServerEvents({ [event]: (data) => eventRecordId(data) === id && gather() });
 
   const { columns, card } = useMemo(() => {
-    const table = linkTable<HeldLink>({
+    const table = linkTable<AssignedLink>({
       icon: (link) => <InitialsAvatar text={nameOf(link)} fileId={holderOf(link)?.avatar} />,
       nameOf,
       kindOf: () => of,

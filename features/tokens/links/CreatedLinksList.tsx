@@ -5,12 +5,12 @@ import { LongList } from "#kit/list/LongList.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { GroupFolds } from "./GroupFolds.tsx";
 import type { CreatedLink, Links } from "./kinds.ts";
-import { useTellCopied } from "./useCopyLink.ts";
+import { useCopiedMessage } from "./useCopyLink.ts";
 
 /** The links that were just made, by the groups through which their holders were chosen. */
 export function CreatedLinksList({ of, links }: { of: Links; links: CreatedLink[] }) {
   const { t } = useTranslation(of.words);
-  const tellCopied = useTellCopied(of);
+  const tellCopied = useCopiedMessage(of);
   const groups = useMemo(() => Object.entries(Object.groupBy(links, ({ entityGroup }) => entityGroup)), [links]);
   const row = ({ id, name, link }: CreatedLink) => (
     <li key={id} className="flex h-11 items-center gap-2 border-t border-line-soft pr-3 pl-5">

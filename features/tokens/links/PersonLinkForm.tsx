@@ -4,14 +4,14 @@ import { useState, type ComponentType } from "react";
 import { useForm } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
-import { linkHere } from "#core/navigation/linkHere.ts";
+import { toCurrentOrigin } from "#core/navigation/linkHere.ts";
 import type { Id } from "#common/api.ts";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { usePersonLinks, type CreatedLink, type Links } from "./kinds.ts";
-import { useTellCopied } from "./useCopyLink.ts";
-import { useWayOn } from "./useWayOn.ts";
+import { useCopiedMessage } from "./useCopyLink.ts";
+import { useSuccessLink } from "./useWayOn.ts";
 
 const schema = (message: string) => v.object({ id: v.pipe(v.string(), v.nonEmpty(message)) });
 
@@ -28,10 +28,10 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
   const { words, useRequests } = of;
   const texts = `${words}:modals.getUserLink`;
   const { t } = useTranslation([words, "tokens"]);
-  const leadOn = useWayOn();
+  const leadOn = useSuccessLink();
   const { createLinks } = useRequests();
   const { load } = usePersonLinks();
-  const tellCopied = useTellCopied(of);
+  const tellCopied = useCopiedMessage(of);
   const [made, setMade] = useState<CreatedLink>();
   const methods = useForm({ defaultValues: { id: "" }, resolver: formResolver(schema(`${texts}.validation.${of.kind}Required`)) });
 
@@ -51,7 +51,7 @@ export function PersonLinkForm({ of, section, personId, Picker }: PersonLinkForm
           severity="info"
           action={
             <CopyLinkButton
-              link={linkHere(made.link)}
+              link={toCurrentOrigin(made.link)}
               tooltip={t("tokens:components.assignedLinksBox.tooltip.copyLink")}
               onCopy={tellCopied}
             />

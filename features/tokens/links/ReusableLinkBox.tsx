@@ -4,10 +4,15 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { addressOf, type HeldLink, type Links } from "./kinds.ts";
+import { addressOf, type AssignedLink, type Links } from "./kinds.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
-type ReusableLinkBoxProps = { of: Links; link: Pick<HeldLink, "id" | "token" | "link">; status: RequestStatus; onChanged: () => unknown };
+type ReusableLinkBoxProps = {
+  of: Links;
+  link: Pick<AssignedLink, "id" | "token" | "link">;
+  status: RequestStatus;
+  onChanged: () => unknown;
+};
 
 /** The link by which anybody may answer. */
 export function ReusableLinkBox({ of, link, status, onChanged }: ReusableLinkBoxProps) {

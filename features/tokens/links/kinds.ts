@@ -18,7 +18,7 @@ type Named = { id: Id; name: string };
 type Holder = Named & { avatar?: Id | null };
 
 /** A link that somebody holds, with whom and what it is about. */
-export type HeldLink = {
+export type AssignedLink = {
   id: Id;
   /** Only those who may answer by it, or hand it out, learn where it leads. */
   token: string | null;
@@ -120,16 +120,16 @@ export const quizLinks = declareLinks({
 const answerables = [surveyLinks, quizLinks];
 
 /** What a link is for, where it is one of those that people answer something by. */
-export const answerableBy = ({ type }: Pick<HeldLink, "type">) => answerables.find((one) => one.type === type);
+export const answerableBy = ({ type }: Pick<AssignedLink, "type">) => answerables.find((one) => one.type === type);
 
 /** What a link opens. */
-export function openedBy(link: HeldLink) {
+export function openedBy(link: AssignedLink) {
   const of = answerableBy(link);
   return of && link[of.kind];
 }
 
 /** What the holder of a link opens. In the native shells the page's own address is nobody else's. */
-export const addressOf = ({ answeredAt }: Pick<Links, "answeredAt">, { token, link }: Pick<HeldLink, "token" | "link">) =>
+export const addressOf = ({ answeredAt }: Pick<Links, "answeredAt">, { token, link }: Pick<AssignedLink, "token" | "link">) =>
   isNativeShell() && link ? link : `${location.origin}${answeredAt}/${token}`;
 
 export const { useRequests: usePersonLinks } = declareRequests("tokens.people", {

@@ -10,13 +10,13 @@ import type { CommonTableColumn } from "#kit/list/columns.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
-import type { HeldLink, Links } from "./kinds.ts";
+import type { AssignedLink, Links } from "./kinds.ts";
 import { useCopyLink } from "./useCopyLink.ts";
 
 const { compare } = new Intl.Collator();
 
 /** Links in the order that the user gives them, at first the newest or the oldest. Each press turns the order round. */
-export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T) => string, first: OrderDirection = "desc") {
+export function useSortedLinks<T extends AssignedLink>(links: T[], nameOf: (link: T) => string, first: OrderDirection = "desc") {
   const [{ active, direction }, setOrder] = useState<{ active: string; direction: OrderDirection }>({
     active: "createdAt",
     direction: first,
@@ -38,7 +38,7 @@ export function useSortedLinks<T extends HeldLink>(links: T[], nameOf: (link: T)
 
 type MenuProps = {
   of: Links;
-  link: HeldLink;
+  link: AssignedLink;
   copyText: string;
   /** All that it takes to delete it. */
   deletionKeys: Permission[];
@@ -86,7 +86,7 @@ type TableOptions<T> = {
 const Day = ({ of }: { of: string }) => <RelativeTimeText value={of} timezone={useTimezone().timezone} />;
 
 /** The columns of a table of links, each with the name of its title, and the cards that phones show. */
-export function linkTable<T extends HeldLink>({ icon, nameOf, kindOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
+export function linkTable<T extends AssignedLink>({ icon, nameOf, kindOf, copyText, deletionKeysOf, onDeleted }: TableOptions<T>) {
   const menu = (link: T) => (
     <LinkMenu of={kindOf(link)} subject={nameOf(link)} deletionKeys={deletionKeysOf(link)} {...{ link, copyText, onDeleted }} />
   );

@@ -2,10 +2,10 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 import { useCopyText } from "#kit/feedback/useCopyText.ts";
-import { addressOf, type HeldLink, type Links } from "./kinds.ts";
+import { addressOf, type AssignedLink, type Links } from "./kinds.ts";
 
 /** Says that a link is on the clipboard. */
-export function useTellCopied({ kind }: Pick<Links, "kind">) {
+export function useCopiedMessage({ kind }: Pick<Links, "kind">) {
   const { t } = useTranslation("tokens");
   const { show } = useSnackbarInitiator();
   return useCallback(
@@ -17,9 +17,9 @@ export function useTellCopied({ kind }: Pick<Links, "kind">) {
 /** Puts the address that the holder of a link opens on the clipboard. */
 export function useCopyLink(of: Links) {
   const copy = useCopyText();
-  const tell = useTellCopied(of);
+  const tell = useCopiedMessage(of);
   return useCallback(
-    async (link: Pick<HeldLink, "token" | "link">) => {
+    async (link: Pick<AssignedLink, "token" | "link">) => {
       if (await copy(addressOf(of, link))) tell();
     },
     [of, copy, tell],

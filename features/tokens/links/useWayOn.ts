@@ -2,7 +2,7 @@ import { useNavigate } from "react-router";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 
 /** Once a dialog has done its work, leaves it one button, which leads to what was made. */
-export function useWayOn() {
+export function useSuccessLink() {
   const { update, actions, close } = useCurrentModal();
   const navigate = useNavigate();
   return (title: string, address: string) => {

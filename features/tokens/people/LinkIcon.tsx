@@ -1,9 +1,9 @@
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { answerableBy, type HeldLink } from "../links/kinds.ts";
+import { answerableBy, type AssignedLink } from "../links/kinds.ts";
 
 /** Tells what a link opens. */
-export function LinkIcon({ link }: { link: HeldLink }) {
+export function LinkIcon({ link }: { link: AssignedLink }) {
   const { t } = useTranslation("tokens");
   const of = answerableBy(link);
   if (!of) return null;

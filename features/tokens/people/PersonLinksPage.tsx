@@ -1,15 +1,15 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
-import { answerableBy, openedBy, usePersonLinks, type HeldLink } from "../links/kinds.ts";
+import { answerableBy, openedBy, usePersonLinks, type AssignedLink } from "../links/kinds.ts";
 import { linkTable, useSortedLinks } from "../links/linkTable.tsx";
 import { LinkIcon } from "./LinkIcon.tsx";
 import { PersonListPage, type PagePerson } from "./PersonListPage.tsx";
 
-type PersonLinksPageProps = { of: "users" | "candidates"; person: PagePerson; links: HeldLink[] | null | undefined };
+type PersonLinksPageProps = { of: "users" | "candidates"; person: PagePerson; links: AssignedLink[] | null | undefined };
 
-const none: HeldLink[] = [];
-const nameOf = (link: HeldLink) => openedBy(link)?.name ?? "";
-const urlOf = (link: HeldLink) => `${answerableBy(link)!.address}/${openedBy(link)!.id}`;
+const none: AssignedLink[] = [];
+const nameOf = (link: AssignedLink) => openedBy(link)?.name ?? "";
+const urlOf = (link: AssignedLink) => `${answerableBy(link)!.address}/${openedBy(link)!.id}`;
 
 /** What somebody was asked to answer and has not yet, with the links to it. */
 export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
@@ -20,7 +20,7 @@ export function PersonLinksPage({ of, person, links }: PersonLinksPageProps) {
   const { list, sorting } = useSortedLinks(shown, nameOf);
   const { columns, card } = useMemo(
     () =>
-      linkTable<HeldLink>({
+      linkTable<AssignedLink>({
         icon: (link) => <LinkIcon link={link} />,
         nameOf,
         kindOf: (link) => answerableBy(link)!,

@@ -6,14 +6,14 @@ import { useCan } from "#core/session/useAuth.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { CopyLinkButton } from "#kit/feedback/CopyLinkButton.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
-import { addressOf, answerableBy, openedBy, type HeldLink, type Links } from "../links/kinds.ts";
-import { useTellCopied } from "../links/useCopyLink.ts";
+import { addressOf, answerableBy, openedBy, type AssignedLink, type Links } from "../links/kinds.ts";
+import { useCopiedMessage } from "../links/useCopyLink.ts";
 import { LinkIcon } from "./LinkIcon.tsx";
 
 const texts = "tokens:components.assignedLinksBox";
 
 type TokensAssignedLinksBoxProps = {
-  tokens: HeldLink[] | null | undefined;
+  tokens: AssignedLink[] | null | undefined;
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
@@ -59,7 +59,7 @@ export function TokensAssignedLinksBox(props: TokensAssignedLinksBoxProps) {
   );
 }
 
-function CopyButton({ of, link }: { of: Links; link: HeldLink }) {
+function CopyButton({ of, link }: { of: Links; link: AssignedLink }) {
   const { t } = useTranslation("tokens");
-  return <CopyLinkButton link={addressOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useTellCopied(of)} />;
+  return <CopyLinkButton link={addressOf(of, link)} tooltip={t(`${texts}.tooltip.copyLink`)} onCopy={useCopiedMessage(of)} />;
 }

@@ -13,7 +13,7 @@ import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
-import { fullDate, readMoment, writeMoment } from "#kit/text/moments.ts";
+import { fullDate, parseDate, formatDate } from "#kit/text/moments.ts";
 import { useDateLocale } from "#kit/text/useDateLocale.ts";
 import { useUserOperations } from "../store.ts";
 import { shiftDay } from "../useToday.ts";
@@ -65,7 +65,7 @@ export function UsersDismissModal() {
   });
 
   const notice = (name: string, day?: string | null) => (
-    <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && writeMoment(readMoment(day), locale, fullDate) })}</Alert>
+    <Alert severity="info">{t(`${texts}.alert.${name}`, { date: day && formatDate(parseDate(day), locale, fullDate) })}</Alert>
   );
   if (result) {
     const { date } = result;

@@ -21,7 +21,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
-import { useNavigateAfterReply } from "#kit/page/useNavigateAfterReply.ts";
+import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { usePersonCommands } from "#kit/person/usePersonCommands.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { userStatusStyles } from "../statusStyles.ts";
@@ -36,7 +36,7 @@ const divider = { type: "divider" } as const;
 export function useUserCommands(destination: Destination): (item: Employee) => ActionsMenuItem[] {
   const { t } = useTranslation("users");
   const { id: viewer, can, permissions } = useAuth();
-  const navigate = useNavigateAfterReply();
+  const navigate = useNavigateAfterResponse();
   const { open } = useModalManager();
   const { update, remove } = useUserOperations();
   const reload = useUserReload(destination);

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from "react";
 import { useTranslation } from "react-i18next";
-import { isColumnWhole, type MapColumn } from "./mapTree.ts";
+import { isColumnLoaded, type MapColumn } from "./mapTree.ts";
 import { FoldButton, PersonCard, type PersonLink } from "./MapCards.tsx";
 
 type PeopleColumnProps = { column: MapColumn; linkTo: PersonLink; onMore: () => void };
@@ -25,7 +25,7 @@ export function PeopleColumn({ column, linkTo, onMore }: PeopleColumnProps) {
       {people.map((person, index) => (
         <li key={person.id} className="relative">
           <PersonCard person={person} linkTo={linkTo} />
-          {index === people.length - 1 && !isColumnWhole(column) && (
+          {index === people.length - 1 && !isColumnLoaded(column) && (
             <FoldButton
               ref={more}
               label={t("core:modals.selectModal.buttonLabel.loadMore")}

@@ -37,7 +37,7 @@ const [cardWidth, levelHeight] = [325, 250];
 /** From one person of a column to the next. */
 export const personStep = 80;
 
-export const isColumnWhole = ({ people, total }: MapColumn) => people.length >= total;
+export const isColumnLoaded = ({ people, total }: MapColumn) => people.length >= total;
 
 /** Places the open part of the company: departments side by side below their parents, people in a column after them. */
 export function layOutMap(company: string, departments: MapDepartment[], columns: MapColumns, open: ReadonlySet<Id>): MapNode {

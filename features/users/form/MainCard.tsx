@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { phoneGaps } from "#common/formats.ts";
+import { phoneSeparators } from "#common/formats.ts";
 import { GendersSingleSelectField } from "#features/genders/public.ts";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -28,7 +28,7 @@ export function MainCard() {
       {canEdit("birthDate") && <DateField {...field("birthDate")} placeholder={t(`${words}:components.form.fieldPlaceholder.birthDate`)} />}
       {canEdit("timezone") && !isOwnPage && <TimeZoneSelectField markDirty />}
       <InputTextField {...field("email")} required autoCompleteOff disabled={isMightier || !canEdit("email")} />
-      {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneGaps} />}
+      {canEdit("phone") && <InputTextField {...field("phone")} autoCompleteOff ignorePattern={phoneSeparators} />}
       <EmailNotice feature="users" find={find} item={isOther ? null : item} />
       {isNew && can("users.other.invite") && (
         <div className="md:col-span-full">

@@ -5,7 +5,7 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { useAuth } from "#core/session/useAuth.ts";
 import { useSettings } from "#features/settings/public.ts";
 import type { RecordFormOptions } from "#kit/form/useRecordForm.ts";
-import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import { useUsersSettings } from "../names.ts";
 import { accessOf } from "./access.ts";
 import { employeeCards } from "./cards.tsx";
@@ -33,7 +33,7 @@ export type OwnFormProps = {
 export function OwnForm({ item, status, load, address, ...rest }: OwnFormProps) {
   const settings = useSettings();
   return (
-    <FormGate mode="edit" {...{ item, status, address, load }} hasStart={isKnown(settings.data, settings.status)}>
+    <FormGate mode="edit" {...{ item, status, address, load }} hasStart={isLoaded(settings.data, settings.status)}>
       {(known) => <Form {...rest} item={known} status={status} address={address} />}
     </FormGate>
   );

@@ -6,9 +6,9 @@ import { useCandidateOperations, type CandidateEntry } from "#features/candidate
 import { useCompanyFields } from "#features/fields/public.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { useOrigin } from "#kit/form/useOrigin.ts";
-import { FormGate, isKnown } from "#kit/person/form/FormGate.tsx";
+import { FormGate, isLoaded } from "#kit/person/form/FormGate.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { useUsersSettings } from "../names.ts";
 import { useUser, useUserOperations } from "../store.ts";
@@ -41,8 +41,8 @@ export function UsersForm(page: Props) {
   const { load } = useUser();
   const settings = useSettings();
   const profile = useProfile();
-  const hasStart = !isAwaited && isKnown(settings.data, settings.status) && isKnown(profile.data, profile.status);
-  if (retry) return <PartFailed retry={retry} />;
+  const hasStart = !isAwaited && isLoaded(settings.data, settings.status) && isLoaded(profile.data, profile.status);
+  if (retry) return <LoadErrorMessage retry={retry} />;
   return (
     <FormGate {...props} hasStart={hasStart} address={props.section.address} load={load}>
       {(item) => <Form {...props} item={item} />}

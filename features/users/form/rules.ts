@@ -4,7 +4,7 @@ import { isSalary } from "#common/formats.ts";
 import { user } from "#common/records/user.ts";
 import { usersChildren } from "#common/records/userRows.ts";
 import { link, text } from "#common/record.ts";
-import { before, personSchema, type PersonFault } from "#kit/person/form/rules.ts";
+import { before, personSchema, type PersonError } from "#kit/person/form/rules.ts";
 import { choosesRole, type FormAccess } from "./access.ts";
 import type { FormValues } from "./values.ts";
 
@@ -13,10 +13,10 @@ const rows = { children: { name, birthDate } };
 const fields = { ...user.fields, email: text({ max: 73, format: "email" }), phone: text({ max: 190 }), roleId: link("role") };
 
 /** What hangs together in an employee's form. */
-function faultsOf(values: FormValues, access: FormAccess): PersonFault[] {
+function faultsOf(values: FormValues, access: FormAccess): PersonError[] {
   const { canEdit, isNew } = access;
   const { email, salary, hireDate, dismissalDate } = values;
-  const ofRecord: PersonFault[] = [
+  const ofRecord: PersonError[] = [
     ["email", "email.required", !email],
     ["hireDate", "hireDate.required", !hireDate],
     ["testPeriod", "testPeriod.less", before(values.testPeriod, hireDate)],

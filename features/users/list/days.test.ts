@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { wholeDays } from "../widgets/wholeDays.ts";
+import { takeFullDays } from "../widgets/wholeDays.ts";
 import { fullYears } from "./age.ts";
 
 test.each([
@@ -15,5 +15,5 @@ test.each([
   ["who has no day is left out", [null, "01-05", null, "01-06"], 2],
 ])("%s", (_, days, count) => {
   const people = days.map((day, index) => day && `${1980 + index}-${day}`);
-  expect(wholeDays(people, (day) => day)).toHaveLength(count);
+  expect(takeFullDays(people, (day) => day)).toHaveLength(count);
 });

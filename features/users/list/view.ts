@@ -1,10 +1,10 @@
-import { keptChoice } from "#core/state/keptChoice.ts";
+import { declareSavedChoice } from "#core/state/keptChoice.ts";
 import type { OrderDirection } from "#core/requests/query.ts";
 import { useNameSortField } from "../names.ts";
 import { useUsersList } from "../store.ts";
 import type { UsersListView } from "../vocabulary.ts";
 
-const useView = keptChoice<UsersListView>("users.view", "main");
+const useView = declareSavedChoice<UsersListView>("users.view", "main");
 
 /** What the list shows of people. Each view begins with an order of its own. */
 export function useUsersView() {

@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 import { useAuth } from "#core/session/useAuth.ts";
-import { useCommentsBeside } from "#features/comments/public.ts";
+import { useCommentsDrawer } from "#features/comments/public.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { GoBackButton } from "#kit/page/GoBackButton.tsx";
 import { PageContainer } from "#kit/page/PageContainer.tsx";
@@ -11,7 +11,7 @@ import { RecordIncomplete } from "#kit/section/RecordFailed.tsx";
 import { useUserCommands } from "../actions/useUserCommands.tsx";
 import { useUser } from "../store.ts";
 import { useCanRead } from "../useCanRead.ts";
-import { employeePieces } from "./pieces.tsx";
+import { employeeCards } from "./pieces.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
@@ -23,7 +23,7 @@ export function UsersInfoPage() {
   const commandsOf = useUserCommands("info");
   const { id: ownId } = useAuth();
   // nobody reads what others say about them
-  const comments = useCommentsBeside("users", item?.id, item?.id !== ownId);
+  const comments = useCommentsDrawer("users", item?.id, item?.id !== ownId);
   return (
     <PageWrapper>
       <PageContainer maxWidth="2lg">
@@ -33,7 +33,7 @@ export function UsersInfoPage() {
           end={item && <ActionsMenu id={item.id} items={[comments.command, ...commandsOf(item)]} color="white" />}
         />
         {item && hasFailed && <RecordIncomplete retry={() => void load({ background: false })} />}
-        {item && <ProfileColumns section="users" pieces={employeePieces} item={item} canRead={canRead} />}
+        {item && <ProfileColumns section="users" pieces={employeeCards} item={item} canRead={canRead} />}
         {comments.sideBar}
       </PageContainer>
     </PageWrapper>

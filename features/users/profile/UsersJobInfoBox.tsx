@@ -17,7 +17,7 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { DateText } from "#kit/text/DateText.tsx";
 import { ElapsedTimeText } from "#kit/text/ElapsedTimeText.tsx";
@@ -103,7 +103,7 @@ export function UsersJobInfoBox({ item, status }: UserBoxProps) {
           icon: PersonQuestionMarkRegular,
           tooltip: common("dismissalType"),
           text: canRead("dismissalType") && dismissalType && t(`${texts}.text.${dismissalType}`),
-          actions: [item.dismissalComment && <TellingMark key="comment" title={item.dismissalComment} />],
+          actions: [item.dismissalComment && <TooltipIcon key="comment" title={item.dismissalComment} />],
         },
         {
           icon: LocationRegular,

@@ -8,7 +8,7 @@ import { AdditionalContactBox } from "#kit/person/AdditionalContactBox.tsx";
 import { ChildBox } from "#kit/person/ChildBox.tsx";
 import { EducationBox } from "#kit/person/EducationBox.tsx";
 import { PortfolioBox } from "#kit/person/PortfolioBox.tsx";
-import type { ProfilePiece } from "#kit/person/ProfileColumns.tsx";
+import type { ProfileCard } from "#kit/person/ProfileColumns.tsx";
 import { useUserOperations } from "../store.ts";
 import { AddressInfoBox } from "./AddressInfoBox.tsx";
 import { CandidateBox } from "./CandidateBox.tsx";
@@ -38,7 +38,7 @@ function Candidate({ item }: { item: Employee }) {
 }
 
 /** What the employee's own record tells. A piece without anything to show draws nothing. */
-export const employeePieces: ProfilePiece<Employee>[] = [
+export const employeeCards: ProfileCard<Employee>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "status", isBeside: true, draw: (item) => <UsersStatusInfoBox item={item} /> },
   { name: "main", reads: "email", draw: (item) => <UsersMainInfoBox item={item} /> },

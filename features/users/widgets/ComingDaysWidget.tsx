@@ -11,8 +11,8 @@ import { DayMonthCell } from "../list/cells.tsx";
 import { useUsersView } from "../list/view.ts";
 import { shiftDay, useToday } from "../useToday.ts";
 import { useUrlOfPerson } from "../useUrlOfPerson.ts";
-import { useComingDays, type ComingDay, type WidgetMode } from "./comingDays.ts";
-import { wholeDays } from "./wholeDays.ts";
+import { useUpcomingDays, type UpcomingDay, type WidgetMode } from "./comingDays.ts";
+import { takeFullDays } from "./wholeDays.ts";
 
 export type UsersWidgetProps = { id: Id; mode: WidgetMode; name?: string };
 type Person = { id: Id; name: string; readonly?: boolean; avatar?: Id | null; position?: { name: string } | null; day?: string | null };
@@ -23,7 +23,7 @@ const kinds = {
 } as const;
 
 /** Whom to congratulate next. */
-export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: ComingDay }) {
+export function UpcomingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of: UpcomingDay }) {
   const say = useMenuText();
   const { texts, view, tooltip, property } = kinds[of];
   const { choose } = useUsersView();
@@ -31,7 +31,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   const today = useToday();
   const opensList = useCan()("users.module.read");
   const urlOf = useUrlOfPerson();
-  const { list, status, load } = useComingDays({
+  const { list, status, load } = useUpcomingDays({
     list: mode === "view" ? `${of}/${id}` : `${of}-preview`,
     autoload: mode !== "mock",
     background: true,
@@ -43,7 +43,7 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
   const people =
     mode === "mock"
       ? samples
-      : wholeDays<Person>(
+      : takeFullDays<Person>(
           list.map((item) => ({ ...item, day: item[property] })),
           ({ day }) => day,
         );
@@ -91,5 +91,5 @@ export function ComingDaysWidget({ of, id, mode, name }: UsersWidgetProps & { of
     />
   );
 }
-export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="birthdate" />;
-export const UsersTodayWorkAnniversary = (props: UsersWidgetProps) => <ComingDaysWidget {...props} of="anniversary" />;
+export const UsersTodayBirthDaysWidget = (props: UsersWidgetProps) => <UpcomingDaysWidget {...props} of="birthdate" />;
+export const UsersTodayWorkAnniversary = (props: UsersWidgetProps) => <UpcomingDaysWidget {...props} of="anniversary" />;

@@ -3,10 +3,10 @@ import { declareList } from "#core/entity/lists.ts";
 
 /** What the dashboard shows: a sample to choose by, a panel that is being put together, or the panel itself. */
 export type WidgetMode = "mock" | "edit" | "view";
-export type ComingDay = "birthdate" | "anniversary";
+export type UpcomingDay = "birthdate" | "anniversary";
 
 /** The people whose days come next, by the day and the widget that shows them; a panel that is being put together has a preview. */
-export const useComingDays = declareList({
+export const useUpcomingDays = declareList({
   key: "users.comingDays",
   record: user,
   relations: ["position"],

@@ -1,8 +1,8 @@
 import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
-import { inWords } from "#features/dashboard/public.ts";
+import { toFilterText } from "#features/dashboard/public.ts";
 import { noEmployment } from "#features/employments/public.ts";
-import { useSpokenNames } from "#features/languages/public.ts";
+import { useLanguageNames } from "#features/languages/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 
@@ -20,9 +20,9 @@ export const filters: WidgetFilterParts = {
     levels: "level",
     employments: "employment",
     locations: "location",
-    languages: useSpokenNames,
-    testPeriod: inWords("users:components.filters.testPeriod"),
-    status: inWords("users:components.filters.type"),
-    contactType: inWords("core:components.additionalContactSelectField.contactType"),
+    languages: useLanguageNames,
+    testPeriod: toFilterText("users:components.filters.testPeriod"),
+    status: toFilterText("users:components.filters.type"),
+    contactType: toFilterText("core:components.additionalContactSelectField.contactType"),
   },
 };

@@ -1,5 +1,5 @@
 /** Takes whole days until at least three people are in: nobody is left out whose day is the same. */
-export function wholeDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
+export function takeFullDays<T>(people: T[], dayOf: (person: T) => string | null | undefined): T[] {
   const byDay = new Map<string, T[]>();
   for (const person of people) {
     const day = dayOf(person)?.slice(5);

@@ -4,7 +4,7 @@ import { ChipText } from "#kit/list/ChipText.tsx";
 import { Cover, coveredRow } from "#kit/list/Cover.tsx";
 import { DateCell } from "#kit/list/DateCell.tsx";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
-import { useVacancyFacts } from "../facts/useVacancyFacts.tsx";
+import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
 import { careerPath } from "./address.ts";
 import type { CareerVacancy } from "./store.ts";
 
@@ -15,7 +15,7 @@ const tick =
 export function CareerCard({ item }: { item: CareerVacancy }) {
   const id = useId();
   const { timezone } = useTimezone();
-  const { salary, experience, place } = useVacancyFacts();
+  const { salary, experience, place } = useVacancyDetails();
   const { name, updatedAt, publicShortDescription: teaser, employments, locations } = item;
   const facts = [
     salary(item),

@@ -9,7 +9,7 @@ import { PublicPage } from "#kit/page/PublicPage.tsx";
 import { VacanciesPublicKeyInfoBox } from "../facts/VacanciesPublicKeyInfoBox.tsx";
 import { careerPath } from "./address.ts";
 import { career, useCareerPage } from "./store.ts";
-import { VacancyGone } from "./VacancyGone.tsx";
+import { VacancyClosed } from "./VacancyGone.tsx";
 
 /** One vacancy as strangers see it. */
 export function VacanciesPublicInfoPage() {
@@ -21,7 +21,7 @@ export function VacanciesPublicInfoPage() {
     <PublicPage company={company}>
       {isActive && status !== "gone" && <GoBackButton to={careerPath} text={t("vacancies:pages.public.info.goBackButtonTitle")} />}
       {status === "gone" ? (
-        <VacancyGone hasOthers={isActive} />
+        <VacancyClosed hasOthers={isActive} />
       ) : item ? (
         <>
           <h1 className="mt-1 mb-4 text-[20px]/7 font-bold tracking-[-0.02em] wrap-anywhere text-ink">{item.name}</h1>

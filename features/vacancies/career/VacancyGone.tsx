@@ -8,7 +8,7 @@ import { careerPath } from "./address.ts";
 const texts = "vacancies:pages.public.gone";
 
 /** For whoever follows the link of a vacancy that is closed by now. */
-export function VacancyGone({ hasOthers }: { hasOthers: boolean }) {
+export function VacancyClosed({ hasOthers }: { hasOthers: boolean }) {
   const { t } = useTranslation("vacancies");
   return (
     <EmptyStateBox icon={<Briefcase20Regular />} className="py-10 text-base">

@@ -2,9 +2,9 @@ import { BriefcaseRegular, BuildingRegular, ClockRegular, LocationRegular, Money
 import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
-import { useVacancyFacts } from "./useVacancyFacts.tsx";
+import { useVacancyDetails } from "./useVacancyFacts.tsx";
 
-type Facts = ReturnType<typeof useVacancyFacts>;
+type Facts = ReturnType<typeof useVacancyDetails>;
 type PublicFacts = Parameters<Facts["salary"]>[0] & {
   employments?: { name: string }[] | null;
   locations?: Parameters<Facts["place"]>[0][] | null;
@@ -15,7 +15,7 @@ const texts = "vacancies:components.publicKeyInfoBox";
 /** What strangers read of a vacancy besides its description. */
 export function VacanciesPublicKeyInfoBox({ item, status }: { item: PublicFacts; status?: RequestStatus }) {
   const { t } = useTranslation("vacancies");
-  const { salary, experience, place } = useVacancyFacts();
+  const { salary, experience, place } = useVacancyDetails();
   const { employments, locations } = item;
   const titled = (name: string, fact: unknown) =>
     fact ? (

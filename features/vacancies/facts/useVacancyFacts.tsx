@@ -12,7 +12,7 @@ const texts = "vacancies:components.mainInfoBox";
 const isGiven = (end: End): end is string | number => end !== null && end !== undefined && end !== "";
 
 /** Says what a vacancy offers and asks for, alike on every page; nothing where the vacancy does not say it. */
-export function useVacancyFacts() {
+export function useVacancyDetails() {
   const { t } = useTranslation(["vacancies", "core"]);
   const { get: countryName } = useCountryNames();
 

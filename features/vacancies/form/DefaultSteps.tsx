@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { useFormContext } from "react-hook-form";
 import { useStepsList } from "#features/steps/public.ts";
-import { takeInitialValues } from "#kit/form/changeMarks.ts";
+import { applyInitialValues } from "#kit/form/changeMarks.ts";
 import { stepOf, type StepValues } from "./values.ts";
 
 /** The steps with which a new vacancy begins. */
@@ -20,6 +20,6 @@ export function useDefaultSteps(isNew: boolean): StepValues[] {
 /** They may come, or be changed by a colleague, while the form is open. */
 export function DefaultSteps({ steps }: { steps: StepValues[] }) {
   const form = useFormContext();
-  useEffect(() => takeInitialValues(form, { steps }), [steps, form]);
+  useEffect(() => applyInitialValues(form, { steps }), [steps, form]);
   return null;
 }

@@ -9,7 +9,7 @@ import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { stepIdsOf, type StepValues } from "./values.ts";
 
 /** A step that somebody deletes leaves the open form too: it would stand there without a name, and could not be saved. */
-export function GoneSteps() {
+export function DeletedStepsSync() {
   const { t } = useTranslation("vacancies");
   const form = useFormContext();
   const { show } = useSnackbarInitiator();

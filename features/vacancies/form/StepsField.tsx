@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import type { Step } from "#common/records/step.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 import { StepsSelectButton } from "#features/steps/public.ts";
-import { addButtonLook } from "#kit/editors/AddButton.tsx";
+import { addButtonProps } from "#kit/editors/AddButton.tsx";
 import { DynamicBoxEditField } from "#kit/editors/DynamicBoxEditField.tsx";
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
@@ -40,7 +40,7 @@ export function StepsField() {
           disableSortButton
           exclude={ids}
           autoload={false}
-          buttonProps={addButtonLook}
+          buttonProps={addButtonProps}
           onSelect={(chosen: string[]) => append(chosen.map(stepOf), { shouldFocus: false })}
         >
           {t(`${texts}.stepsField.button.addStep`)}

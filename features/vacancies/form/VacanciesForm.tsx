@@ -3,14 +3,14 @@ import { useTranslation } from "react-i18next";
 import type { Permission } from "#common/permissions/index.ts";
 import { useCan } from "#core/session/useAuth.ts";
 import { useStartSetting } from "#features/settings/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
 import { vacancies, type VacancyEntry } from "../store.ts";
 import { DefaultSteps, useDefaultSteps } from "./DefaultSteps.tsx";
-import { GoneSteps } from "./GoneSteps.tsx";
+import { DeletedStepsSync } from "./GoneSteps.tsx";
 import { MainCard } from "./MainCard.tsx";
 import { PublicCard } from "./PublicCard.tsx";
 import { PublicationsField } from "./PublicationsField.tsx";
@@ -43,7 +43,7 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
   const title = (name: string) => t(`vacancies:components.form.sectionTitle.${name}`);
 
   if (mode === "create" && !currency.isKnown) return null;
-  if (mode === "edit" && !item && status === "error") return <PartFailed retry={load} />;
+  if (mode === "edit" && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
     <RecordForm
       {...props}
@@ -60,18 +60,18 @@ export function VacanciesForm(props: RecordFormProps<VacancyEntry>) {
         <MainCard />
       </FormCard>
       <FormCard title={t("vacancies:components.stepsVerticalViewBox.title.steps")}>
-        <WhenArrived>
+        <WhenLoaded>
           <StepsField />
-          <GoneSteps />
+          <DeletedStepsSync />
           {mode === "create" && <DefaultSteps steps={steps} />}
           {item && mode === "edit" && <RefusedSteps of={item} />}
-        </WhenArrived>
+        </WhenLoaded>
       </FormCard>
       {can("platforms.module.read") && (
         <FormCard title={title("platforms")}>
-          <WhenArrived>
+          <WhenLoaded>
             <PublicationsField />
-          </WhenArrived>
+          </WhenLoaded>
         </FormCard>
       )}
       <FormCard title={title("experienceAndSalary")}>

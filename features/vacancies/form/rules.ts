@@ -1,6 +1,6 @@
 import { array, looseObject } from "valibot";
 import { isReversed, platformsVacancy, vacancy, type Vacancy } from "#common/records/vacancy.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { VacancyRows } from "./values.ts";
 
@@ -10,7 +10,7 @@ const publication = { fields: { platformId, link: { ...link, format: "site" } as
 
 const isTyped = (amount: unknown) => amount !== null && amount !== undefined && amount !== "";
 
-export const vacancySchema = withJointRules<Vacancy & VacancyRows>(
+export const vacancySchema = withFormRules<Vacancy & VacancyRows>(
   looseObject({
     ...recordSchema(vacancy, "vacancies").entries,
     platformsVacancies: array(recordSchema(publication, "vacancies", `${place}.platformsVacancies`)),

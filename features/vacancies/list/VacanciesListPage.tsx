@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { stateWidth } from "#kit/list/columns.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
 import { StatusText } from "#kit/list/StatusText.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { MarkedName, nameColumn, updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -28,7 +28,7 @@ const columns: RecordColumn<VacancyEntry>[] = [
 const card = (vacancy: VacancyEntry): CardListEntry => ({
   name: <Name {...vacancy} />,
   line: line(vacancy),
-  content: <CardFacts of="vacancies" facts={{ department: vacancy.department?.name }} date={vacancy.updatedAt || vacancy.createdAt} />,
+  content: <CardDetails of="vacancies" facts={{ department: vacancy.department?.name }} date={vacancy.updatedAt || vacancy.createdAt} />,
 });
 
 const filters = filterPanel(vacancies, () => import("./VacanciesFilters.tsx"));

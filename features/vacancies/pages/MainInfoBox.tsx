@@ -10,7 +10,7 @@ import { useTranslation } from "react-i18next";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { FlagIcon } from "#kit/form/FlagIcon.tsx";
-import { useVacancyFacts } from "../facts/useVacancyFacts.tsx";
+import { useVacancyDetails } from "../facts/useVacancyFacts.tsx";
 import { vacancyStatusIcons, VacancyStatusMark } from "../marks.tsx";
 import type { VacancyEntry } from "../store.ts";
 
@@ -20,7 +20,7 @@ const texts = "vacancies:components.mainInfoBox";
 export function MainInfoBox({ item }: { item: VacancyEntry }) {
   const { t } = useTranslation("vacancies");
   const { get: countryName } = useCountryNames();
-  const { salary, experience } = useVacancyFacts();
+  const { salary, experience } = useVacancyDetails();
   const { status, country, city, department, employments, feedback } = item;
   const row = (name: string) => ({ tooltip: t(`${texts}.iconTooltip.${name}`) });
   return (

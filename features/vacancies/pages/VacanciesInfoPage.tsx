@@ -5,7 +5,7 @@ import { useNavigate } from "react-router";
 import type { Id } from "#common/api.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { useCan } from "#core/session/useAuth.ts";
-import { useCommentsBeside } from "#features/comments/public.ts";
+import { useCommentsDrawer } from "#features/comments/public.ts";
 import { PlatformsSimpleListBox } from "#features/platforms/public.ts";
 import { DescriptionBox } from "#kit/card/DescriptionBox.tsx";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
@@ -120,7 +120,7 @@ const title = ({ name, isHot }: VacancyEntry) => (
 /** All that is known of a vacancy. */
 export function VacanciesInfoPage() {
   const commandsOf = useVacancyCommands("info");
-  const comments = useCommentsBeside("vacancies", vacancies.hooks.useItem().item?.id);
+  const comments = useCommentsDrawer("vacancies", vacancies.hooks.useItem().item?.id);
   const commands = useCallback(
     (vacancy: VacancyEntry): ActionsMenuItem[] => [comments.command, ...commandsOf(vacancy)],
     [commandsOf, comments.command],

@@ -1,9 +1,9 @@
 import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { useCountryNames } from "#core/i18n/useCountryNames.ts";
-import { inWords } from "#features/dashboard/public.ts";
+import { toFilterText } from "#features/dashboard/public.ts";
 import { noOffice } from "#features/locations/public.ts";
-import { useVacancyStatusWords } from "../pickers.tsx";
+import { useVacancyStatusText } from "../pickers.tsx";
 
 const useCountryWords = () => useCountryNames().get;
 
@@ -19,7 +19,7 @@ export const filters: WidgetFilterParts = {
     locations: "location",
     employments: "employment",
     country: useCountryWords,
-    vacanciesStatus: useVacancyStatusWords,
-    publicationStatus: inWords("vacancies:components.filters.type", { true: "published", false: "notPublished" }),
+    vacanciesStatus: useVacancyStatusText,
+    publicationStatus: toFilterText("vacancies:components.filters.type", { true: "published", false: "notPublished" }),
   },
 };

@@ -6,10 +6,10 @@ import { MAX_DATE, MIN_DATE, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { toDay } from "../day.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerPlace, pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerParts.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
-export type DatePickerInputProps = PickerLook &
+export type DatePickerInputProps = PickerStyle &
   Omit<DatePickerProps, "value" | "defaultValue" | "onChange" | "minDate" | "maxDate" | "label"> & {
     value: DateValue;
     onPick: (value: DateTime | null) => void;
@@ -77,7 +77,7 @@ export function DatePickerInput(props: DatePickerInputProps) {
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
-          popper: { ...pickerPlace, ...slotProps?.popper },
+          popper: { ...pickerPopper, ...slotProps?.popper },
           textField: pickerTextField({
             variant,
             isEmpty: !day,

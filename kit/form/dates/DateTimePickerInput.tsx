@@ -5,10 +5,10 @@ import { useTranslation } from "react-i18next";
 import { toDateTime, type DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { PickerLocale } from "./PickerLocale.tsx";
-import { pickerPlace, pickerSlots, pickerTextField, type PickerLook } from "./pickerParts.tsx";
+import { pickerPopper, pickerSlots, pickerTextField, type PickerStyle } from "./pickerParts.tsx";
 import { useTypedDate } from "./useTypedDate.ts";
 
-export type DateTimePickerInputProps = PickerLook &
+export type DateTimePickerInputProps = PickerStyle &
   Omit<DateTimePickerProps, "value" | "defaultValue" | "onChange" | "label" | "timezone"> & {
     value: DateValue;
     onPick: (value: DateTime | null) => void;
@@ -42,7 +42,7 @@ export function DateTimePickerInput({ value, onPick, zone, ...props }: DateTimeP
         slots={{ ...pickerSlots, ...picker.slots }}
         slotProps={{
           ...slotProps,
-          popper: { ...pickerPlace, ...slotProps?.popper },
+          popper: { ...pickerPopper, ...slotProps?.popper },
           field: { fieldRef, ...slotProps?.field },
           textField: pickerTextField({
             label: picker.label,

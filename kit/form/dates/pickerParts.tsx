@@ -14,7 +14,7 @@ import { leavesEnter } from "../enterKey.ts";
 import type { DateHandle } from "./useTypedDate.ts";
 
 /** What a date field hands to its picker besides the value. */
-export type PickerLook = {
+export type PickerStyle = {
   /** "standard" is a row of the filter drawer. */
   variant?: "outlined" | "standard";
   label?: ReactNode;
@@ -46,7 +46,7 @@ const rowPlaceholder =
 
 type InputState = { isFieldValueEmpty?: boolean; isFieldFocused?: boolean };
 
-export function pickerTextField(look: Omit<PickerLook, "inputRef">): Partial<PickersTextFieldProps> {
+export function pickerTextField(look: Omit<PickerStyle, "inputRef">): Partial<PickersTextFieldProps> {
   const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = look;
   const { scrollRef, onBlur, isEmpty, textFieldProps } = look;
   const isRow = variant === "standard";
@@ -98,7 +98,7 @@ function PickerDialog(props: DialogProps) {
 }
 
 /** Where there is no room above or below the field, as in a magnified page, the calendar covers it. */
-export const pickerPlace = { modifiers: [{ name: "preventOverflow", options: { altAxis: true, padding: 8 } }] };
+export const pickerPopper = { modifiers: [{ name: "preventOverflow", options: { altAxis: true, padding: 8 } }] };
 
 export const pickerSlots = {
   dialog: PickerDialog,

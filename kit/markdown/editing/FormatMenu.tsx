@@ -12,8 +12,8 @@ export const markdownContextFormats: { caption: string; format: ToolName }[] = [
   { caption: "Code", format: "code" },
 ];
 
-export type PointerPlace = { left: number; top: number };
-type FormatMenuProps = { place: PointerPlace; onClose: () => void; run: (name: ToolName) => void };
+export type PointerPosition = { left: number; top: number };
+type FormatMenuProps = { place: PointerPosition; onClose: () => void; run: (name: ToolName) => void };
 
 /** What a right click on a text offers. */
 export function FormatMenu({ place, onClose, run }: FormatMenuProps) {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { commands, goOn, insert, type Command, type Writing } from "./commands.ts";
+import { commands, continueList, insert, type Command, type Writing } from "./commands.ts";
 
 /** "a [word]" is a text with a selection, "a |" one with a cursor. */
 function read(sketch: string): Writing {
@@ -37,12 +37,12 @@ test.each<[string, Command, before: string, after: string]>([
 
   ["writes from outside, and what is selected stays", insert("{{Name}}"), "Dear ⟦all⟧!", "Dear all{{Name}}|!"],
 
-  ["goes on with a list", goOn, "- badge\n|", "- badge\n- |"],
-  ["goes on counting, within an entry too", goOn, "  9. badge\n| and keys", "  9. badge\n  10. | and keys"],
-  ["begins an open task", goOn, "- [x] badge\n|", "- [x] badge\n- [ ] |"],
-  ["goes on with a list in a quote", goOn, "> * badge\n|", "> * badge\n> * |"],
-  ["ends a list at an empty entry", goOn, "- badge\n- \n|\nend", "- badge\n\n|\nend"],
-  ["takes a lone empty entry away", goOn, "Bring\n\n- \n|", "Bring\n\n|"],
-  ["puts an empty entry before another", goOn, "- \n|badge", "- \n- |badge"],
-  ["leaves ordinary lines alone", goOn, "  badge - keys\n|", "  badge - keys\n|"],
+  ["goes on with a list", continueList, "- badge\n|", "- badge\n- |"],
+  ["goes on counting, within an entry too", continueList, "  9. badge\n| and keys", "  9. badge\n  10. | and keys"],
+  ["begins an open task", continueList, "- [x] badge\n|", "- [x] badge\n- [ ] |"],
+  ["goes on with a list in a quote", continueList, "> * badge\n|", "> * badge\n> * |"],
+  ["ends a list at an empty entry", continueList, "- badge\n- \n|\nend", "- badge\n\n|\nend"],
+  ["takes a lone empty entry away", continueList, "Bring\n\n- \n|", "Bring\n\n|"],
+  ["puts an empty entry before another", continueList, "- \n|badge", "- \n- |badge"],
+  ["leaves ordinary lines alone", continueList, "  badge - keys\n|", "  badge - keys\n|"],
 ])("%s", (_, command, before, after) => expect(draw(command(read(before)))).toBe(after));

@@ -111,7 +111,7 @@ const entry = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
  * After a new line was begun: goes on with the list or the quote of the line above, or ends it there if that was empty. It ends
  * with an empty line, without which the words that follow would belong to its last entry.
  */
-export const goOn: Command = (writing) => {
+export const continueList: Command = (writing) => {
   const { text, start } = writing;
   const [above, below] = [text.slice(0, start - 1), text.slice(start)];
   const from = above.lastIndexOf("\n") + 1;

@@ -1,6 +1,6 @@
 import { useEventCallback } from "@mui/material/utils";
 import { useEffect, useLayoutEffect, useRef, type ChangeEvent } from "react";
-import { goOn, type Command, type Writing } from "./commands.ts";
+import { continueList, type Command, type Writing } from "./commands.ts";
 import type { Steps } from "./Steps.ts";
 
 const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
@@ -49,7 +49,7 @@ export function useWriting(given: string, store: (text: string) => void, steps: 
     onChange({ target: { value, selectionStart: start, selectionEnd: end }, nativeEvent }: ChangeEvent<HTMLTextAreaElement>) {
       const typed = { text: value, start, end };
       const event = nativeEvent as InputEvent;
-      const next = isNewLine(event) ? goOn(typed) : typed;
+      const next = isNewLine(event) ? continueList(typed) : typed;
       steps.add(next, event.inputType);
       if (next === typed) store(value);
       else show(next);

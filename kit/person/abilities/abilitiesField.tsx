@@ -1,7 +1,7 @@
 import { memo } from "react";
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { addButtonLook } from "../../editors/AddButton.tsx";
+import { addButtonProps } from "../../editors/AddButton.tsx";
 import { LineArrayField } from "../../editors/LineArrayField.tsx";
 import { underHeading } from "../../editors/underHeading.ts";
 import { ColorSwatch } from "../../form/ColorSwatch.tsx";
@@ -75,7 +75,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
             showSelectAll={false}
             autoload={false}
             exclude={held}
-            buttonProps={addButtonLook}
+            buttonProps={addButtonProps}
             // the first of the new ones waits for its level
             onSelect={(ids: string[]) =>
               append(

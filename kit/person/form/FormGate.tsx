@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { Navigate } from "react-router";
 import type { FormMode } from "#core/entity/itemPart.ts";
 import { hasStatus, type RequestStatus } from "#core/requests/errors.ts";
-import { PartFailed } from "../../feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "../../feedback/PartFailed.tsx";
 import { useArrival } from "../../form/useArrival.ts";
 
 type FormGateProps<T> = {
@@ -18,7 +18,7 @@ type FormGateProps<T> = {
 };
 
 /** Whether something has come, or is known not to come. */
-export const isKnown = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
+export const isLoaded = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
 
 /** Opens a person's form once it is known what it begins with. */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
@@ -28,6 +28,6 @@ export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<
   const isWhole = useArrival(mode !== "edit" || (!!item && status === "success"));
 
   if (mode === "edit" && item?.readonly) return <Navigate to={address} replace />;
-  if (!isWhole && status === "error") return <PartFailed retry={load} />;
+  if (!isWhole && status === "error") return <LoadErrorMessage retry={load} />;
   return isReady && children(isWhole ? item : undefined);
 }

@@ -3,9 +3,9 @@ import type { GenericSchema } from "valibot";
 import type { PeopleSection } from "#core/people.ts";
 import { noop } from "#core/requests/errors.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
-import { withJointRules, type JointFault } from "../../form/jointRules.ts";
-import { loadedParts, loadPeopleFields, type Person, type PlacesOfPart } from "../peopleParts.ts";
-import { placeAfter } from "../placeAfter.ts";
+import { withFormRules, type FormError } from "../../form/jointRules.ts";
+import { loadedParts, loadPeopleFields, type Person, type PositionsBySection } from "../peopleParts.ts";
+import { insertAfter } from "../placeAfter.ts";
 import type { PersonCard } from "./cards.tsx";
 
 type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQuery) => boolean };
@@ -13,11 +13,11 @@ type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQ
 /** A card that a feature adds to the forms of people. */
 export type PersonFormCardPart = PersonCard<any, Access> & {
   /** In whose form it stands, and after which card there: the one with this member. */
-  after: PlacesOfPart;
+  after: PositionsBySection;
   /** What the form holds for it besides its own members: what a new person has there, and what a known one. What nobody else can have, a copy does not get. */
   holds?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
   /** What can be wrong with these. */
-  faults?: (values: any) => JointFault[];
+  faults?: (values: any) => FormError[];
 };
 
 declare module "#core/people.ts" {
@@ -31,7 +31,7 @@ export const ready = () => loadPeopleFields().catch(noop);
 
 /** The cards of a person's form, with those that features add. */
 export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>
-  placeAfter<C>(
+  insertAfter<C>(
     cards,
     loadedParts("formCards", section).map((part) => [part.after[section]!, part as unknown as C]),
     ({ properties }) => properties,
@@ -47,7 +47,7 @@ export const partsOfPerson = (section: PeopleSection, person: Person, isCopy = f
 
 /** The rules of a person's form, with those of these cards. */
 export const withPartRules = <V>(section: PeopleSection, schema: GenericSchema<V, V>) =>
-  withJointRules<V>(schema, (values) => loadedParts("formCards", section).flatMap(({ faults }) => faults?.(values) ?? []));
+  withFormRules<V>(schema, (values) => loadedParts("formCards", section).flatMap(({ faults }) => faults?.(values) ?? []));
 
 /** Whose record the form changes; nobody's where a new one is made. */
 export const EditedPerson = createContext<Person | undefined>(undefined);

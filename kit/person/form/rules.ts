@@ -7,7 +7,7 @@ import { contactFields, educationFields, experienceFields, portfolioFields } fro
 import { link, text, type Field } from "#common/record.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "../../form/day.ts";
-import { withJointRules } from "../../form/jointRules.ts";
+import { withFormRules } from "../../form/jointRules.ts";
 import { recordSchema } from "../../form/recordSchema.ts";
 import type { PersonRows } from "./values.ts";
 
@@ -23,25 +23,25 @@ const rowFields: Record<string, Record<string, Field>> = {
 };
 
 /** What is wrong where, under which of the feature's texts. */
-export type PersonFault = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
+export type PersonError = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
 
 export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
 
 type Values = Partial<PersonRows> & { phone?: string | null; birthDate?: DateValue };
 
-const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonFault[] => [
+const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Values, born: BirthDays): PersonError[] => [
   ["phone", "phone.invalid", phone && !isPhoneNumber(phone)],
   ["birthDate", "birthDate.min", before(birthDate, born.first), { value: born.first.slice(0, 4) }],
   ["birthDate", "birthDate.max", before(born.last, birthDate)],
-  ...(contacts ?? []).flatMap(({ type, value }, index): PersonFault[] => [
+  ...(contacts ?? []).flatMap(({ type, value }, index): PersonError[] => [
     [`contacts.${index}.value`, "phone.invalid", value && type === "phone" && !isPhoneNumber(value)],
     [`contacts.${index}.value`, "email.valid", value && type === "email" && !textFormats.email.test(value)],
   ]),
-  ...(educations ?? []).flatMap(({ startYear, endYear }, index): PersonFault[] => [
+  ...(educations ?? []).flatMap(({ startYear, endYear }, index): PersonError[] => [
     [`educations.${index}.startYear`, "educations.startYear.required", endYear && !startYear],
     [`educations.${index}.endYear`, "educations.endYear.less", endYear && startYear && Number(endYear) < Number(startYear)],
   ]),
-  ...(experiences ?? []).flatMap(({ startDate, endDate }, index): PersonFault[] => [
+  ...(experiences ?? []).flatMap(({ startDate, endDate }, index): PersonError[] => [
     [`experiences.${index}.startDate`, "experiences.startDate.required", endDate && !startDate],
     [`experiences.${index}.startDate`, "experiences.startDate.less", before(endDate, startDate)],
     [`experiences.${index}.endDate`, "experiences.endDate.greater", before(endDate, startDate)],
@@ -59,7 +59,7 @@ type Rules<V> = {
   /** When such people can have been born. */
   born: BirthDays;
   /** What else is wrong, also where that hangs on more than the right to change a member. */
-  faults?: (values: V) => PersonFault[];
+  faults?: (values: V) => PersonError[];
 };
 
 /** The rules of a form over a person. */
@@ -74,7 +74,7 @@ export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): G
       lists.map(([property, row]) => [property, array(recordSchema({ fields: row }, feature, `${place}.${property}`))]),
     ),
   });
-  return withJointRules<V>(properties, (values) =>
+  return withFormRules<V>(properties, (values) =>
     [...faultsOf(values, born).filter(([path]) => canEdit(path.split(".")[0]!)), ...faults(values)].map(([path, text, isWrong, words]) => [
       path,
       t(`${feature}:${place}.${text}`, words ?? {}),

@@ -8,7 +8,7 @@ import { menuGroupOf } from "#core/registry.ts";
 const texts = "core:modals.selectModal.infoText";
 
 /** Where the records of a picker are made, and by whom. */
-export type RecordsPlace = {
+export type RecordsPage = {
   /** The page on which one is added. */
   address: string;
   /** What the menu calls their list: "positions:navMenu.positions". */
@@ -17,7 +17,7 @@ export type RecordsPlace = {
   permission: PermissionQuery;
 };
 
-type NoRecordsProps = { place: RecordsPlace; onReload?: () => void };
+type NoRecordsProps = { place: RecordsPage; onReload?: () => void };
 
 /** Says where the missing records are made. That opens beside the form, so that nothing typed there is lost, and the list follows. */
 export function NoRecords({ place: { address, title, permission }, onReload }: NoRecordsProps) {

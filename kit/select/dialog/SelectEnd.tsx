@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import type { RequestStatus } from "#core/requests/errors.ts";
 import { EmptyList } from "../../list/NoDataPlaceholder.tsx";
 import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
-import { NoRecords, type RecordsPlace } from "./NoRecords.tsx";
+import { NoRecords, type RecordsPage } from "./NoRecords.tsx";
 
 type SelectEndProps = {
   /** How many rows stand above. */
@@ -17,7 +17,7 @@ type SelectEndProps = {
   hasMore: boolean;
   onLoadMore?: () => void;
   onReload?: () => void;
-  recordsPlace?: RecordsPlace;
+  recordsPlace?: RecordsPage;
 };
 
 const texts = "core:modals.selectModal";

@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { TellingMark } from "../../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../../feedback/TellingMark.tsx";
 
 /** How much may still be chosen: beside the window's buttons, on a phone above them. */
 export function SelectLimit({ total, remain }: { total: number; remain: number }) {
@@ -7,7 +7,7 @@ export function SelectLimit({ total, remain }: { total: number; remain: number }
   return (
     <div className="flex items-center gap-1.5 text-muted max-md:px-5 max-md:py-2 md:absolute md:bottom-3 md:left-5 md:h-8">
       <output>{remain}</output>
-      <TellingMark title={t("core:modals.selectModal.tooltip.info", { total, remain })} />
+      <TooltipIcon title={t("core:modals.selectModal.tooltip.info", { total, remain })} />
     </div>
   );
 }

@@ -3,14 +3,14 @@ import { useCurrentModal } from "../../modal/CurrentModal.tsx";
 import { useLatest } from "../useLatest.ts";
 import * as choices from "./choices.ts";
 import type { Choice, SelectModalData, SelectModalItem, SelectSort } from "./choices.ts";
-import type { RecordsPlace } from "./NoRecords.tsx";
+import type { RecordsPage } from "./NoRecords.tsx";
 import { SelectEnd } from "./SelectEnd.tsx";
 import { SelectHead } from "./SelectHead.tsx";
 import { SelectList } from "./SelectList.tsx";
 import { SelectLimit } from "./SelectLimit.tsx";
 import type { SelectRowOptions } from "./SelectRow.tsx";
 import { useActiveRow } from "./useActiveRow.ts";
-import { useChosenIds, useShownItems } from "./useShownItems.ts";
+import { useSelectedIds, useShownItems } from "./useShownItems.ts";
 
 /** What the dialog tells its opener. */
 export type SelectHandlers = {
@@ -33,7 +33,7 @@ export type SelectModalProps = SelectHandlers &
     disableFilterButton?: boolean;
     renderFilterList?: ReactNode;
     /** Told where there are no records at all. */
-    recordsPlace?: RecordsPlace;
+    recordsPlace?: RecordsPage;
     /** Rows that cannot be pressed. */
     disabled?: boolean | ((item: SelectModalItem) => boolean);
   };
@@ -48,7 +48,7 @@ export function SelectModal(props: SelectModalProps) {
   const { multi = false, selectedId, selectedIds = none, status, showSelectAll = false } = data;
   const [search, setSearch] = useState(data.search ?? "");
   const [isDescending, setDescending] = useState(false);
-  const [chosen, setChosen] = useChosenIds(selectedIds);
+  const [chosen, setChosen] = useSelectedIds(selectedIds);
   const box = useRef<HTMLDivElement>(null);
   const id = useId();
 
@@ -87,7 +87,7 @@ export function SelectModal(props: SelectModalProps) {
   const order = onSort
     ? { isDescending: data.sort?.orderDir === "desc", turn: () => onSort(data.sort) }
     : { isDescending, turn: () => setDescending(!isDescending) };
-  const hasAll = choices.holdsAll(chosen, shown.length, limit);
+  const hasAll = choices.isAllSelected(chosen, shown.length, limit);
   const toggleAll = () => shown.length && setChosen(hasAll ? [] : shown.map((item) => item.id).slice(0, limit));
   return (
     <>

@@ -1,7 +1,7 @@
 import { Checkmark16Regular } from "@fluentui/react-icons";
 import { memo, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
-import { TellingMark } from "../../feedback/TellingMark.tsx";
+import { TooltipIcon } from "../../feedback/TellingMark.tsx";
 import { isPaletteColor } from "../../list/colors.ts";
 import { MarkdownViewer } from "../../markdown/MarkdownViewer.tsx";
 import { OverflowText } from "../../text/OverflowText.tsx";
@@ -64,7 +64,7 @@ export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
       {item.detail && <span className="min-w-0 truncate text-xs font-normal text-muted">{item.detail}</span>}
       {itemsSecondaryAction?.(item)}
       {isNote && item.note && (
-        <TellingMark isStop={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
+        <TooltipIcon isStop={false} title={<MarkdownViewer text={item.note} />} label={item.note} className="text-faint" />
       )}
       {multi ? <TickBox isOn={isChosen} /> : isChosen && <Checkmark16Regular className="flex-none text-accent-ink" />}
     </div>

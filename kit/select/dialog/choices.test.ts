@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { followOpener, holdsAll, limitOf, searchByName, sortByName, withoutExcluded } from "./choices.ts";
+import { syncWithOpener, isAllSelected, limitOf, searchByName, sortByName, withoutExcluded } from "./choices.ts";
 
 const list = ["Jonas", "Їжак", "John.Doe", "Ігор", "Комп’ютер", "gmt+3 C#"].map((name) => ({ id: name, name }));
 const names = (found: { name: string }[]) => found.map(({ name }) => name);
@@ -42,10 +42,10 @@ test.each([
   { chosen: 2, shown: 5, limit: 2, all: true },
   { chosen: 1, shown: 5, limit: 2, all: false },
 ])("$chosen chosen of $shown shown, at most $limit: all is $all", ({ chosen, shown, limit, all }) =>
-  expect(holdsAll(names(list).slice(0, chosen), shown, limit)).toBe(all),
+  expect(isAllSelected(names(list).slice(0, chosen), shown, limit)).toBe(all),
 );
 
 test("a refresh brings back nothing that was unticked and adds what the opener has added", () => {
-  expect(followOpener(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
-  expect(followOpener(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
+  expect(syncWithOpener(["b", "c"], ["a", "b"], ["a", "b"])).toEqual(["b", "c"]);
+  expect(syncWithOpener(["b", "c"], ["a", "b"], ["a", "b", "d"])).toEqual(["b", "c", "d"]);
 });

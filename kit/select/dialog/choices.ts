@@ -66,11 +66,11 @@ export const searchByName = <T extends { name: string }>(list: T[], search: stri
 export const toggle = (chosen: string[], id: string) => (chosen.includes(id) ? chosen.filter((held) => held !== id) : [...chosen, id]);
 
 /** Whether "Select all" has nothing left to add: all that is shown is chosen, or as much as may be. */
-export const holdsAll = (chosen: string[], shownCount: number, limit?: number) =>
+export const isAllSelected = (chosen: string[], shownCount: number, limit?: number) =>
   chosen.length === (limit === undefined || chosen.length < limit ? shownCount : limit);
 
 /** Lays the ids that an opener has added since over the choice; what was unticked meanwhile stays so. */
-export function followOpener(chosen: string[], before: readonly string[], now: readonly string[]): string[] {
+export function syncWithOpener(chosen: string[], before: readonly string[], now: readonly string[]): string[] {
   const added = now.filter((id) => !before.includes(id) && !chosen.includes(id));
   return added.length ? [...chosen, ...added] : chosen;
 }

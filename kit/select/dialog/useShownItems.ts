@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from "react";
 import { useTranslation } from "react-i18next";
-import { followOpener, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./choices.ts";
+import { syncWithOpener, searchByName, sortByName, withoutExcluded, type SelectModalData } from "./choices.ts";
 
 type Arrangement = { search: string; isDescending: boolean; isSearchedHere: boolean; isSortedHere: boolean };
 
@@ -32,13 +32,13 @@ export function useShownItems(data: SelectModalData, { search, isDescending, isS
 }
 
 /** The choice belongs to the user; only what the opener adds while the dialog is open joins it. */
-export function useChosenIds(selectedIds: string[]) {
+export function useSelectedIds(selectedIds: string[]) {
   const [chosen, setChosen] = useState(selectedIds);
   const before = useRef(selectedIds);
   useEffect(() => {
     const held = before.current;
     before.current = selectedIds;
-    setChosen((mine) => followOpener(mine, held, selectedIds));
+    setChosen((mine) => syncWithOpener(mine, held, selectedIds));
   }, [selectedIds]);
   return [chosen, setChosen] as const;
 }

@@ -1,9 +1,9 @@
 import type { Id } from "#common/api.ts";
-import type { Field, Holds, LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
+import type { Field, FieldValue, LinksRelation, OwnedRelation, RecordDeclaration } from "#common/record.ts";
 import type { records } from "#common/records/index.ts";
 import { defaultOf, readValue } from "#common/values.ts";
-import { invalid, Refusal, type Fault, type Faults } from "../refusal.ts";
-import { countEntries, mostEntries, rowOf, tooManyEntries } from "../rows.ts";
+import { invalid, HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
+import { countEntries, maxEntries, rowOf, tooManyEntries } from "../rows.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Values } from "./table.ts";
 
@@ -23,24 +23,24 @@ type RowChanges<D> = D extends { relations: infer R }
 export type Change<D = RecordDeclaration> = { values: Values<D>; links: Record<string, Id[]>; rows: RowChanges<D> };
 
 /** Reads a value that stands in a request beside a record, by the rules of a field. */
-export function readOne<const F extends Field>(name: string, field: F, sent: unknown): Holds<F> {
+export function readOne<const F extends Field>(name: string, field: F, sent: unknown): FieldValue<F> {
   const result = readValue(field, sent ?? null);
   if (result.fault) throw invalid({ [name]: [result.fault] });
-  return result.value as Holds<F>;
+  return result.value as FieldValue<F>;
 }
 
 /** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
 export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
-  const faults: Faults = {};
+  const faults: FieldErrors = {};
   const declared = store.kinds.declared(record);
-  const full = Object.keys(declared.relations).filter((property) => countEntries(body[property]) > mostEntries);
+  const full = Object.keys(declared.relations).filter((property) => countEntries(body[property]) > maxEntries);
   if (full.length > 0) throw invalid(Object.fromEntries(full.map((property) => [property, tooManyEntries])));
   const change = read(store, declared, body, id, faults);
-  if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
+  if (Object.keys(faults).length > 0) throw new HttpError(422, "validation", faults);
   return change as Change<D>;
 }
 
-function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: Faults): Change {
+function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: FieldErrors): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
   for (const [property, field] of Object.entries(record.fields)) {
     // a row is where it stands, and no request moves it to another owner
@@ -55,7 +55,7 @@ function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undef
   for (const [property, relation] of Object.entries(record.relations)) {
     const sent = body[property];
     if (sent === undefined || relation.type === "many") continue;
-    const found: Fault[] = [];
+    const found: FieldError[] = [];
     if (relation.type === "owned" && relation.single) change.rows[property] = readRow(store, relation, sent, id, found);
     else if (!Array.isArray(sent)) found.push({ message: "list" });
     else if (relation.type === "links") change.links[property] = readLinks(store, relation, sent, found);
@@ -65,7 +65,7 @@ function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undef
   return change;
 }
 
-function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found: Fault[]): Id[] {
+function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found: FieldError[]): Id[] {
   if (!sent.every((id) => exists(store, kind, id))) found.push({ message: "unknown" });
   return [...new Set(sent as Id[])];
 }
@@ -74,7 +74,7 @@ function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found
  * An entry with an id changes that row, which must belong to this record; a new record has no rows yet. One that
  * somebody deleted meanwhile belongs to nobody, and is made again.
  */
-function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: Fault[]) {
+function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: FieldError[]) {
   const { record } = store.kinds.get(kind)!;
   const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
   const inner = { ...record, fields: Object.fromEntries(Object.entries(record.fields).filter(([property]) => property !== by)) };
@@ -82,7 +82,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
     const row = rowOf(entry);
     const id = owner !== undefined && exists(store, kind, row.id) ? (row.id as Id) : undefined;
     if (id !== undefined && !present.delete(id)) found.push({ message: "foreign" });
-    const faults: Faults = {};
+    const faults: FieldErrors = {};
     const change = read(store, inner, orderBy === "ordering" ? { ordering: place, ...row } : row, id, faults);
     found.push(...Object.values(faults).flat());
     return { id, change };
@@ -90,7 +90,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
 }
 
 /** Where there is one row at most, what is sent changes the one that is there. */
-function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: Fault[]) {
+function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: FieldError[]) {
   if (sent === null) return [];
   const [id] = owner === undefined ? [] : rowsOf(store, relation.kind, relation.by, owner);
   return readRows(store, relation, [{ ...rowOf(sent), id }], owner, found);

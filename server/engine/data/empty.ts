@@ -1,6 +1,6 @@
 import { isDeletedWithLinked } from "#common/record.ts";
 import type { Sql } from "./database.ts";
-import { makeFirsts } from "./firsts.ts";
+import { createDefaultRecords } from "./firsts.ts";
 import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
@@ -91,5 +91,5 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
     const { table, from, to } = linksOf(record.kind, property, relation);
     store.run(`DELETE FROM ${table} WHERE ${isLost(from, record.kind)} OR ${isLost(to, relation.kind)}`);
   }
-  makeFirsts(store);
+  createDefaultRecords(store);
 }

@@ -3,7 +3,7 @@ import type { OwnedRelation } from "#common/record.ts";
 import { file } from "#common/records/file.ts";
 import { readValue, textOf } from "#common/values.ts";
 import type { Person } from "../person.ts";
-import { Refusal, type Fault, type Faults } from "../refusal.ts";
+import { HttpError, type FieldError, type FieldErrors } from "../refusal.ts";
 import { contextOf, type Context } from "../context.ts";
 import { rowOf } from "../rows.ts";
 import type { Sql } from "./database.ts";
@@ -158,9 +158,9 @@ function takeOutOfTrash(context: Context, ids: Id[], present: Id[]): void {
 }
 
 /** Gives files the names that were sent with them, where the person may change them. */
-function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<Id, Stored>): { renamed: Id[]; fault?: Fault } {
+function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<Id, Stored>): { renamed: Id[]; fault?: FieldError } {
   const renamed: Id[] = [];
-  let fault: Fault | undefined;
+  let fault: FieldError | undefined;
   for (const { id, name } of entries) {
     const record = found.get(id as Id);
     if (!record || name === undefined || name === record.name || !allows(filesOf(store).write, person, record, store)) continue;
@@ -199,7 +199,7 @@ function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unk
   const rows = [sent].flat().map((one) => {
     const row = rowOf(one);
     const rowId = relation.single ? own[0] : own.find((known) => known === row.id);
-    return takeFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
+    return acceptFiles(store, person, store.kinds.get(relation.kind)!, row, rowId);
   });
   const read = rows.map(({ body }) => body);
   return { value: Array.isArray(sent) ? read : read[0], changed: rows.flatMap(({ changed }) => [...changed]) };
@@ -210,11 +210,11 @@ function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unk
  * otherwise anybody could open any file by attaching it. Names change at once, so this belongs into the transaction that stores the
  * record.
  */
-export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): Taken {
+export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): Taken {
   const context = contextOf(store, person);
   const taken: Taken = { body: { ...body }, changed: new Set() };
-  const faults: Faults = {};
-  function take(property: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: Fault | undefined }) {
+  const faults: FieldErrors = {};
+  function take(property: string, { value, changed, fault }: { value: unknown; changed: Id[]; fault?: FieldError | undefined }) {
     taken.body[property] = value;
     for (const one of changed) taken.changed.add(one);
     if (fault) faults[property] = [fault];
@@ -227,6 +227,6 @@ export function takeFiles(store: Store, person: Person, kind: Kind, body: Row, i
   for (const [property, relation] of Object.entries(store.kinds.whole(kind).record.relations))
     if (relation.type === "owned" && body[property] && holdsFiles(store, relation.kind))
       take(property, takeRows(context, relation, body[property], id));
-  if (Object.keys(faults).length > 0) throw new Refusal(422, "validation", faults);
+  if (Object.keys(faults).length > 0) throw new HttpError(422, "validation", faults);
   return taken;
 }

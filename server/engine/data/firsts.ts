@@ -4,10 +4,10 @@ import type { Kind } from "./kind.ts";
 import type { Store } from "./store.ts";
 
 const made = declareRecord("firstMade", { name: text({ required: true }) });
-export const firstsKind: Kind = { record: made };
+export const defaultRecordsKind: Kind = { record: made };
 
 /** Gives a company the records that every one begins with, as far as it has not had them yet. */
-export function makeFirsts(store: Store): void {
+export function createDefaultRecords(store: Store): void {
   const firsts = [...store.kinds.values()].flatMap(({ record, firsts: all = {} }) =>
     Object.entries(all).map(([name, first]) => ({ record, name: `${record.kind}.${name}`, first })),
   );

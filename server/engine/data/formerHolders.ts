@@ -3,13 +3,13 @@ import type { Database } from "./database.ts";
 import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { quoted } from "./table.ts";
-import { keepTriggers } from "./triggers.ts";
+import { syncTriggers } from "./triggers.ts";
 
 /**
  * A file that its record no longer holds, or whose record is deleted, stays closed to whom that record closed it: a picture to those
  * who could not read the text, and what was said about somebody to that person.
  */
-export function keepFormerHolders(database: Database, kinds: Kinds): void {
+export function trackFormerHolders(database: Database, kinds: Kinds): void {
   for (const { record, shows = [], tellsOf } of kinds.values())
     for (const [property, relation] of Object.entries(record.relations)) {
       if (relation.type !== "links" || relation.kind !== file.kind) continue;
@@ -20,6 +20,6 @@ export function keepFormerHolders(database: Database, kinds: Kinds): void {
         : tellsOf && `formerSubjectId = coalesce(${subject}, formerSubjectId)`;
       if (!kept) continue;
       const keep = `UPDATE ${quoted(file.kind)} SET ${kept} WHERE id = old.${to}`;
-      keepTriggers(database, { [`${record.kind}.${property}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
+      syncTriggers(database, { [`${record.kind}.${property}.letGo`]: `AFTER DELETE ON ${table} BEGIN ${keep}; END` });
     }
 }

@@ -6,7 +6,7 @@ import type { Context } from "../context.ts";
 import type { Person } from "../person.ts";
 import type { Sql } from "./database.ts";
 import type { Sort } from "./order.ts";
-import type { Reply } from "./reply.ts";
+import type { ResponseBuilder } from "./reply.ts";
 import type { Store } from "./store.ts";
 import { tableOf, type Row, type Stored, type Values } from "./table.ts";
 
@@ -55,7 +55,7 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
    * Relations that no link tells of or that come only in part, and counts that only some screens need. Each adds its records to
    * the reply and gives what the asked ones hold there.
    */
-  gathers?: Record<string, (reply: Reply, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
+  gathers?: Record<string, (reply: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
   /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
   /** Lists of files that stand in the record's own text, which has a hole where one is gone. */
@@ -92,7 +92,7 @@ export function hiddenProperties({ properties }: Kind, record: Row, person: Pers
  * Tells which members somebody sees in every record of a list. Only by these it is searched, sorted and narrowed, or
  * the hidden ones could be found out by asking. "department.name" is asked of both kinds.
  */
-export function seenProperties(kind: Kind, context: Context): (path: string) => boolean {
+export function visibleProperties(kind: Kind, context: Context): (path: string) => boolean {
   const { read, reduce, properties = {}, record } = kind;
   const { person, store } = context;
   const isWhole = allows(read, person, {}, store);
@@ -105,7 +105,7 @@ export function seenProperties(kind: Kind, context: Context): (path: string) => 
     const to = record.fields[property] ?? record.relations[property];
     if (!inner || !to || !("kind" in to)) return true;
     const other = store.kinds.get(to.kind)!;
-    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && seenProperties(other, context)(inner);
+    return (other.reduce !== undefined || allows(other.read, person, {}, store)) && visibleProperties(other, context)(inner);
   };
 }
 

@@ -2,13 +2,13 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Database } from "./database.ts";
 import type { Kinds } from "./kinds.ts";
 import { quoted, sortColumn } from "./table.ts";
-import { keepTriggers } from "./triggers.ts";
+import { syncTriggers } from "./triggers.ts";
 
 /**
  * Lists are sorted by a member of a linked record along an index too: a column beside the link repeats its sort key,
  * and triggers keep it right whoever writes. "department.name" is the name of the record in `departmentId`.
  */
-export function keepLinkedKeys(database: Database, kinds: Kinds, { kind, fields }: RecordDeclaration, path: string): void {
+export function trackLinkedKeys(database: Database, kinds: Kinds, { kind, fields }: RecordDeclaration, path: string): void {
   const [property, linkedProperty] = path.split(".") as [string, string];
   const field = fields[`${property}Id`];
   if (field?.type !== "link") throw new Error(`${kind} cannot be sorted by ${path}: it has no link "${property}Id"`);
@@ -21,7 +21,7 @@ export function keepLinkedKeys(database: Database, kinds: Kinds, { kind, fields 
   const found = (row: string) => `(SELECT linked.${key} FROM ${other} AS linked WHERE linked.id = ${row}${link})`;
   const own = `UPDATE ${table} SET ${column} = ${found("new.")} WHERE _row = new._row`;
   const others = `UPDATE ${table} SET ${column} = new.${key} WHERE ${link} = new.id`;
-  const isNew = keepTriggers(database, {
+  const isNew = syncTriggers(database, {
     [`${kind}.${path}.made`]: `AFTER INSERT ON ${table} WHEN new.${link} IS NOT NULL BEGIN ${own}; END`,
     [`${kind}.${path}.linked`]: `AFTER UPDATE OF ${link} ON ${table} BEGIN ${own}; END`,
     [`${kind}.${path}.named`]: `AFTER INSERT ON ${other} BEGIN ${others}; END`,

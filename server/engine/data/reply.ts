@@ -39,7 +39,7 @@ function bringing(shown: Shown, property: string, field: string, isOwned = false
 }
 
 /** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
-export class Reply {
+export class ResponseBuilder {
   readonly data: Records = {};
   readonly #context: Context;
   readonly #without: string[];

@@ -5,8 +5,8 @@ import type { Kinds } from "./kinds.ts";
 import { linksOf } from "./links.ts";
 import { indexColumns, propertyOf } from "./order.ts";
 import { prepareSearch } from "./search.ts";
-import { keepFormerHolders } from "./formerHolders.ts";
-import { keepLinkedKeys } from "./linkedKeys.ts";
+import { trackFormerHolders } from "./formerHolders.ts";
+import { trackLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 
 /** Brings the tables up to the declarations: what is missing is added, what is no longer declared stays untouched. */
@@ -29,7 +29,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       for (const property of links) addIndex(database, record, [quoted(property)]);
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
-        if (property.includes(".")) keepLinkedKeys(database, kinds, record, propertyOf(property));
+        if (property.includes(".")) trackLinkedKeys(database, kinds, record, propertyOf(property));
       // what follows from other records has no column to walk along
       const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
@@ -40,7 +40,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
           properties.map((property) => sortColumn(record, property)),
         );
     }
-    keepFormerHolders(database, kinds);
+    trackFormerHolders(database, kinds);
     database.exec(`PRAGMA user_version = ${foldVersion}`);
   });
 }

@@ -2,7 +2,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Database, Sql } from "./database.ts";
 import { fold } from "./fold.ts";
 import { keyOf, quoted, tableOf } from "./table.ts";
-import { keepTriggers } from "./triggers.ts";
+import { syncTriggers } from "./triggers.ts";
 
 // An index of all parts of three signs in the folded texts finds words by any piece of them. Triggers keep it, so
 // that it is right whoever writes.
@@ -18,7 +18,7 @@ export function prepareSearch(database: Database, record: RecordDeclaration): vo
   const index = indexOf(record);
   const keys = folded.map((property) => quoted(keyOf(property)));
   const each = (row: string) => keys.map((key) => `${row}${key}`).join(", ");
-  const isNew = keepTriggers(database, {
+  const isNew = syncTriggers(database, {
     [`${record.kind}_insert`]: `AFTER INSERT ON ${name} BEGIN INSERT INTO ${index} (rowid, ${each("")}) VALUES (new._row, ${each("new.")}); END`,
     [`${record.kind}_update`]: `AFTER UPDATE OF ${each("")} ON ${name} BEGIN UPDATE ${index} SET ${keys.map((key) => `${key} = new.${key}`).join(", ")} WHERE rowid = new._row; END`,
     [`${record.kind}_delete`]: `AFTER DELETE ON ${name} BEGIN DELETE FROM ${index} WHERE rowid = old._row; END`,

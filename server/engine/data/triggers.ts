@@ -1,7 +1,7 @@
 import type { Database } from "./database.ts";
 
 /** Makes the triggers, by name, what follows CREATE TRIGGER. Tells whether they were not there as they are now. */
-export function keepTriggers(database: Database, wanted: Record<string, string>): boolean {
+export function syncTriggers(database: Database, wanted: Record<string, string>): boolean {
   const sqlOf = (name: string) => `CREATE TRIGGER "${name}" ${wanted[name]}`;
   const present = (name: string) =>
     database.first<{ sql: string }>("SELECT sql FROM sqlite_schema WHERE type = 'trigger' AND name = ?", name)?.sql;

@@ -1,12 +1,12 @@
 import { expect, it } from "vitest";
 import type { OpenCall } from "../call.ts";
-import { answerOnce } from "./answered.ts";
+import { respondOnce } from "./answered.ts";
 
 it("forgets answers when there are many, however short these are", async () => {
   let worked = 0;
   const ask = (mark: string) => {
     const request = { method: "POST", url: "/auth/restore", headers: { "idempotency-key": mark } };
-    return answerOnce({ request, tenant: { id: "vorkan" } } as unknown as OpenCall, "", async () => `${(worked += 1)}`.padEnd(500));
+    return respondOnce({ request, tenant: { id: "vorkan" } } as unknown as OpenCall, "", async () => `${(worked += 1)}`.padEnd(500));
   };
   const first = await ask("first");
   expect(await ask("first")).toBe(first);

@@ -19,7 +19,7 @@ function forget(key: string): void {
  * lost, also while it is still worked out, and nothing is done twice. A change needs no such care: done again it says what
  * there is by now.
  */
-export function answerOnce({ request, tenant }: OpenCall, sender: string, answer: () => Promise<string | undefined>) {
+export function respondOnce({ request, tenant }: OpenCall, sender: string, answer: () => Promise<string | undefined>) {
   const mark = request.headers["idempotency-key"];
   if (request.method !== "POST" || !mark) return answer();
   // a mark or an address may be as long as all headers together

@@ -3,11 +3,11 @@ import { promisify } from "node:util";
 import { gzip } from "node:zlib";
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import type { Call, OpenCall } from "../call.ts";
-import { Refusal } from "../refusal.ts";
+import { HttpError } from "../refusal.ts";
 import { isDiskFull } from "../reserve.ts";
 import type { Service } from "../service.ts";
 import type { Tenant } from "../tenants.ts";
-import { answerOnce } from "./answered.ts";
+import { respondOnce } from "./answered.ts";
 import { readBody } from "./body.ts";
 import { allowOrigin } from "./cors.ts";
 import { discard, isForm, readFiles } from "./form.ts";
@@ -38,13 +38,13 @@ export function createApi(
     try {
       const query = new Query(search);
       const tenant = service.tenants.named((request.headers["x-client"] as string | undefined) ?? query.text("client"));
-      if (!tenant) throw new Refusal(400, "tenant");
+      if (!tenant) throw new HttpError(400, "tenant");
       response.setHeader("x-client-id", tenant.id);
       response.setHeader("x-event", service.events.newest(tenant));
       const answer = await answerCall(service, router, { request, response, path, query, tenant, language });
       if (answer !== undefined) await sendJson(request, response, 200, answer);
     } catch (error) {
-      if (!(error instanceof Refusal)) service.report(error);
+      if (!(error instanceof HttpError)) service.report(error);
       const refusal = refusalOf(error);
       if (response.headersSent) response.destroy();
       else await sendJson(request, response, refusal.status, JSON.stringify(refusal.body(language)));
@@ -52,9 +52,9 @@ export function createApi(
   };
 }
 
-function refusalOf(error: unknown): Refusal {
-  if (error instanceof Refusal) return error;
-  return isDiskFull(error) ? new Refusal(507, "diskFull") : new Refusal(500, "failed");
+function refusalOf(error: unknown): HttpError {
+  if (error instanceof HttpError) return error;
+  return isDiskFull(error) ? new HttpError(507, "diskFull") : new HttpError(500, "failed");
 }
 
 type Asked = { request: IncomingMessage; response: ServerResponse; path: string; query: Query; tenant: Tenant; language: LanguageCode };
@@ -62,9 +62,9 @@ type Asked = { request: IncomingMessage; response: ServerResponse; path: string;
 async function answerCall(service: Service, router: Router, { path, tenant, ...asked }: Asked): Promise<string | undefined> {
   const section = path.split("/").find(Boolean) ?? "";
   const { method = "GET" } = asked.request;
-  if (tenant.demoLoading && !isAlwaysOpen(method, section, path)) throw new Refusal(503, "replacing");
+  if (tenant.demoLoading && !isAlwaysOpen(method, section, path)) throw new HttpError(503, "replacing");
   const found = router.find(method, path);
-  if (!found) throw new Refusal(404, "noAddress");
+  if (!found) throw new HttpError(404, "noAddress");
   const { route, params } = found;
   const identify = () => (route.open ? undefined : bearerOf(service, tenant, asked.request));
   // what strangers send is not even read
@@ -90,7 +90,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
     const work = async () => (route.open ? route.answer(call) : route.answer({ ...call, ...bearer! } satisfies Call));
     const answer = async () =>
       JSON.stringify(await (makesRoom.includes(section) && !route.takesFiles ? service.reserve.use(work) : work()));
-    return await answerOnce(call, bearer?.person.id ?? "", answer);
+    return await respondOnce(call, bearer?.person.id ?? "", answer);
   } finally {
     await discard(uploads);
   }
@@ -100,7 +100,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
 export function bearerOf(service: Service, tenant: Tenant, request: IncomingMessage) {
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? "")?.[1];
   const bearer = token && service.sessions.bearer(tenant.store, token);
-  if (!bearer) throw new Refusal(401, "signIn");
+  if (!bearer) throw new HttpError(401, "signIn");
   return bearer;
 }
 

@@ -1,5 +1,5 @@
 import type { IncomingMessage } from "node:http";
-import { broken, Refusal } from "../refusal.ts";
+import { broken, HttpError } from "../refusal.ts";
 
 const largest = 2 ** 20;
 /** Nobody who has not signed in needs to send more. */
@@ -8,12 +8,12 @@ const largestOfStrangers = 2 ** 16;
 /** The members of a JSON body; nothing sent is the same as none. */
 export async function readBody(request: IncomingMessage, isStranger: boolean): Promise<Record<string, unknown>> {
   const most = isStranger ? largestOfStrangers : largest;
-  if (Number(request.headers["content-length"]) > most) throw new Refusal(413, "tooLarge");
+  if (Number(request.headers["content-length"]) > most) throw new HttpError(413, "tooLarge");
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
-    if (size > most) throw new Refusal(413, "tooLarge");
+    if (size > most) throw new HttpError(413, "tooLarge");
     chunks.push(chunk);
   }
   if (size === 0) return {};

@@ -3,7 +3,7 @@ import { rm } from "node:fs/promises";
 import type { IncomingMessage } from "node:http";
 import { pipeline } from "node:stream/promises";
 import { Busboy, type BusboyHeaders } from "@fastify/busboy";
-import { broken, Refusal } from "../refusal.ts";
+import { broken, HttpError } from "../refusal.ts";
 import type { Contents, Upload } from "../uploads.ts";
 import { tidyWhileReading } from "./tidy.ts";
 
@@ -11,7 +11,7 @@ import { tidyWhileReading } from "./tidy.ts";
 const wrapping = 2 ** 16;
 const mostFiles = 20;
 
-const tooLarge = (largest: number) => new Refusal(413, "tooLargeFile", undefined, { most: largest / 2 ** 20 });
+const tooLarge = (largest: number) => new HttpError(413, "tooLargeFile", undefined, { most: largest / 2 ** 20 });
 
 export const isForm = (request: IncomingMessage) => /^multipart\/form-data\b/i.test(request.headers["content-type"] ?? "");
 
@@ -31,7 +31,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   const size = Number(request.headers["content-length"] ?? 0);
   if (size > largest + wrapping) throw tooLarge(largest);
   // nobody should send for minutes what cannot be kept
-  if (!contents.hasRoomFor(size)) throw new Refusal(507, "diskFull");
+  if (!contents.hasRoomFor(size)) throw new HttpError(507, "diskFull");
   const form = openForm(request.headers, largest);
   const uploads: Upload[] = [];
   const steps: Promise<void>[] = [];

@@ -8,7 +8,7 @@ const texts: Record<LanguageCode, Texts> = { en, ua, ru };
 /** A text that all features share, by its name, or one that a feature brings along in all languages. */
 export type Message = keyof Texts | Record<LanguageCode, string>;
 
-export function say(language: LanguageCode, message: Message, values: Record<string, unknown> = {}): string {
+export function translate(language: LanguageCode, message: Message, values: Record<string, unknown> = {}): string {
   const text = typeof message === "string" ? texts[language][message] : message[language];
   return text.replace(/\{(\w+)\}/g, (_, name: string) => String(values[name] ?? ""));
 }

@@ -12,11 +12,11 @@ import { startOf, zoneOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { createNotifier } from "../../engine/notifications.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce } from "../../engine/writing.ts";
+import { broadcastChange } from "../../engine/writing.ts";
 import { countFigures } from "./figures/count.ts";
-import type { Asked } from "./figures/facts.ts";
+import type { AnalyticsQuery } from "./figures/facts.ts";
 import { reportKeys } from "./permissions.ts";
 
 const tellReady = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
@@ -26,7 +26,7 @@ export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
   store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
 /** What a figure of a report has to be counted from. */
-export function askedBy(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): Asked {
+export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): AnalyticsQuery {
   const [from, to] = [start!.slice(0, 10), end!.slice(0, 10)];
   return {
     property: store.get(analyticSectionField, fieldId!)!.property,
@@ -50,11 +50,11 @@ export const counting = (kind: Resource<typeof analyticReport>): Job => ({
     const values = valuesOf(store, id);
     let found: string[] | undefined;
     try {
-      const asked = values.map((value) => askedBy(store, value));
+      const asked = values.map((value) => toAnalyticsQuery(store, value));
       found = await countFigures({ service, store }, asked);
     } catch (error) {
       // a service that ends, or has no room for the work now, begins anew
-      if (signal.aborted || (error instanceof Refusal && error.status === 429)) throw error;
+      if (signal.aborted || (error instanceof HttpError && error.status === 429)) throw error;
       service.report(error);
     }
     store.transaction(() => {
@@ -62,7 +62,7 @@ export const counting = (kind: Resource<typeof analyticReport>): Job => ({
       if (report?.status !== "pending") return;
       found?.forEach((value, place) => store.update(analyticSectionFieldValue, values[place]!.id, { value }));
       store.update(analyticReport, id, { status: found ? "ready" : "error" });
-      announce({ service, tenant }, kind, id);
+      broadcastChange({ service, tenant }, kind, id);
       if (found) tellReady.send({ service, tenant }, { report_id: id, report_name: report.name }, [by]);
     });
   },

@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 /** By what something is narrowed, without records that were deleted since. */
-export const stillThere = <Held extends Details>(store: Store, held: Held): Held =>
+export const withoutDeletedRecords = <Held extends Details>(store: Store, held: Held): Held =>
   Object.fromEntries(
     Object.entries(held).map(([name, value]) => {
       const asked = idsOf(value);

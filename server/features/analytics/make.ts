@@ -6,7 +6,7 @@ import { scheduleIn } from "../../engine/jobs.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
-import { lossOf, stillThere } from "./lost.ts";
+import { lossOf, withoutDeletedRecords } from "./lost.ts";
 
 /** What somebody wants to know: a schema over some days. Details and options go by its fields. */
 export type OrderedBlock = {
@@ -50,7 +50,7 @@ function makeBlock(store: Store, reportId: Id, { schema, from, to, details, opti
     for (const field of store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", section.id)) {
       const chosen = optionsFor(field, options[field.id]);
       const held = detailsFor(schema, field, details[field.id]);
-      const there = stillThere(store, held);
+      const there = withoutDeletedRecords(store, held);
       store.insert(analyticSectionFieldValue, {
         blockId,
         fieldId: field.id,
@@ -72,7 +72,7 @@ export const countingJob = "analytics.count";
 type Kept = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
 
 /** Keeps a report that has no figures yet, and tells its id. */
-export function keepReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {
+export function saveReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = store.insert(analyticReport, values);
     for (const [ordering, block] of blocks.entries()) makeBlock(store, id, block, ordering);
@@ -83,7 +83,7 @@ export function keepReport(store: Store, values: Kept, blocks: OrderedBlock[]): 
 /** The same for somebody who is told when it is ready: its figures come by themselves. */
 export function makeReport(store: Store, { by, ...values }: Kept & { by: Id }, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
-    const id = keepReport(store, values, blocks);
+    const id = saveReport(store, values, blocks);
     scheduleIn(store, countingJob, store.now(), { report: id, by });
     return id;
   });

@@ -9,7 +9,7 @@ import { pick } from "../../engine/data/kind.ts";
  * Adds the records by which figures are narrowed, as pickers show them: whoever reads a report reads their names, also of
  * vacancies that are closed.
  */
-export function withNamed<Result extends Id | Id[] | null>({ store }: Call, answer: ApiEnvelope<Result>): ApiEnvelope<Result> {
+export function withRecordNames<Result extends Id | Id[] | null>({ store }: Call, answer: ApiEnvelope<Result>): ApiEnvelope<Result> {
   const ids = new Map<string, Id[]>();
   const holders = [
     [analyticSectionField.kind, "details"],

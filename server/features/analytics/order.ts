@@ -16,10 +16,10 @@ import { forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { idOfAttempt } from "../../engine/writing.ts";
 import { neededBy } from "./catalogue.ts";
-import { stillThere } from "./lost.ts";
+import { withoutDeletedRecords } from "./lost.ts";
 import { detailsFor, filtersIn, makeReport, optionsFor, type OrderedBlock } from "./make.ts";
 import { fieldsOf } from "./sections.ts";
-import { mostSteps, stepsOf } from "./steps.ts";
+import { maxSteps, stepsOf } from "./steps.ts";
 
 const refusals = {
   reversed: {
@@ -72,11 +72,11 @@ function checkBlock(store: Store, { schema, from, to, details, options }: Ordere
   // the days since a mistyped year would be counted one by one
   if (from < "1900") throw invalid({ date_range: [{ message: refusals.old }] });
   for (const field of fieldsOf(store, schema.id)) {
-    const chosen = stillThere(store, detailsFor(schema, field, details[field.id]));
+    const chosen = withoutDeletedRecords(store, detailsFor(schema, field, details[field.id]));
     if (neededBy(field.property).some((name) => idsOf(chosen[name]).length === 0))
       throw invalid({ details: [{ message: refusals.incomplete }] });
     const { xRange } = optionsFor(field, options[field.id]);
-    if (xRange && stepsOf(from, to, xRange).length > mostSteps) throw invalid({ options: [{ message: refusals.narrow }] });
+    if (xRange && stepsOf(from, to, xRange).length > maxSteps) throw invalid({ options: [{ message: refusals.narrow }] });
   }
 }
 
@@ -105,7 +105,7 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
     ...readDays(call, schema, sent.date_range),
     details: asRecord<Record<Id, Details>>(sent.details),
     options: asRecord<Record<Id, AnalyticsOptions>>(sent.options),
-    filters: stillThere(call.store, filtersIn(asRecord<BlockFilters>(sent.filters))),
+    filters: withoutDeletedRecords(call.store, filtersIn(asRecord<BlockFilters>(sent.filters))),
   };
 }
 

@@ -9,7 +9,7 @@ import { skill } from "#common/records/skill.ts";
 import { survey, surveyScale } from "#common/records/survey.ts";
 import { vacancy } from "#common/records/vacancy.ts";
 import { hour } from "../../engine/clock.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import { faultsOf, startTesting, type Answer, type SignedIn, type Testing } from "../../testing.ts";
 import { fieldsOf } from "./sections.ts";
 import { makeSchema, order, orderOf, schemaWith } from "./testing.ts";
@@ -125,7 +125,7 @@ it("goes on counting after a restart and when there is room for the work, and te
   await first.close();
   const next = await startTesting({ data });
   vi.spyOn(next.service, "report").mockImplementation(() => {});
-  vi.spyOn(next.service.heavy, "count").mockRejectedValueOnce(new Refusal(429, "busy"));
+  vi.spyOn(next.service.heavy, "count").mockRejectedValueOnce(new HttpError(429, "busy"));
   await next.service.jobs.runDue();
   next.service.clock.moveTo(new Date(next.service.clock.in(hour)));
   await next.service.jobs.runDue();

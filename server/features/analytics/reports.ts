@@ -1,7 +1,7 @@
 import { analyticBlock, analyticReport, analyticSectionFieldValue } from "#common/records/analyticReport.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { answerList, answerOne, listFor } from "../../engine/records.ts";
@@ -10,9 +10,9 @@ import { forbidden } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { counting } from "./counting.ts";
-import { stillThere } from "./lost.ts";
+import { withoutDeletedRecords } from "./lost.ts";
 import { countingJob } from "./make.ts";
-import { withNamed } from "./named.ts";
+import { withRecordNames } from "./named.ts";
 import { order } from "./order.ts";
 import { knownBy, reportKeys } from "./permissions.ts";
 
@@ -42,7 +42,7 @@ const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   brings: ["field", "section"],
   // a report that is ordered once more begins with them
-  derive: ({ details }, { store }) => ({ details: stillThere(store, details) }),
+  derive: ({ details }, { store }) => ({ details: withoutDeletedRecords(store, details) }),
   indexes: [["blockId"], ["fieldId"]],
 };
 
@@ -63,12 +63,14 @@ export const reports: Feature = {
     signedIn(
       "GET",
       path,
-      reading((call) => answerList(call, reportKind, listFor(call, reportKind), new Reply(call, { without: [analyticBlock.kind] }))),
+      reading((call) =>
+        answerList(call, reportKind, listFor(call, reportKind), new ResponseBuilder(call, { without: [analyticBlock.kind] })),
+      ),
     ),
     signedIn(
       "GET",
       `${path}/:id`,
-      reading((call) => withNamed(call, answerOne(call, reportKind, call.params.id!))),
+      reading((call) => withRecordNames(call, answerOne(call, reportKind, call.params.id!))),
     ),
     signedIn("POST", path, (call) => order(call, reportKind)),
     signedIn("DELETE", `${path}/:id`, (call) => remove(call, reportKind)),

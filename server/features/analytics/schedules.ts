@@ -23,7 +23,7 @@ import { answerWritten } from "../../engine/records.ts";
 import { invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { personOf } from "../../engine/sessions.ts";
-import { inWords } from "../../engine/words.ts";
+import { withAliases } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { makeReport, type OrderedBlock } from "./make.ts";
 import { asRecord, blocksIn, checkBlocks } from "./order.ts";
@@ -190,7 +190,7 @@ export const schedules: Feature = {
     signedIn(
       "POST",
       "/analytics/schedule",
-      inWords({ data: "regularReportsData" }, (call) => answerWritten(call, scheduleKind, create(call, scheduleKind))),
+      withAliases({ data: "regularReportsData" }, (call) => answerWritten(call, scheduleKind, create(call, scheduleKind))),
     ),
   ],
   jobs: { [scheduleJob]: makeDue },

@@ -18,11 +18,11 @@ import { resource } from "../../engine/resource.ts";
 import { change, create } from "../../engine/writing.ts";
 import { categoriesFor, neededBy, type SchemaKind } from "./catalogue.ts";
 import { firstSchemas } from "./firsts.ts";
-import { stillThere } from "./lost.ts";
-import { withNamed } from "./named.ts";
+import { withoutDeletedRecords } from "./lost.ts";
+import { withRecordNames } from "./named.ts";
 import { knownBy, schemaKeys, schemaReaders } from "./permissions.ts";
 import { endEmptySchedules } from "./schedules.ts";
-import { keepFields, readSections } from "./sections.ts";
+import { saveFields, readSections } from "./sections.ts";
 
 const oneOf = <V extends string>(options: readonly V[], value: unknown, usual: V): V => options.find((option) => option === value) ?? usual;
 
@@ -45,7 +45,7 @@ const fieldKind: Kind<typeof analyticSectionField> = {
   indexes: [["sectionId"]],
   brings: ["section"],
   derive({ property, details }, { store }) {
-    const there = stillThere(store, details);
+    const there = withoutDeletedRecords(store, details);
     return { details: there, required_details: neededBy(property).filter((name) => idsOf(there[name]).length === 0) };
   },
 };
@@ -74,7 +74,7 @@ export const schemas = resource({
     if (other) throw invalid({ [other]: fixed });
     if (body.sections === undefined && schema) return body;
     const sections = readSections(kind, body.sections);
-    return { ...body, sections: schema ? keepFields(store, schema.id, sections) : sections };
+    return { ...body, sections: schema ? saveFields(store, schema.id, sections) : sections };
   },
   alongside({ store }, { change: written }) {
     if (!written) endEmptySchedules(store);
@@ -84,10 +84,10 @@ export const schemas = resource({
     signedIn("GET", "/analytics/categories", answerCategories),
     signedIn("GET", path, (call) => {
       if (!call.person.canAny(schemaReaders)) throw forbidden();
-      return withNamed(call, answerList(call, kind));
+      return withRecordNames(call, answerList(call, kind));
     }),
-    signedIn("GET", `${path}/:id`, (call) => withNamed(call, answerOne(call, kind, call.params.id!))),
-    signedIn("POST", path, (call) => withNamed(call, answerWritten(call, kind, create(call, kind)))),
-    signedIn("PATCH", `${path}/:id`, (call) => withNamed(call, answerWritten(call, kind, change(call, kind)))),
+    signedIn("GET", `${path}/:id`, (call) => withRecordNames(call, answerOne(call, kind, call.params.id!))),
+    signedIn("POST", path, (call) => withRecordNames(call, answerWritten(call, kind, create(call, kind)))),
+    signedIn("PATCH", `${path}/:id`, (call) => withRecordNames(call, answerWritten(call, kind, change(call, kind)))),
   ],
 });

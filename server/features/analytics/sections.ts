@@ -90,7 +90,7 @@ export const fieldsOf = (store: Store, schema: Id) =>
  * stands now. Who names no field at all means those of the same figures, of two alike the first one first. A field that the
  * schema has no more stays for the reports that tell of it.
  */
-export function keepFields(store: Store, schema: Id, sent: Row[]): Row[] {
+export function saveFields(store: Store, schema: Id, sent: Row[]): Row[] {
   const present = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);
   const left: Field[] = fieldsOf(store, schema);
   const areNamed = sent.some(({ fields }) => (fields as Row[]).some(({ id }) => id));

@@ -16,13 +16,13 @@ export function monthsIn({ from, to }: Days): number {
 }
 
 /** So many bars can still be told apart. */
-export const mostSteps = 100;
+export const maxSteps = 100;
 
 /** The days, months or years of a period, the first and the last one as far as they belong to it. */
 export function stepsOf(from: string, to: string, unit: AnalyticsXRange): { name: string; from: string; to: string }[] {
   const steps = [];
   // one more than allowed tells whoever asks
-  for (let first = from; first <= to && steps.length <= mostSteps;) {
+  for (let first = from; first <= to && steps.length <= maxSteps;) {
     const [year, month] = partsOf(first);
     const last = { days: first, months: dayOfMonth(year, month, 31), years: `${first.slice(0, 4)}-12-31` }[unit];
     steps.push({ name: first.slice(0, { days: 10, months: 7, years: 4 }[unit]), from: first, to: last < to ? last : to });

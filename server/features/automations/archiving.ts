@@ -3,8 +3,8 @@ import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiri
 import { candidatesVacancyHistory } from "#common/records/candidateHistory.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { rescheduleIn, type Job } from "../../engine/jobs.ts";
-import { announceCandidate, writeHiring } from "../candidates/public.ts";
-import { dueAt, jobName, noteAutomation, timedOn, waitingOn, type Waiting } from "./doing.ts";
+import { broadcastCandidate, writeHiring } from "../candidates/public.ts";
+import { dueAt, jobName, noteAutomation, timedOn, pendingStep, type PendingStep } from "./doing.ts";
 
 /** Since when a rule counts: whoever was archived, and somebody has brought back, begins anew. */
 function countedFrom(store: Store, hiring: Id, activatedAt: string): string {
@@ -27,7 +27,7 @@ export function awaitArchivingOf(store: Store, property: "currentStepId" | "vaca
     const [stand] = timed ? store.find(candidatesStep, "candidateVacancyId = ? AND current", hiring.id) : [];
     if (!timed || !stand?.activatedAt) return [];
     const due = dueAt(store, timed.rule, countedFrom(store, hiring.id, stand.activatedAt));
-    return { dueAt: due, payload: waitingOn(hiring, stepId, stand.activatedAt) };
+    return { dueAt: due, payload: pendingStep(hiring, stepId, stand.activatedAt) };
   });
   rescheduleIn(store, jobName, plans);
 }
@@ -37,7 +37,7 @@ export const archiving: Record<string, Job> = {
   [jobName]: {
     run({ service, tenant, payload }) {
       const { store } = tenant;
-      const { hiring: id, stepId, activatedAt } = payload as Waiting;
+      const { hiring: id, stepId, activatedAt } = payload as PendingStep;
       const hiring = store.get(candidatesVacancy, id);
       const stands = "candidateVacancyId = ? AND stepId = ? AND activatedAt = ? AND current";
       if (hiring?.status !== "active" || store.find(candidatesStep, stands, id, stepId, activatedAt).length === 0) return undefined;
@@ -51,7 +51,7 @@ export const archiving: Record<string, Job> = {
         noteAutomation(hand, hiring, timed.found, { enable: true, mailSend: false });
         writeHiring(hand, { status: "archived" }, hiring);
       });
-      announceCandidate({ service, tenant }, hiring.candidateId);
+      broadcastCandidate({ service, tenant }, hiring.candidateId);
       return undefined;
     },
   },

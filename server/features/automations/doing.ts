@@ -17,9 +17,9 @@ import type { StepEntry } from "../../engine/feature.ts";
 import { scheduleIn } from "../../engine/jobs.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { personOf } from "../../engine/sessions.ts";
-import { writeLetter } from "../messages/public.ts";
-import { askCandidate as askByTest } from "../quizzes/public.ts";
-import { askCandidate as askByForm } from "../surveys/public.ts";
+import { composeEmail } from "../messages/public.ts";
+import { assignToCandidate as askByTest } from "../quizzes/public.ts";
+import { assignToCandidate as askByForm } from "../surveys/public.ts";
 import { type Hand, note } from "../candidates/public.ts";
 import { endLinksSentAstray } from "./astray.ts";
 
@@ -101,7 +101,7 @@ function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link
   if (faults.length > 0) throw invalid({ automationParams: faults });
   const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
   const to = { type: "candidates", id: candidateId, address: person.email } as const;
-  return writeLetter(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
+  return composeEmail(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
 }
 
 /** Only who knows the forms, or the tests, chooses another one. */
@@ -151,8 +151,12 @@ export function noteAutomation(
 }
 
 export const jobName = "candidates.hirings.archive";
-export type Waiting = { hiring: Id; stepId: Id; activatedAt: string };
-export const waitingOn = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): Waiting => ({ hiring: id, stepId, activatedAt });
+export type PendingStep = { hiring: Id; stepId: Id; activatedAt: string };
+export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: string): PendingStep => ({
+  hiring: id,
+  stepId,
+  activatedAt,
+});
 
 /** What archives those who stay on a step for long, if anything does. */
 export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
@@ -165,7 +169,7 @@ export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
 function awaitArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
   const activatedAt = at.toISOString();
   const timed = timedOn(store, hiring, stepId);
-  if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), waitingOn(hiring, stepId, activatedAt));
+  if (timed) scheduleIn(store, jobName, dueAt(store, timed.rule, activatedAt), pendingStep(hiring, stepId, activatedAt));
 }
 
 export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: string): Date {

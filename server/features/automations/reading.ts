@@ -4,7 +4,7 @@ import { defaultOf } from "#common/values.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, type Fault } from "../../engine/refusal.ts";
+import { invalid, type FieldError } from "../../engine/refusal.ts";
 import { rowOf } from "../../engine/rows.ts";
 
 /** They are changed with the step, or the step of a vacancy, to which they belong. */
@@ -44,7 +44,7 @@ function readRule(row: Row): Row {
   const needs = archivationNeeds(row);
   const days = Number(row.days);
   const max = lastArchivationDay(row);
-  const fault: Fault | undefined = needs.some((property) => !row[property])
+  const fault: FieldError | undefined = needs.some((property) => !row[property])
     ? { message: "required" }
     : needs.includes("days") && days > max
       ? { message: "atMost", values: { max } }

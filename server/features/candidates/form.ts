@@ -6,11 +6,11 @@ import type { Store } from "../../engine/data/store.ts";
 import { forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { ResourceOptions } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
-import { personFaults, readLanguages } from "../people/public.ts";
+import { findPersonErrors, readLanguages } from "../people/public.ts";
 import { addHistory, changesBetween, stateOf, type State } from "./history.ts";
 import { archiveHirings, writeHirings } from "./hirings.ts";
-import { announceCandidate } from "./kind.ts";
-import { tellOfClosing } from "./hirings/news.ts";
+import { broadcastCandidate } from "./kind.ts";
+import { notifyOfClosing } from "./hirings/news.ts";
 
 /** Recruiters come as ids of employees; whoever was one before keeps the row. */
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
@@ -24,12 +24,12 @@ const states = new WeakMap<object, State>();
 
 /** How forms change a candidate. */
 export const candidateForm = {
-  words: { gender: "genderId", tagIds: "tags", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" },
+  fieldAliases: { gender: "genderId", tagIds: "tags", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" },
   readBody: ({ usersCandidates: recruiters, ...body }, { store }, record) =>
     recruiters === undefined ? body : { ...body, usersCandidates: readRecruiters(store, recruiters, record?.id) },
   check({ store, now }, change, record) {
     if (change.values.languages !== undefined) change.values.languages = readLanguages(change.values.languages);
-    const faults = personFaults(change, candidateBirthDays(dayOf(store, now)), record);
+    const faults = findPersonErrors(change, candidateBirthDays(dayOf(store, now)), record);
     if (Object.keys(faults).length > 0) throw invalid(faults);
     if (record) states.set(change, stateOf(store, record.id));
   },
@@ -46,8 +46,8 @@ export const candidateForm = {
   },
   afterwards(call, { id, before, change }) {
     if (!change) return;
-    tellOfClosing(call, id);
+    notifyOfClosing(call, id);
     // boards that are open elsewhere get the new card
-    if (!before) announceCandidate(call, id);
+    if (!before) broadcastCandidate(call, id);
   },
 } satisfies Partial<ResourceOptions<typeof candidate>>;

@@ -7,7 +7,7 @@ import { platform } from "#common/records/platform.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { writable } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
@@ -16,18 +16,18 @@ import { answerOne, answerWritten, existing } from "../../engine/records.ts";
 import type { Person } from "../../engine/person.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { listAfter, rowOf } from "../../engine/rows.ts";
-import { wanted } from "../../engine/wanted.ts";
-import { inWords, toProperties, type Words } from "../../engine/words.ts";
+import { writableValues } from "../../engine/wanted.ts";
+import { withAliases, toProperties, type FieldAliases } from "../../engine/words.ts";
 import { permitted } from "../../engine/writing.ts";
 import { answerBoard } from "./hirings/board.ts";
 import { writeHiring } from "./hirings/change.ts";
 import { notePart, touchCandidate, type Hand } from "./hirings/history.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { hiringKind, visibleHirings } from "./hirings/kind.ts";
-import { tellOfClosing } from "./hirings/news.ts";
+import { notifyOfClosing } from "./hirings/news.ts";
 import { checkStart } from "./hirings/steps.ts";
 import { officeOf } from "../users/public.ts";
-import { announceCandidate, candidateKind } from "./kind.ts";
+import { broadcastCandidate, candidateKind } from "./kind.ts";
 import { isReadonly } from "./permissions.ts";
 
 const path = "/candidates/vacancies";
@@ -43,7 +43,7 @@ const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand 
   web,
 });
 
-const words: Words = { employmentIds: "employments" };
+const words: FieldAliases = { employmentIds: "employments" };
 
 /** Who may change how a candidate stands in vacancies. */
 const canHire = (person: Person, id: Id | undefined, store: Store) =>
@@ -66,8 +66,8 @@ function removeHiring(hand: Hand, hiring: CandidatesVacancy): void {
 }
 
 function tellOf(call: Call, candidateId: Id): void {
-  tellOfClosing(call, candidateId);
-  announceCandidate(call, candidateId);
+  notifyOfClosing(call, candidateId);
+  broadcastCandidate(call, candidateId);
 }
 
 function create(call: Call) {
@@ -85,7 +85,7 @@ const named = (call: Call) =>
 
 function change(call: Call) {
   const hiring = named(call);
-  if (Object.keys(wanted(call, hiringKind, call.body, hiring)).length > 0) {
+  if (Object.keys(writableValues(call, hiringKind, call.body, hiring)).length > 0) {
     writeFor(call, call.body, hiring);
     tellOf(call, hiring.candidateId);
   }
@@ -96,7 +96,7 @@ function remove(call: Call) {
   const hiring = named(call);
   const answer = answerOne(call, hiringKind, hiring.id);
   call.store.transaction(() => removeHiring(handOf(call), hiring));
-  announceCandidate(call, hiring.candidateId);
+  broadcastCandidate(call, hiring.candidateId);
   return answer;
 }
 
@@ -106,7 +106,7 @@ function answerHistory(call: Call) {
   const direction = query.text("orderDir") === "ASC" ? "ASC" : "DESC";
   const order = `ORDER BY createdAt ${direction}, _row ${direction}`;
   const entries = store.find(candidatesVacancyHistory, `candidateVacancyId = ? ${order}`, id);
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(historyKind, entries);
   return reply.envelope(entries.map((entry) => entry.id));
 }
@@ -162,8 +162,8 @@ export const hirings: Feature = {
     signedIn("GET", "/candidates/steps", answerBoard),
     signedIn("GET", `${path}/histories/:id`, answerHistory),
     signedIn("GET", `${path}/:id`, (call) => answerOne(call, hiringKind, call.params.id!)),
-    signedIn("POST", path, inWords(words, once(create))),
-    signedIn("PATCH", `${path}/:id`, inWords(words, change)),
+    signedIn("POST", path, withAliases(words, once(create))),
+    signedIn("PATCH", `${path}/:id`, withAliases(words, change)),
     signedIn("DELETE", `${path}/:id`, remove),
   ],
 };

@@ -5,7 +5,7 @@ import { contactFields } from "#common/records/personRows.ts";
 import type { Call } from "../../engine/call.ts";
 import { allows, pick, type Kind } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Person } from "../../engine/person.ts";
@@ -164,7 +164,7 @@ export function answerHistory(call: Call) {
   const entries = store
     .find(candidateHistory, `candidateId = ? ORDER BY createdAt ${direction}, _row ${direction}`, id)
     .filter(({ field }) => canRead(person, store, field));
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(historyKind, entries);
   return reply.envelope(entries.map((entry) => entry.id));
 }

@@ -4,7 +4,7 @@ import type { Call, Cause } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Written } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
@@ -40,16 +40,16 @@ export const candidateKind: Kind<typeof candidate> = {
 };
 
 /** Candidates name the employees whom they have become: their pages hear of it when that changes. */
-export function announceFormer(call: Call, { id, before }: Written): void {
+export function broadcastToFormerReaders(call: Call, { id, before }: Written): void {
   const [was, is] = [before?.candidateId, formerOf(call.store, id)];
-  if (was !== is) for (const changed of [was, is]) if (changed) announceCandidate(call, changed as Id);
+  if (was !== is) for (const changed of [was, is]) if (changed) broadcastCandidate(call, changed as Id);
 }
 
 /** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */
-export function announceCandidate({ service, tenant, page }: Cause, id: string): void {
+export function broadcastCandidate({ service, tenant, page }: Cause, id: string): void {
   service.events.send(tenant, "candidates.update", { data: { id } }, (person) => canReadCandidate(person, { id }, tenant.store), page);
 }
 
 /** Adds the vacancies for which the candidates of a reply are considered. */
-export const addVacancies = (context: Context, reply: Reply): void =>
+export const addVacancies = (context: Context, reply: ResponseBuilder): void =>
   reply.add(candidateKind, load(context, candidateKind, Object.keys(reply.data.candidate ?? {})), ["linkedVacancies.*"]);

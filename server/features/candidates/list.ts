@@ -6,7 +6,7 @@ import type { Condition } from "../../engine/data/list.ts";
 import type { Sort } from "../../engine/data/order.ts";
 import { between, linkedTo, oneOf, until, type Filter } from "../../engine/filters.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { speaks } from "../people/public.ts";
+import { speaksLanguage } from "../people/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
 
@@ -81,7 +81,7 @@ export const candidateFilters: Record<string, Filter> = {
   recruiterIds: linkedTo("usersCandidates.user"),
   tagIds: linkedTo("tags"),
   skillIds: linkedTo("skills.skill"),
-  languageIds: speaks,
+  languageIds: speaksLanguage,
   contactType: linkedTo("contacts.type"),
   email: hasEmail,
   associatedUser: isEmployee,

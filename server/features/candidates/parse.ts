@@ -8,7 +8,7 @@ import type { Service } from "../../engine/service.ts";
 import { settingOf } from "../../engine/settings.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { allowed, anyFile } from "../files/public.ts";
-import type { CvFacts } from "./cv/facts.ts";
+import type { CvDetails } from "./cv/facts.ts";
 import { readCv } from "./cv/read.ts";
 
 const refusals = {
@@ -47,7 +47,7 @@ export async function parseCv(call: Call) {
 }
 
 /** The facts in the form of stored records, with ids of their own. */
-function answerWith({ portfolios, ...facts }: CvFacts, now: string) {
+function answerWith({ portfolios, ...facts }: CvDetails, now: string) {
   const [id, times] = [randomUUID(), { createdAt: now, updatedAt: now }];
   const rows = portfolios.map((row, ordering) => ({
     ...tableOf(candidatesPortfolio).defaults,

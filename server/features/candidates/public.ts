@@ -1,7 +1,7 @@
 export { candidates, findCandidates } from "../candidates.ts";
-export { followType, writeHiring } from "./hirings/change.ts";
+export { applyStepType, writeHiring } from "./hirings/change.ts";
 export { isCounted, isInProgress } from "./hirings/counted.ts";
 export { type Hand, note } from "./hirings/history.ts";
 export { countHirings } from "./hirings/kind.ts";
-export { addVacancies, announceCandidate, candidateKind } from "./kind.ts";
+export { addVacancies, broadcastCandidate, candidateKind } from "./kind.ts";
 export { followsHirings, knowsCandidate, visibleCandidates } from "./permissions.ts";

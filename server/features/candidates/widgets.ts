@@ -6,10 +6,10 @@ import { dayOf, startOf } from "../../engine/calendar.ts";
 import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { allows } from "../../engine/data/kind.ts";
-import { gather } from "../../engine/heavy/gather.ts";
+import { collectRows } from "../../engine/heavy/gather.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { canReadUser } from "../users/public.ts";
-import { countRoutes, settingsOf, stillThere } from "../dashboard/public.ts";
+import { countRoutes, settingsOf, withoutDeleted } from "../dashboard/public.ts";
 import { isCounted } from "./hirings/counted.ts";
 import { candidateProperties, hiringProperties, visibleCandidates } from "./permissions.ts";
 
@@ -128,7 +128,7 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const isSeen = (property: string) => allows((candidateProperties[property] ?? hiringProperties[property])?.read, person, {}, store);
   if (!subject || !person.can(permission) || !isSeen("linkedVacancies") || !isSeen(subject.of)) return [];
   const asked = Object.entries(filters).flatMap(([name, column]): Sql[] => {
-    const ids = stillThere(call, query.list(name));
+    const ids = withoutDeleted(call, query.list(name));
     if (ids.length === 0 || (name === "platforms" && !isSeen("platformId")) || (name === "recruiters" && !isSeen("usersCandidates")))
       return [];
     const fits = column.startsWith("(") ? `EXISTS ${column}` : `${column} = asked.value`;
@@ -137,7 +137,7 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const visible = visibleCandidates(call);
   const conditions = [{ sql: isCounted(), values: [] }, ...conditionsFor(call, subject), ...asked, ...(visible ? [visible] : [])];
   const name = subject.of === "usersCandidates" ? "shown.firstName || ' ' || shown.lastName" : "shown.name";
-  const points = await gather<{ id: Id; name: string; value: number }>(call, {
+  const points = await collectRows<{ id: Id; name: string; value: number }>(call, {
     sql: `SELECT shown.id, ${name} AS name, count(DISTINCT candidate.id) AS value
       FROM candidatesVacancy AS hiring JOIN candidate ON candidate.id = hiring.candidateId JOIN vacancy ON vacancy.id = hiring.vacancyId
       ${subject.join} WHERE ${conditions.map(({ sql }) => `(${sql})`).join(" AND ")}

@@ -1,10 +1,1 @@
-export {
-  commentsBeside,
-  threadPermissions,
-  sentAbout,
-  sentWith,
-  type Thread,
-  threadAt,
-  threadOf,
-  type ThreadPermissions,
-} from "./threads.ts";
+export { commentsOn, threadPermissions, sentAbout, sentWith, type Thread, threadAt, threadOf, type ThreadPermissions } from "./threads.ts";

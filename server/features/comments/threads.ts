@@ -42,7 +42,7 @@ const kinds = new Map<string, ThreadKind>();
  * records, and names the result among its extensions:
  * `extensions: [commentsBeside("posts", commentPost, (context, id) => ({ read: …, write: … }))]`.
  */
-export function commentsBeside(
+export function commentsOn(
   target: CommentTarget,
   adds: Extension<"comment">,
   permissions: ThreadKind["permissions"],

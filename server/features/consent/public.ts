@@ -1,1 +1,1 @@
-export { askForAccount, newMeetingLink, takeAccount } from "../consent.ts";
+export { startConsent, newMeetingLink, finishConsent } from "../consent.ts";

@@ -38,7 +38,7 @@ const named = [department, inventoryType, level, employment, location, platform,
 const isThere = named.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
 
 /** What a filter names, but for records that were deleted since: nothing could fit them. Languages and states are plain words. */
-export const stillThere = ({ store }: Call, asked: string[]): string[] =>
+export const withoutDeleted = ({ store }: Call, asked: string[]): string[] =>
   store
     .all<{ value: string }>(
       `SELECT value FROM json_each(?) AS asked WHERE length(value) <> 36 OR EXISTS (${isThere}) ORDER BY key`,
@@ -49,7 +49,7 @@ export const stillThere = ({ store }: Call, asked: string[]): string[] =>
 /** Its filters in the names that the list's own ones have; empty ones are left out. */
 function widgetQuery(call: Call, names: Record<string, string>, usual: readonly string[] = []): Query {
   const settings = settingsOf(call);
-  const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(stillThere(call, settings.list(name)))}`);
+  const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(withoutDeleted(call, settings.list(name)))}`);
   return new Query([...usual, ...asked.filter((pair) => !pair.endsWith("="))].join("&"));
 }
 

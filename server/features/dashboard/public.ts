@@ -1,1 +1,1 @@
-export { countRoutes, settingsOf, stillThere } from "./counting.ts";
+export { countRoutes, settingsOf, withoutDeleted } from "./counting.ts";

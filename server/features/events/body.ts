@@ -4,7 +4,7 @@ import { firstTimes, type Planned, type Times } from "#common/recurrence.ts";
 import { readRule } from "#common/recurrenceRule.ts";
 import type { event } from "#common/records/event.ts";
 import { textOf } from "#common/values.ts";
-import { readIn, readWall, writeWall } from "#common/wallTime.ts";
+import { readIn, parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import { webAddressOf } from "#common/webAddress.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
@@ -20,7 +20,7 @@ const endsTooEarly = {
 };
 
 /** What an event holds just as it was sent. */
-export const plain = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
+export const directProperties = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
 
 export type Read = Planned & {
   recurrence: string[] | null;
@@ -39,12 +39,12 @@ export function readEvent(call: Call, known?: Stored<typeof event>): Read {
   const recurrence = body.recurrence === undefined ? (known?.recurrence ?? null) : readRecurrence(body.recurrence);
   const first = recurrence ? firstTimes({ ...times, timezone, recurrence }) : times;
   if (!first) throw invalid({ recurrence: endsTooEarly });
-  return { ...first, asked: times, timezone, recurrence, values: { ...pick(body, plain), ...readMeeting(call, known) } };
+  return { ...first, asked: times, timezone, recurrence, values: { ...pick(body, directProperties), ...readMeeting(call, known) } };
 }
 
 function readTimes(body: Row, timezone: string, known?: Stored<typeof event>): Times {
   const read = (member: keyof Times) => {
-    if (body[member] === undefined && known) return readWall(known[member]);
+    if (body[member] === undefined && known) return parseLocalTime(known[member]);
     const text = textOf(body[member]);
     const moment = /^(19|20|21)/.test(text) ? readIn(text, timezone) : NaN;
     if (Number.isNaN(moment)) throw invalid({ [member]: text ? "moment" : "required" });
@@ -54,7 +54,7 @@ function readTimes(body: Row, timezone: string, known?: Stored<typeof event>): T
   // a start that clocks skip may have moved beyond the end
   const isSkipped = body.start !== undefined && textOf(body.end) >= textOf(body.start);
   if (end < start && !isSkipped) throw invalid({ end: endsTooEarly });
-  return { start: writeWall(start), end: writeWall(Math.max(start, end)) };
+  return { start: formatLocalTime(start), end: formatLocalTime(Math.max(start, end)) };
 }
 
 function readRecurrence(sent: unknown): string[] | null {

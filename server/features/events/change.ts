@@ -3,18 +3,18 @@ import type { Id } from "#common/api.ts";
 import { choice } from "#common/record.ts";
 import { event } from "#common/records/event.ts";
 import { lengthOf, type Planned } from "#common/recurrence.ts";
-import { followTimes } from "#common/recurrenceMoves.ts";
+import { mapOccurrences } from "#common/recurrenceMoves.ts";
 import { RecurrenceScope } from "#common/recurrenceKinds.ts";
 import { readRule, withEnd } from "#common/recurrenceRule.ts";
 import { textOf } from "#common/values.ts";
-import { readWall, writeWall } from "#common/wallTime.ts";
+import { parseLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { readChange, readOne, writeChange } from "../../engine/data/change.ts";
 import type { Row, Stored } from "../../engine/data/table.ts";
-import { plain, readEvent, readMembers, type Read } from "./body.ts";
+import { directProperties, readEvent, readMembers, type Read } from "./body.ts";
 import { membersOf } from "./news.ts";
 import { authorOf } from "./permissions.ts";
-import { childrenOf, endWith, lastEndOf, placeIn, timesBefore, type Place } from "./series.ts";
+import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type OccurrencePlace } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
 /** Which occurrences of a series a request is for. */
@@ -34,12 +34,12 @@ export function changeEvent(call: Call, target: Stored<typeof event>, series: St
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
   const asked = readScope(body.updateRecurrence);
-  const place = placeIn(store, series, target, textOf(body.childrenStartDate));
+  const place = findOccurrence(store, series, target, textOf(body.childrenStartDate));
   if (asked === "thisEvent") return changeOne(call, series, place);
   return asked === "all" ? changeAll(call, series, place.child) : changeFollowing(call, series, place);
 }
 
-function changeOne(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
+function changeOne(call: Call, series: Stored<typeof event>, { times, child }: OccurrencePlace): Id {
   const known = child ?? { ...series, ...times };
   const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
   if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
@@ -76,7 +76,7 @@ function forOthers(call: Call, series: Stored<typeof event>, child?: Stored<type
   if (!child || body.recurrence === null) return call;
   const known: Row = contentOf(call, child);
   const isSame = (name: string) => textOf(body[name]).trim() === textOf(known[name]);
-  const kept = new Set([...plain.filter(isSame), ...(meeting.every(isSame) ? meeting : [])]);
+  const kept = new Set([...directProperties.filter(isSame), ...(meeting.every(isSame) ? meeting : [])]);
   const others = Object.fromEntries(Object.entries(body).filter(([name]) => !kept.has(name)));
   if (Array.isArray(body.members)) {
     const [sent, before, author] = [body.members as Id[], membersOf(call, child.id), authorOf(store, series.id)];
@@ -94,13 +94,13 @@ function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<type
   const author = authorOf(store, series.id);
   const exclude = follow(call, series, read, series.id, childrenOf(store, series.id), series.exclude);
   if (child && store.get(event, child.id)) {
-    const end = readWall(child.start) + Math.max(0, lengthOf(child) + lengthOf(read) - lengthOf(series));
-    writeEvent(call, { ...read, start: child.start, end: writeWall(end), recurrence: null }, author, child.id);
+    const end = parseLocalTime(child.start) + Math.max(0, lengthOf(child) + lengthOf(read) - lengthOf(series));
+    writeEvent(call, { ...read, start: child.start, end: formatLocalTime(end), recurrence: null }, author, child.id);
   }
   return writeEvent(others, read, author, series.id, { exclude });
 }
 
-function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: Place): Id {
+function changeFollowing(call: Call, series: Stored<typeof event>, { times, child }: OccurrencePlace): Id {
   const { store } = call;
   const before = timesBefore(series, times);
   const rest = withoutFirst(series, before.length);
@@ -141,8 +141,8 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
  */
 function readStaying(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, own: Read): Read | undefined {
   if (own.start !== child.start || call.body.recurrence === null) return undefined;
-  const end = Math.max(readWall(planned.start), readWall(planned.end) + lengthOf(own) - lengthOf(child));
-  const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: writeWall(end) });
+  const end = Math.max(parseLocalTime(planned.start), parseLocalTime(planned.end) + lengthOf(own) - lengthOf(child));
+  const read = readEvent({ ...call, body: { ...call.body, start: undefined, end: undefined } }, { ...planned, end: formatLocalTime(end) });
   return read.start === planned.start ? read : undefined;
 }
 
@@ -165,7 +165,7 @@ function withoutFirst(series: Planned, passed: number): string[] {
 
 /** Changed and deleted occurrences go along with the times whose place they take, or go. Tells which ones are deleted now. */
 function follow({ store }: Call, from: Planned, to: Read, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
-  const moved = followTimes(from, { ...to, ...to.asked }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
+  const moved = mapOccurrences(from, { ...to, ...to.asked }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
   for (const child of children) {
     const times = moved.get(child.childrenStartDate!);
     if (times) store.update(event, child.id, { seriesId, childrenStartDate: times.start, childrenEndDate: times.end });

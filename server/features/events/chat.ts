@@ -1,8 +1,8 @@
 import type { Id } from "#common/api.ts";
 import { event } from "#common/records/event.ts";
 import type { Call } from "../../engine/call.ts";
-import { chatSettings, tellChat } from "../../engine/chat.ts";
-import { say } from "../../engine/messages/index.ts";
+import { chatSettings, notifyChat } from "../../engine/chat.ts";
+import { translate } from "../../engine/messages/index.ts";
 
 const chatKeys = { isWanted: "events.discord.notifications.newEvent", webhook: "events.discord.webhook.url" };
 
@@ -11,5 +11,5 @@ export const eventSettings = chatSettings(chatKeys, "events.module.write");
 const planned = { en: "New event: {title}", ua: "Нова подія: {title}", ru: "Новое событие: {title}" };
 
 /** Tells the company's chat of a new event, if it wants that and has named one. */
-export const tellChatOf = (call: Call, id: Id): void =>
-  tellChat(call, chatKeys, () => say(call.language, planned, { title: call.store.get(event, id)!.title }));
+export const notifyChatOf = (call: Call, id: Id): void =>
+  notifyChat(call, chatKeys, () => translate(call.language, planned, { title: call.store.get(event, id)!.title }));

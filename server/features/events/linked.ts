@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 import { usersEvent } from "#common/records/event.ts";
-import { writeWall } from "#common/wallTime.ts";
+import { formatLocalTime } from "#common/wallTime.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
 
@@ -16,7 +16,7 @@ export const gatherEvents: NonNullable<Kind["gathers"]>[string] = (reply, contex
        FROM (SELECT usersEvent.*, lastEnd, lastEnd IS NOT NULL AND lastEnd < ? AS isPast
          FROM usersEvent JOIN event ON event.id = eventId WHERE userId IN (SELECT value FROM json_each(?))) AS part
      ) WHERE NOT isPast OR age <= ${mostPast} ORDER BY place`,
-    writeWall(now.getTime()),
+    formatLocalTime(now.getTime()),
     JSON.stringify(people),
   );
   const kind = store.kinds.get(usersEvent.kind)!;

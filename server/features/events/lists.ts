@@ -1,12 +1,12 @@
 import { setImmediate as nextTurn } from "node:timers/promises";
 import type { Id } from "#common/api.ts";
 import { event } from "#common/records/event.ts";
-import { comesRoundIn, occurrencesOf, type Times } from "#common/recurrence.ts";
+import { recursIn, occurrencesOf, type Times } from "#common/recurrence.ts";
 import { addDays } from "#common/calendarDays.ts";
-import { readWall } from "#common/wallTime.ts";
+import { parseLocalTime } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Condition } from "../../engine/data/list.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { answerList, listFor } from "../../engine/records.ts";
@@ -23,7 +23,7 @@ const mostDays = 800;
 function readRange({ query }: Call): Times | undefined {
   const [first, last = first] = query.list("today");
   if (!first || !last) return undefined;
-  if ([first, last].some((day) => Number.isNaN(readWall(`${day} 00:00`))) || last > addDays(first, mostDays))
+  if ([first, last].some((day) => Number.isNaN(parseLocalTime(`${day} 00:00`))) || last > addDays(first, mostDays))
     throw invalid({ today: "day" });
   return { start: `${addDays(first, -1)} 00:00`, end: `${addDays(last, 1)} 23:59` };
 }
@@ -69,7 +69,7 @@ const atOnce = 300;
  * people, for whom the dialog of an event asks.
  */
 async function answerAll(call: Call, kind: EventKind, conditions: Condition[], choose: Choice) {
-  const reply = new Reply(call, { without: ["usersEvent"] });
+  const reply = new ResponseBuilder(call, { without: ["usersEvent"] });
   const ids: Id[] = [];
   for (let after: Condition[] = []; ;) {
     const page = { number: 1, size: atOnce };
@@ -102,15 +102,15 @@ export function answerSeries(call: Call, kind: EventKind) {
   const range = readRange(call);
   if (!range) return answer(call, kind, [{ sql: "event.recurrence IS NOT NULL", values: [] }]);
   return answer(call, kind, [reaching(range)], (found) => {
-    const sure = new Set(found.filter((series) => comesRoundIn(series, range)));
+    const sure = new Set(found.filter((series) => recursIn(series, range)));
     const unsure = found.filter((series) => !sure.has(series));
-    for (const { series } of takingPlace(call.store, unsure, range, isForAll(call) ? undefined : call.person.id)) sure.add(series);
+    for (const { series } of occurrencesIn(call.store, unsure, range, isForAll(call) ? undefined : call.person.id)) sure.add(series);
     return found.filter((series) => sure.has(series));
   });
 }
 
 /** Those that take place in a range, for everybody or for somebody who takes part, with the first time that they do. */
-export function takingPlace(
+export function occurrencesIn(
   store: Store,
   events: Stored<typeof event>[],
   range: Times,

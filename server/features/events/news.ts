@@ -18,7 +18,7 @@ export function notificationData(store: Store, id: Id): EventNotification {
 }
 
 /** Tells those who were not invited before. */
-export function tellInvited(call: Call, id: Id, before: readonly Id[] = []): void {
+export function notifyInvited(call: Call, id: Id, before: readonly Id[] = []): void {
   const invited = membersOf(call, id).filter((member) => !before.includes(member));
   planned.send(call, notificationData(call.store, id), invited);
 }
@@ -30,7 +30,7 @@ export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
 }
 
 /** Tells the open pages of an event that is new or was changed; those who are no longer invited have to take it away. */
-export function announceEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
+export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
   const { service, tenant, store, page } = call;
   if (!store.get(event, id)) return;
   const now = readersOf(call, id);
@@ -55,7 +55,7 @@ export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
 }
 
 /** Tells them what became of it. */
-export function announceToGuests(call: Call, before: ReadonlyMap<Id, Id[]>): void {
+export function broadcastToGuests(call: Call, before: ReadonlyMap<Id, Id[]>): void {
   const { service, tenant, store, page } = call;
   for (const [id, guests] of before) {
     const [name, data] = store.get(event, id)

@@ -5,7 +5,7 @@ import { answerOne } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { remove } from "../../engine/writing.ts";
 import { readScope } from "./change.ts";
-import { childrenOf, endWith, isAnyLeft, placeIn, timesBefore } from "./series.ts";
+import { childrenOf, endWith, isAnyLeft, findOccurrence, timesBefore } from "./series.ts";
 
 /** Deletes what a request means of an event, and answers with the event as it was or as it is now. */
 export function removeEvent(call: Call, kind: Resource<typeof event>, target: Stored<typeof event>, series: Stored<typeof event>) {
@@ -13,7 +13,7 @@ export function removeEvent(call: Call, kind: Resource<typeof event>, target: St
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);
   if (!series.recurrence) return removeAll();
   const asked = readScope(query.text("updateRecurrence"));
-  const { times, child } = placeIn(store, series, target, query.text("childrenStartDate"));
+  const { times, child } = findOccurrence(store, series, target, query.text("childrenStartDate"));
   if (asked === "all") return removeAll();
   if (asked === "thisEvent") {
     const exclude = [...series.exclude, times.start];

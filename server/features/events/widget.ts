@@ -1,23 +1,23 @@
 import { event } from "#common/records/event.ts";
-import { moveWall, toWall, writeWall } from "#common/wallTime.ts";
+import { convertLocalTime, toLocalTime, formatLocalTime } from "#common/wallTime.ts";
 import type { Call } from "../../engine/call.ts";
 import { list } from "../../engine/data/list.ts";
 import { answerList } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { ownZone } from "../users/public.ts";
-import { own, reaching, singlesOf, takingPlace, within } from "./lists.ts";
+import { own, reaching, singlesOf, occurrencesIn, within } from "./lists.ts";
 
 /** One's own events of today, as clocks show it where one lives, by their times today. */
 export function answerToday(call: Call, kind: Resource<typeof event>) {
   const { store, person, now } = call;
   const zone = ownZone(call);
-  const day = writeWall(toWall(now.getTime(), zone)).slice(0, 10);
-  const [start, end] = ["00:00", "23:59"].map((time) => moveWall(`${day} ${time}`, zone, "utc")) as [string, string];
+  const day = formatLocalTime(toLocalTime(now.getTime(), zone)).slice(0, 10);
+  const [start, end] = ["00:00", "23:59"].map((time) => convertLocalTime(`${day} ${time}`, zone, "utc")) as [string, string];
   const range = { start, end };
   const found = [[singlesOf(person.id), within(range)], [reaching(range)]].flatMap(
     (conditions) => list(call, kind, { conditions: [own(person.id), ...conditions], orderBy: "start" }).records,
   );
-  const records = takingPlace(store, found, range, person.id)
+  const records = occurrencesIn(store, found, range, person.id)
     .sort((one, other) => one.start.localeCompare(other.start))
     .map(({ series }) => series);
   return answerList(call, kind, { records, total: records.length });

@@ -5,7 +5,7 @@ import { candidatesFieldValue, usersFieldValue, type FieldValueOption } from "#c
 import { textOf } from "#common/values.ts";
 import type { Context } from "../../engine/context.ts";
 import { readOne } from "../../engine/data/change.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { quoted, type Row, type Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
@@ -24,7 +24,7 @@ function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "c
 
   return {
     /** Every field of such people, with or without a value: forms show no others, so a new field could not be filled. */
-    gather(reply: Reply, { store }: Context, people: Id[]): Map<Id, object[]> {
+    gather(reply: ResponseBuilder, { store }: Context, people: Id[]): Map<Id, object[]> {
       const fields = fieldsOf(store, entity);
       reply.add(fieldKind, fields);
       const held = new Map<string, Id>();

@@ -7,7 +7,7 @@ import { answerList, answerOne, answerWritten } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { create, save } from "../../engine/writing.ts";
 import { systemFolders } from "./list.ts";
-import { allowed, announceLists, directoryKind } from "./permissions.ts";
+import { allowed, broadcastLists, directoryKind } from "./permissions.ts";
 
 const path = "/files/directories";
 
@@ -47,13 +47,13 @@ function show(call: Call) {
 
 function add(call: Call) {
   const id = create(call, folders);
-  announceLists(call, directoryKind, load(call, directoryKind, [id]));
+  broadcastLists(call, directoryKind, load(call, directoryKind, [id]));
   return answerWritten(call, folders, id);
 }
 
 function rename(call: Call) {
   const folder = allowed(call, directoryKind, call.params.id!, "write");
-  if (save(call, folders, { name: call.body.name }, folder).isChanged) announceLists(call, directoryKind, [folder]);
+  if (save(call, folders, { name: call.body.name }, folder).isChanged) broadcastLists(call, directoryKind, [folder]);
   return answerWritten(call, folders, folder.id);
 }
 
@@ -61,7 +61,7 @@ function remove(call: Call) {
   const folder = allowed(call, directoryKind, call.params.id!, "write");
   const answer = answerWritten(call, folders, folder.id);
   call.store.transaction(() => empty(call.store, folder.id, call.now.toISOString()));
-  announceLists(call, directoryKind, [folder]);
+  broadcastLists(call, directoryKind, [folder]);
   return answer;
 }
 

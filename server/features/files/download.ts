@@ -2,8 +2,8 @@ import type { Id } from "#common/api.ts";
 import type { Call, OpenCall } from "../../engine/call.ts";
 import { minute } from "../../engine/clock.ts";
 import type { Person } from "../../engine/person.ts";
-import { Refusal } from "../../engine/refusal.ts";
-import { drawToken } from "../../engine/sessions.ts";
+import { HttpError } from "../../engine/refusal.ts";
+import { generateToken } from "../../engine/sessions.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { allowed, anyFile } from "./permissions.ts";
 import { recordFor, send } from "./show.ts";
@@ -17,7 +17,7 @@ export function permit({ service, tenant, person, store, params }: Call) {
   const { id: file } = allowed({ store, person }, anyFile, params.id!, "read");
   const now = service.clock.now();
   for (const [token, { endsAt }] of permits) if (endsAt < now) permits.delete(token);
-  const token = drawToken();
+  const token = generateToken();
   permits.set(token, { tenant, person, file, endsAt: new Date(now.getTime() + minute) });
   return { data: token };
 }
@@ -27,7 +27,8 @@ export function download(call: OpenCall) {
   const token = query.text("token") ?? "";
   const found = permits.get(token);
   permits.delete(token);
-  if (!found || found.tenant !== tenant || found.file !== params.id || found.endsAt < service.clock.now()) throw new Refusal(401, "signIn");
+  if (!found || found.tenant !== tenant || found.file !== params.id || found.endsAt < service.clock.now())
+    throw new HttpError(401, "signIn");
   allowed({ store, person: found.person }, anyFile, found.file, "read");
   return send(call, recordFor(call, found.file), "attachment");
 }

@@ -3,7 +3,7 @@ import type { file } from "#common/records/file.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { fileFields } from "../../engine/data/files.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Filter } from "../../engine/filters.ts";
 import { oneOf } from "../../engine/filters.ts";
@@ -95,7 +95,7 @@ export function answerFiles(call: Call) {
   const placeOf = query.text("withIndex") === "true" ? query.text("ids") : undefined;
   const page = Number.isSafeInteger(index) && index >= 0 ? { page: { number: index + 1, size: 1 } } : {};
   const { records, total, place } = listFor(call, listed, { ...page, placeOf });
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const shown = place === undefined ? records : records.map((record) => ({ ...record, index: place }));
   reply.add(anyFile, shown, query.names("relations"));
   const ids = records.map(({ id }) => id);

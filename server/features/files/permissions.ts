@@ -105,7 +105,7 @@ const few = 25;
  * Tells the other pages that show lists of files or folders that these came, changed or went. The news names none of them, so
  * of many at once all pages hear: asking about each file for each page would hold up everybody.
  */
-export const announceLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
+export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kind, records: Stored[]) =>
   service.events.send(
     tenant,
     "files:list.update",

@@ -1,6 +1,6 @@
 import { open } from "node:fs/promises";
 import sharp from "sharp";
-import { Turns } from "../../engine/turns.ts";
+import { ConcurrencyLimiter } from "../../engine/turns.ts";
 
 // what was scaled lies on the disk already
 sharp.cache(false);
@@ -14,7 +14,7 @@ const kinds = [
 ];
 
 /** Whoever draws a picture holds all of it in memory. */
-export const mostPixels = 50_000_000;
+export const maxPixels = 50_000_000;
 
 export type Picture = { format: string; mimetype: string; width: number; height: number };
 
@@ -49,14 +49,14 @@ type Box = { width?: number | undefined; height?: number | undefined };
 /** How wide a copy must be to cover the box; nothing where the picture itself is not wider, or too large to be drawn. */
 export function widthFor(picture: { width: number | null; height: number | null }, box: Box): number | undefined {
   if (!picture.width || !picture.height || !(box.width || box.height)) return undefined;
-  if (picture.width * picture.height > mostPixels) return undefined;
+  if (picture.width * picture.height > maxPixels) return undefined;
   const needed = Math.max(box.width ?? 0, ((box.height ?? 0) * picture.width) / picture.height);
   return widths.find((width) => width >= needed && width < picture.width!);
 }
 
 /** A picture takes much memory, and a thread that others need. */
-const turns = new Turns(1, 500);
+const turns = new ConcurrencyLimiter(1, 500);
 
 /** A damaged picture is drawn as far as it goes. */
 export const scale = (from: string, to: string, width: number) =>
-  turns.take(() => sharp(from, { failOn: "none", limitInputPixels: mostPixels }).autoOrient().resize({ width }).webp().toFile(to));
+  turns.take(() => sharp(from, { failOn: "none", limitInputPixels: maxPixels }).autoOrient().resize({ width }).webp().toFile(to));

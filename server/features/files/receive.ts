@@ -3,9 +3,9 @@ import { file, fileAssignments, type FileAssignment } from "#common/records/file
 import type { Call } from "../../engine/call.ts";
 import { isOpen } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { announce, idOfAttempt } from "../../engine/writing.ts";
+import { broadcastChange, idOfAttempt } from "../../engine/writing.ts";
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
@@ -43,9 +43,9 @@ export async function receive(call: Call) {
   // sent again after a restart, they are there already
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...place, createdById: person.id }, isForPictures, ids);
-    for (const id of ids) announce(call, anyFile, id);
+    for (const id of ids) broadcastChange(call, anyFile, id);
   }
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(anyFile, load(call, anyFile, ids));
   return reply.envelope(ids);
 }

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { file, type StoredFile } from "#common/records/file.ts";
 import type { OpenCall } from "../../engine/call.ts";
 import { sendContent } from "../../engine/http/content.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import { scale, widthFor } from "./pictures.ts";
 import { allowed, anyFile } from "./permissions.ts";
 
@@ -19,7 +19,7 @@ const named = (how: "inline" | "attachment", record: StoredFile) =>
 export async function show(call: OpenCall) {
   const { service, store, params, query } = call;
   const person = service.sessions.viewer(store, query.text("token") ?? "");
-  if (!person) throw new Refusal(401, "signIn");
+  if (!person) throw new HttpError(401, "signIn");
   const record = recordFor(call, allowed({ store, person }, anyFile, params.id!, "read").id);
   const width = widthFor(record, { width: query.count("width"), height: query.count("height") });
   return send(call, record, "inline", width);

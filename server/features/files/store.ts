@@ -6,7 +6,7 @@ import type { OpenCall } from "../../engine/call.ts";
 import { broken, invalid } from "../../engine/refusal.ts";
 import type { Upload } from "../../engine/uploads.ts";
 import { storedSize } from "./list.ts";
-import { mostPixels, pictureOf } from "./pictures.ts";
+import { maxPixels, pictureOf } from "./pictures.ts";
 
 const refusals = {
   noPicture: {
@@ -39,7 +39,7 @@ function partsOf(sent: string) {
 async function describe({ name, type, path }: Upload, isForPictures: boolean) {
   const picture = await pictureOf(path);
   if (isForPictures && !picture) throw invalid({ files: [{ message: refusals.noPicture }] });
-  if (picture && picture.width * picture.height > mostPixels) throw invalid({ files: [{ message: refusals.tooManyPixels }] });
+  if (picture && picture.width * picture.height > maxPixels) throw invalid({ files: [{ message: refusals.tooManyPixels }] });
   const mimetype = /^[\w.+-]+\/[\w.+-]+$/.test(type) ? type.toLowerCase() : unknownType;
   return { mimetype, ...partsOf(name), ...picture };
 }

@@ -5,12 +5,12 @@ import { day } from "../../engine/clock.ts";
 import { fileFields, holdersOf, shownInTexts } from "../../engine/data/files.ts";
 import { load } from "../../engine/data/load.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Job } from "../../engine/jobs.ts";
 import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce } from "../../engine/writing.ts";
-import { allowed, announceLists, anyFile } from "./permissions.ts";
+import { broadcastChange } from "../../engine/writing.ts";
+import { allowed, broadcastLists, anyFile } from "./permissions.ts";
 
 const inText = {
   en: "A text shows this picture. Take it out there first",
@@ -20,7 +20,7 @@ const inText = {
 
 /** Answers with the files as they were. */
 function answerWith(call: Call, records: Stored[]) {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(anyFile, records);
   return reply.envelope(records[0]!.id);
 }
@@ -30,7 +30,7 @@ const holdersOfAll = ({ store, person }: Call, ids: Id[]) =>
   new Map(ids.flatMap((id) => holdersOf(store, id, person, load)).map(({ kind, record }) => [record.id, kind as Resource]));
 
 function announceHolders(call: Call, holders: ReturnType<typeof holdersOfAll>): void {
-  for (const [id, kind] of holders) announce(call, kind, id);
+  for (const [id, kind] of holders) broadcastChange(call, kind, id);
 }
 
 /** Folder and section stay with the file, so it finds its way back. */
@@ -38,7 +38,7 @@ export function moveToTrash(call: Call) {
   const record = allowed(call, anyFile, call.params.id!, "write");
   if (!record.trashedAt) {
     call.store.update(file, record.id, { trashedAt: call.now.toISOString() });
-    announce(call, anyFile, record.id);
+    broadcastChange(call, anyFile, record.id);
     announceHolders(call, holdersOfAll(call, [record.id]));
   }
   return answerWith(call, [record]);
@@ -51,8 +51,8 @@ export function restore(call: Call) {
   // what no record holds is kept where it can be found
   const place = isLoose && ({ assignment: "direct", location: person.can("files.module.write") ? "home" : "personal" } as const);
   store.update(file, record.id, { trashedAt: null, ...place });
-  if (isLoose) announceLists(call, anyFile, [record]);
-  else announce(call, anyFile, record.id);
+  if (isLoose) broadcastLists(call, anyFile, [record]);
+  else broadcastChange(call, anyFile, record.id);
   announceHolders(call, holdersOfAll(call, [record.id]));
   return answerWith(call, [record]);
 }
@@ -72,7 +72,7 @@ export async function remove(call: Call) {
     listed.map(({ id }) => id),
   );
   store.transaction(() => records.forEach(({ id }) => store.drop(file, id)));
-  announceLists(call, anyFile, records);
+  broadcastLists(call, anyFile, records);
   announceHolders(call, holders);
   for (const { id } of records) await service.contents.remove(tenant, id);
   return answer;

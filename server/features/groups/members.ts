@@ -44,7 +44,7 @@ export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group
 }
 
 /** The pages of people show their groups, so those whose place here changes are told of, once it is stored. */
-export function followPeople(call: Call, { rows }: Change<typeof group>, id?: Id): void {
+export function broadcastMembers(call: Call, { rows }: Change<typeof group>, id?: Id): void {
   if (!rows.members) return;
   const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map((row) => [row.id, row.userId]) : []);
   const moved: Id[] = [];

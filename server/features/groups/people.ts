@@ -24,7 +24,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
 };
 
 /** Those who lead groups, whose places these name already, without the thousands who may be in them. */
-export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, context, ids) => {
+export const collectHeads: NonNullable<Kind["gathers"]>[string] = (reply, context, ids) => {
   const heads = new Map(ids.map((id) => [id, reply.data.group![id]!.heads as Id[]]));
   const rows = context.store.kinds.get(groupsMembers.kind)!;
   reply.add(rows, load(context, rows, [...heads.values()].flat()));
@@ -35,7 +35,7 @@ export const gatherHeads: NonNullable<Kind["gathers"]>[string] = (reply, context
  * The groups in which people are. Who may not know of somebody's groups still learns of those whose heads lead that person:
  * leaders are no secret.
  */
-export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
+export const collectGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
   const { person, store } = context;
   const knowsAll = person.can("users.information.groups.other.read");
   const held = store
@@ -51,7 +51,7 @@ export const gatherGroups: NonNullable<Kind["gathers"]>[string] = (reply, contex
   const kind = store.kinds.get(group.kind)!;
   const ids = [...new Set(held.map(({ groupId }) => groupId))];
   reply.add(kind, load(context, kind, ids));
-  gatherHeads(reply, context, ids);
+  collectHeads(reply, context, ids);
   const groups = Map.groupBy(held, ({ userId }) => userId);
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };

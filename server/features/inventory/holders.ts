@@ -4,7 +4,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Values } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce } from "../../engine/writing.ts";
+import { broadcastChange } from "../../engine/writing.ts";
 
 const notToHave = {
   en: "Only an available item can be handed out, and somebody has changed this one",
@@ -15,7 +15,7 @@ const notToHave = {
 type Held = Pick<Inventory, "status" | "state" | "userId">;
 
 /** Settles who has an item: whoever it is handed to, and nobody where it is not in use. */
-export function settleHolder(values: Values<typeof inventory>, known?: Held): void {
+export function applyHolder(values: Values<typeof inventory>, known?: Held): void {
   const { status, userId } = { ...known, ...values };
   if (status !== "inUse") {
     values.userId = null;
@@ -45,7 +45,7 @@ function move(call: Call, item: Inventory, values: Pick<Inventory, "status" | "u
   const { store } = call;
   store.update(inventory, item.id, values);
   noteChange(call, item, { ...item, ...values });
-  announce(call, store.kinds.get(inventory.kind) as Resource, item.id);
+  broadcastChange(call, store.kinds.get(inventory.kind) as Resource, item.id);
 }
 
 /** The things of somebody as they stand in a form: those that are missing come back, those that are new must be there to have. */
@@ -64,7 +64,7 @@ export function assignThings(call: Call, userId: Id, sent: unknown): void {
 }
 
 /** The things of people who have just been deleted can be handed out again. */
-export function takeBackLost(call: Call): void {
+export function returnFromDeleted(call: Call): void {
   for (const item of call.store.find(inventory, "userId IS NULL AND status = 'inUse'"))
     move(call, item, { status: "available", userId: null });
 }

@@ -7,12 +7,12 @@ import { pick } from "../../engine/data/kind.ts";
 import type { Row } from "../../engine/data/table.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf } from "../../engine/filters.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import { answerList } from "../../engine/records.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";
 import { countRoutes } from "../dashboard/public.ts";
-import { assignThings, noteChange, settleHolder, takeBackLost } from "./holders.ts";
+import { assignThings, noteChange, applyHolder, returnFromDeleted } from "./holders.ts";
 import { writeValues } from "./itemValues.ts";
 
 const read = "inventories.module.read";
@@ -50,7 +50,7 @@ const items = resource({
     ["state", "status"],
   ],
   filters: { typeIds: oneOf("typeId"), userIds: oneOf("userId"), status: oneOf("status"), state: oneOf("state") },
-  words: { inventoryTypeId: "typeId" },
+  fieldAliases: { inventoryTypeId: "typeId" },
   // on the pages of people everybody sees what their things are called, and only that
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
   routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
@@ -61,8 +61,8 @@ const items = resource({
   readBody,
   check(call, { values }, known) {
     // whoever opened the dialog saw an item that was not yet as it is
-    if (known && isAssigning(call) && values.status === known.status) throw new Refusal(422, "outdated");
-    settleHolder(values, known);
+    if (known && isAssigning(call) && values.status === known.status) throw new HttpError(422, "outdated");
+    applyHolder(values, known);
   },
   alongside(call, { id, before, change, body = {} }) {
     if (!change) return;
@@ -88,7 +88,7 @@ export const inventoryItems: Feature = {
       },
       takes: ["inventories"],
       alongside(call, { id, change, body }) {
-        if (!change) takeBackLost(call);
+        if (!change) returnFromDeleted(call);
         else if (body?.inventories !== undefined) assignThings(call, id, body.inventories);
       },
     },

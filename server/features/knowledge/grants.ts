@@ -3,7 +3,7 @@ import { accessSubjects, accessTypes, knowledgeAccessArticle, type AccessSubject
 import type { Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { quoted, type Stored } from "../../engine/data/table.ts";
 import { listFor } from "../../engine/records.ts";
@@ -11,7 +11,7 @@ import { invalid } from "../../engine/refusal.ts";
 import { listAfter, rowOf } from "../../engine/rows.ts";
 import { each } from "../../engine/resource.ts";
 import { userKind } from "../users/public.ts";
-import { sightOf } from "./sight.ts";
+import { visibleTreeOf } from "./sight.ts";
 
 type Closed = { knowledgeId: Id; userId: Id };
 
@@ -32,7 +32,7 @@ function closeToPeople(store: Store, team: Id): void {
 
 export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   record: knowledgeAccessArticle,
-  read: (person, { knowledgeId }, store) => sightOf({ person, store }).permissions.get(knowledgeId!) === "full",
+  read: (person, { knowledgeId }, store) => visibleTreeOf({ person, store }).permissions.get(knowledgeId!) === "full",
   brings: ["user", "department", "position", "group"],
   beforeDeletionOf: { department: closeToPeople, position: closeToPeople, group: closeToPeople },
   sorts: each(["createdAt"]),
@@ -41,9 +41,9 @@ export const grantKind: Kind<typeof knowledgeAccessArticle> = {
 /** The grants of one article, for those who may change them. */
 export function answerGrants(call: Call) {
   const article = call.query.text("knowledgeId") ?? "";
-  const isOpen = sightOf(call).permissions.get(article) === "full";
+  const isOpen = visibleTreeOf(call).permissions.get(article) === "full";
   const { records, total } = listFor(call, grantKind, { conditions: [{ sql: "knowledgeId = ?", values: [isOpen ? article : ""] }] });
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const people = records.flatMap(({ userId }) => userId ?? []);
   reply.add(userKind, load(call, userKind, people), ["position"]);
   reply.add(grantKind, records);

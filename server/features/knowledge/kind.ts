@@ -11,8 +11,8 @@ import { broken, forbidden, invalid } from "../../engine/refusal.ts";
 import { each, type Resource, type Written } from "../../engine/resource.ts";
 import { writeGrants } from "./grants.ts";
 import { arrange } from "../../engine/siblings.ts";
-import { wordsOf } from "./search.ts";
-import { branchesOf, sightOf, treeOf, visibleArticles, wayUp } from "./sight.ts";
+import { searchTextOf } from "./search.ts";
+import { branchesOf, visibleTreeOf, treeOf, visibleArticles, withAncestors } from "./sight.ts";
 
 const elsewhere = {
   en: "An article cannot stand below itself",
@@ -41,11 +41,12 @@ function readText(call: Call, sent: unknown) {
 
 function readParent(call: Call, sent: unknown, id?: Id) {
   const parentId = (sent || null) as Id | null;
-  const { parents, permissions } = sightOf(call);
+  const { parents, permissions } = visibleTreeOf(call);
   // what somebody sees at the top may really stand below something that is closed to them, and stays there
   if (id && parents.get(id) === parentId) return {};
   if (parentId && !permissions.has(parentId)) throw invalid({ parent_id: "unknown" });
-  if (id && wayUp(treeOf(call.store), parentId).some((above) => above.id === id)) throw invalid({ parent_id: [{ message: elsewhere }] });
+  if (id && withAncestors(treeOf(call.store), parentId).some((above) => above.id === id))
+    throw invalid({ parent_id: [{ message: elsewhere }] });
   return { parentId };
 }
 
@@ -55,7 +56,7 @@ function complete({ store, person }: Call, { id, before, change, body = {} }: Wr
   if (!before || body.text !== undefined || name !== before.name) {
     const written = contentId && body.text === undefined ? store.get(knowledgeContent, contentId)!.text : body.text;
     const text = (written as string | null | undefined) ?? null;
-    const content = { text, words: wordsOf(name, text) };
+    const content = { text, words: searchTextOf(name, text) };
     if (contentId) store.update(knowledgeContent, contentId, content);
     else store.update(knowledgeArticle, id, { contentId: store.insert(knowledgeContent, content) });
   }
@@ -74,18 +75,19 @@ const canEdit = (permission?: AccessType) => permission === "edit" || permission
 
 export const articleKind: Resource<typeof knowledgeArticle> = {
   record: knowledgeArticle,
-  read: (person, { id }, store) => sightOf({ person, store }).permissions.has(id!),
-  write: (person, { id }, store) => (id ? canEdit(sightOf({ person, store }).permissions.get(id)) : person.can("knowledge.module.create")),
+  read: (person, { id }, store) => visibleTreeOf({ person, store }).permissions.has(id!),
+  write: (person, { id }, store) =>
+    id ? canEdit(visibleTreeOf({ person, store }).permissions.get(id)) : person.can("knowledge.module.create"),
   visible: visibleArticles,
   shows: ["files"],
   takes: ["text", "access"],
   derive({ id }, context) {
-    const { permissions, parents } = sightOf(context);
+    const { permissions, parents } = visibleTreeOf(context);
     return { access: permissions.get(id), parentId: parents.get(id) ?? null };
   },
   gathers: {
     children(reply, context, ids) {
-      const { children } = sightOf(context);
+      const { children } = visibleTreeOf(context);
       const found = new Map(ids.map((id) => [id, children.get(id) ?? []]));
       reply.add(articleKind, load(context, articleKind, [...found.values()].flat()));
       return found;
@@ -105,14 +107,14 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
     if (parent && record?.isPublic !== !!parent.isPublic) values.isPublic = !!parent.isPublic;
     else if (parent) delete values.isPublic;
     const isOpened = values.isPublic !== undefined && values.isPublic !== record?.isPublic;
-    const { permissions } = sightOf(call);
+    const { permissions } = visibleTreeOf(call);
     if (record && isOpened && !branchesOf(tree, [record.id]).every((id) => canEdit(permissions.get(id)))) throw forbidden(withOthers);
   },
   alongside: complete,
 };
 
 /** An article with its text. */
-export const wholeArticle: typeof articleKind = { ...articleKind, brings: ["content"] };
+export const articleWithContent: typeof articleKind = { ...articleKind, brings: ["content"] };
 
 /** It is read only as a part of its article, and its words are for the search alone. */
 export const contentKind: Kind<typeof knowledgeContent> = { record: knowledgeContent, derive: () => ({ words: undefined }) };

@@ -1,10 +1,10 @@
-import { wordsOfDocument } from "#common/document/document.ts";
+import { documentToText } from "#common/document/document.ts";
 import { knowledgeContent } from "#common/records/knowledge.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { searchFor } from "../../engine/data/search.ts";
 
 /** What an article is found by. */
-export const wordsOf = (name: string, text: string | null) => `${name}\n${wordsOfDocument(text)}`;
+export const searchTextOf = (name: string, text: string | null) => `${name}\n${documentToText(text)}`;
 
 /** Each word stands in the name or in the text. */
 export function inNameOrText(search: string): Sql[] {

@@ -25,9 +25,9 @@ export const treeOf = (store: Store): Tree =>
   });
 
 /** The article and those around it, from the inside. */
-export function wayUp(tree: Tree, id: Id | null): Place[] {
+export function withAncestors(tree: Tree, id: Id | null): Place[] {
   const place = id && tree.get(id);
-  return place ? [place, ...wayUp(tree, place.parentId)] : [];
+  return place ? [place, ...withAncestors(tree, place.parentId)] : [];
 }
 
 /** The articles with all that stands below them, parents first. */
@@ -66,21 +66,21 @@ export function accessTo(place: Place | undefined, person: Person, teams: (Id | 
 }
 
 /** The tree as somebody sees it: an article hangs on the nearest one above it that they may read. */
-type Sight = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
+type VisibleTree = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
 
-export const sightOf = ({ store, person }: Pick<Context, "store" | "person">): Sight =>
+export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person">): VisibleTree =>
   store.remember(`knowledge of ${person.id}`, () => {
     const tree = treeOf(store);
     const teams = teamsOf(store, person);
-    const permissions: Sight["permissions"] = new Map();
+    const permissions: VisibleTree["permissions"] = new Map();
     for (const place of tree.values()) {
       const permission = accessTo(place, person, teams);
       if (permission) permissions.set(place.id, permission);
     }
-    const parents: Sight["parents"] = new Map();
-    const children: Sight["children"] = new Map();
+    const parents: VisibleTree["parents"] = new Map();
+    const children: VisibleTree["children"] = new Map();
     for (const id of permissions.keys()) {
-      const parent = wayUp(tree, tree.get(id)!.parentId).find(({ id: above }) => permissions.has(above))?.id ?? null;
+      const parent = withAncestors(tree, tree.get(id)!.parentId).find(({ id: above }) => permissions.has(above))?.id ?? null;
       parents.set(id, parent);
       children.set(parent, [...(children.get(parent) ?? []), id]);
     }
@@ -92,7 +92,7 @@ export function visibleArticles(context: Context): Sql | undefined {
   const { store, person } = context;
   if (person.can("knowledge.module.fullAccess")) return undefined;
   return store.remember(`articles for ${person.id}`, () => {
-    const { permissions } = sightOf(context);
+    const { permissions } = visibleTreeOf(context);
     const open = [0, 1].filter((isPublic) => person.can(readKeys[isPublic]!));
     const isUsual = ({ status, isPublic }: Place) => status === "active" && open.includes(isPublic);
     const others = [...treeOf(store).values()].filter((place) => isUsual(place) !== permissions.has(place.id));

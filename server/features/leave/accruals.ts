@@ -24,7 +24,7 @@ const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.
  * When a balance is renewed next, that has just begun or whose policy has just begun to renew balances. A yearly renewal
  * waits for the next accrual if it can: nobody is left without days for months.
  */
-export function beginTransfers(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
+export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
   const period = transferPeriodOf(policy);
   if (!period) return null;
   const { startDate, lastTransferDate, nextAccrualDate } = balance;
@@ -45,7 +45,7 @@ function advanceRenewals(store: Store, day: string): void {
     const policy = store.get(leavePolicy, balance.policyId)!;
     if (!isEveryYear(transferPeriodOf(policy))) continue;
     const { hireDate } = store.first<Employment>("SELECT hireDate FROM user WHERE id = ?", balance.userId)!;
-    const next = beginTransfers(policy, balance, hireDate, day);
+    const next = firstRenewalDate(policy, balance, hireDate, day);
     if (next && next < balance.nextTransferDate!) store.update(leavePolicyAssign, balance.id, { nextTransferDate: next });
   }
 }
@@ -130,7 +130,7 @@ export const accrualJob: Job = {
 };
 
 /** A renewal that a policy gets or loses counts for the balances that there are; what else of it changes does from their next date on. */
-export function followPolicy(store: Store, id: string): void {
+export function updateRenewals(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
   const now = store.now();
   // thousands may have the policy, and few dates come of it: one statement for each
@@ -145,7 +145,7 @@ export function followPolicy(store: Store, id: string): void {
   );
   const hired = new Map(people.map((person) => [person.id, person.hireDate]));
   const dates = Map.groupBy(store.find(leavePolicyAssign, `${held} NULL`, id), (balance) =>
-    beginTransfers(policy, balance, hired.get(balance.userId)!, today),
+    firstRenewalDate(policy, balance, hired.get(balance.userId)!, today),
   );
   for (const [next, balances] of dates)
     plan(next, "id IN (SELECT value FROM json_each(?))", JSON.stringify(balances.map((balance) => balance.id)));

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { leavePolicyAssign, type LeaveAccrual } from "#common/records/leaveAccrual.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { accrueUntil, beginTransfers } from "./accruals.ts";
+import { accrueUntil, firstRenewalDate } from "./accruals.ts";
 import { book, madeOn, noteChange } from "./booking.ts";
 
 type Cause = {
@@ -52,7 +52,7 @@ export function assign(store: Store, { id: newId, userId, policyId, by, day, rep
     book(store, { accrualId: id, action: "change_policy", change: daysCount ?? 0, by, day });
   }
   accrueUntil(store, store.get(leavePolicyAssign, id)!, day, policy);
-  store.update(leavePolicyAssign, id, { nextTransferDate: beginTransfers(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
+  store.update(leavePolicyAssign, id, { nextTransferDate: firstRenewalDate(policy, store.get(leavePolicyAssign, id)!, hireDate, day) });
   return id;
 }
 

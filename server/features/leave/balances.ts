@@ -21,9 +21,9 @@ import { accrualJob } from "./accruals.ts";
 import { endBalance } from "./assign.ts";
 import { assignOne, assignRows } from "./assigning.ts";
 import { book, roundDays } from "./booking.ts";
-import { announcePolicy } from "./news.ts";
+import { broadcastPolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
-import { seesBalances, visibleBalances } from "./permissions.ts";
+import { canSeeBalances, visibleBalances } from "./permissions.ts";
 
 /** Those who have a policy and are there to take days off. */
 const underPolicy: Filter = {
@@ -33,7 +33,7 @@ const underPolicy: Filter = {
 
 export const balanceKind: Resource<typeof leavePolicyAssign> = {
   record: leavePolicyAssign,
-  read: (person, { userId }) => userId === person.id || seesBalances(person),
+  read: (person, { userId }) => userId === person.id || canSeeBalances(person),
   visible: visibleBalances,
   brings: ["policy", "user"],
   indexes: [["userId"], ["policyId"], ["nextAccrualDate"], ["nextTransferDate"]],
@@ -45,7 +45,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
 const withoutPolicy: Filter = {
   of: [],
   where: ([policy = ""], { person }) =>
-    seesBalances(person)
+    canSeeBalances(person)
       ? { sql: "id NOT IN (SELECT userId FROM leavePolicyAssign WHERE policyId = ? AND endedAt IS NULL)", values: [policy] }
       : undefined,
 };
@@ -127,7 +127,7 @@ function tell(call: Call, balances: LeaveAccrual[]): void {
     call,
     balances.map(({ userId }) => userId),
   );
-  for (const policyId of new Set(balances.map((balance) => balance.policyId))) announcePolicy(call, policyId);
+  for (const policyId of new Set(balances.map((balance) => balance.policyId))) broadcastPolicy(call, policyId);
 }
 
 export const leaveBalances: Feature = {

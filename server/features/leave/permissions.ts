@@ -13,18 +13,18 @@ const balanceKeys: Permission[] = [
 ];
 
 /** Whether somebody sees the balances of all; everybody sees their own. */
-export const seesBalances = (person: Person) => person.canAny(balanceKeys);
+export const canSeeBalances = (person: Person) => person.canAny(balanceKeys);
 
-export const seesPolicies = (person: Person) => person.can("leaves.policies.read") || seesBalances(person);
+export const canSeePolicies = (person: Person) => person.can("leaves.policies.read") || canSeeBalances(person);
 
 /** People know the policies under which they have, or had, a balance. */
 export const canReadPolicy = (person: Person, { id }: Partial<LeavePolicy>, store: Store) =>
-  seesPolicies(person) ||
+  canSeePolicies(person) ||
   (id !== undefined && store.first("SELECT 1 FROM leavePolicyAssign WHERE userId = ? AND policyId = ?", person.id, id) !== undefined);
 
 /** The policies that there still are, as far as somebody may know of them. */
 export const visiblePolicies = ({ person }: Context): Sql =>
-  seesPolicies(person)
+  canSeePolicies(person)
     ? { sql: "leavePolicy.deletedAt IS NULL", values: [] }
     : {
         sql: "leavePolicy.deletedAt IS NULL AND leavePolicy.id IN (SELECT policyId FROM leavePolicyAssign WHERE userId = ? AND endedAt IS NULL)",
@@ -33,6 +33,6 @@ export const visiblePolicies = ({ person }: Context): Sql =>
 
 /** An ended balance is left to the history. */
 export const visibleBalances = ({ person }: Context): Sql =>
-  seesBalances(person)
+  canSeeBalances(person)
     ? { sql: "leavePolicyAssign.endedAt IS NULL", values: [] }
     : { sql: "leavePolicyAssign.endedAt IS NULL AND leavePolicyAssign.userId = ?", values: [person.id] };

@@ -1,7 +1,7 @@
-import { countEntries, isRow, mostRows, tooManyRows } from "../../engine/rows.ts";
+import { countEntries, isRow, maxRows, tooManyRows } from "../../engine/rows.ts";
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
-import { ruleFaults, toStoredRules, type GivenRule } from "#common/leavePolicies.ts";
+import { findRuleErrors, toStoredRules, type LeavePolicyRuleValues } from "#common/leavePolicies.ts";
 import type { Lost } from "#common/losses.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
 import {
@@ -20,9 +20,9 @@ import { lossesRoute } from "../../engine/losses.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { resource, type Resource } from "../../engine/resource.ts";
-import { followPolicy } from "./accruals.ts";
+import { updateRenewals } from "./accruals.ts";
 import { endBalancesOf } from "./assign.ts";
-import { announcePolicy } from "./news.ts";
+import { broadcastPolicy } from "./news.ts";
 import { checkPeriods, withoutIdleSettings } from "./policyPeriods.ts";
 import { canReadPolicy, visiblePolicies } from "./permissions.ts";
 
@@ -40,17 +40,17 @@ const taken = {
 
 /** Each of them is asked about every request. */
 function readSteps(sent: unknown) {
-  if (countEntries(sent) > mostRows) throw invalid({ responsibles: tooManyRows });
+  if (countEntries(sent) > maxRows) throw invalid({ responsibles: tooManyRows });
   return Array.isArray(sent) ? sent.map(readStep) : sent;
 }
 
 function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
   const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
-  const rules = sent as GivenRule[];
+  const rules = sent as LeavePolicyRuleValues[];
   // each stands there once
   const isRepeated = rules.length > leavePolicyRuleKeys.length;
-  if (isRepeated || ruleFaults(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
+  if (isRepeated || findRuleErrors(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
   return toStoredRules(rules, (name) => known.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
@@ -109,8 +109,8 @@ export const leavePolicies = resource({
   brings: ["type"],
   // others learn the name of a policy from absences, but not who decides under it
   properties: { responsibles: { read: canReadPolicy } },
-  event: announcePolicy,
-  words: { policyTypeId: "typeId" },
+  event: broadcastPolicy,
+  fieldAliases: { policyTypeId: "typeId" },
   staysAs: "deletedAt",
   readBody: ({ responsibles, rules, deletedAt: _, ...body }, _call, record) => ({
     ...body,
@@ -120,7 +120,7 @@ export const leavePolicies = resource({
   check,
   alongside({ store, person, now }, { id, before, change }) {
     if (!change) endBalancesOf(store, id, { by: person.id, day: dayOf(store, now) });
-    else if (before) followPolicy(store, id);
+    else if (before) updateRenewals(store, id);
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: heldUnder(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, brings: ["user"] }],

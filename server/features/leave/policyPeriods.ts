@@ -1,4 +1,4 @@
-import { followsHiring } from "#common/leavePolicies.ts";
+import { countsFromHireDate } from "#common/leavePolicies.ts";
 import { isPeriodDay } from "#common/periods.ts";
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
 import { invalid } from "../../engine/refusal.ts";
@@ -18,8 +18,8 @@ const noRenewal = {
 /** The settings of which the others leave nothing are cleared: forms keep them, and do not send that they count no more. */
 export function withoutIdleSettings(policy: LeavePolicy) {
   const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
-  const fromHireDate = policy.fromHireDate && followsHiring(accrualPeriodMetric);
-  const transferFromHireDate = policy.transferFromHireDate && followsHiring(transferPeriodMetric);
+  const fromHireDate = policy.fromHireDate && countsFromHireDate(accrualPeriodMetric);
+  const transferFromHireDate = policy.transferFromHireDate && countsFromHireDate(transferPeriodMetric);
   const isDelayed = firstAccrualCondition === "with_delay";
   return {
     accrualPeriodMetric,

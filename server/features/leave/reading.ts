@@ -4,7 +4,7 @@ import { readOne } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { mostRows, tooManyRows } from "../../engine/rows.ts";
+import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
 /** A day, which forms also send as a moment of it; nothing where none was sent. */
 export function readDay(store: Store, property: string, sent: unknown): string | null {
@@ -14,7 +14,7 @@ export function readDay(store: Store, property: string, sent: unknown): string |
 
 export function readRows(property: string, sent: unknown): (Row | null)[] {
   if (!Array.isArray(sent)) throw invalid({ [property]: "list" });
-  if (sent.length > mostRows) throw invalid({ [property]: tooManyRows });
+  if (sent.length > maxRows) throw invalid({ [property]: tooManyRows });
   return sent as (Row | null)[];
 }
 

@@ -7,22 +7,22 @@ import { dayOf } from "../../engine/calendar.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { existing } from "../../engine/records.ts";
 import { forbidden, notFound } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { inWords } from "../../engine/words.ts";
+import { withAliases } from "../../engine/words.ts";
 import { create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
 import { balanceKind } from "./balances.ts";
 import { balanceNow } from "./booking.ts";
-import { beginRequest } from "./requests/booked.ts";
+import { submitRequest } from "./requests/booked.ts";
 import { cancel, decide } from "./requests/decide.ts";
-import { judge, workOf } from "./requests/judge.ts";
+import { checkRequest, workOf } from "./requests/judge.ts";
 import { releaseLeft, releaseRequests, takeBackRequests } from "./requests/leaving.ts";
 import { answerAbsences, answerAbsentToday, answerRequests, requestSorts } from "./requests/lists.ts";
-import { announceRequest, tellAsked } from "./requests/news.ts";
+import { broadcastRequest, notifyRequested } from "./requests/news.ts";
 import { canAskFor, canReadRequest, visibleRequests } from "./requests/permissions.ts";
 import { leaveSettings } from "./settings.ts";
 
@@ -42,19 +42,19 @@ const requests: Resource<typeof leaveRequest> = {
   sorts: requestSorts,
   event: false,
   readBody: (body, { person }) => ({ ...pick(body, asked), userId: body.userId || person.id }),
-  check: (call, { values }) => void Object.assign(values, judge(call, values as Parameters<typeof judge>[1])),
-  alongside: ({ store, person, now }, { id }) => beginRequest(store, id, { by: person.id, day: dayOf(store, now) }),
+  check: (call, { values }) => void Object.assign(values, checkRequest(call, values as Parameters<typeof checkRequest>[1])),
+  alongside: ({ store, person, now }, { id }) => submitRequest(store, id, { by: person.id, day: dayOf(store, now) }),
   afterwards(call, { id }) {
     const request = call.store.get(leaveRequest, id)!;
-    announceRequest(call, request);
-    tellAsked(call, request);
+    broadcastRequest(call, request);
+    notifyRequested(call, request);
   },
 };
 
 /** One request, with the balance on which it is booked: open pages then show the right number. */
 function answerRequest(call: Call, id: Id) {
   const { store } = call;
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const [request] = load(call, requests, [id]);
   const { accrualId } = request!;
   reply.add(requests, [request!], call.query.names("relations"));
@@ -89,7 +89,7 @@ export const leaveRequests: Feature = {
     signedIn(
       "POST",
       path,
-      inWords({ leavePolicyId: "policyId" }, (call) => answerRequest(call, create(call, requests))),
+      withAliases({ leavePolicyId: "policyId" }, (call) => answerRequest(call, create(call, requests))),
     ),
     signedIn("PATCH", `${path}/approve/:id`, (call) => answerRequest(call, decide(call))),
     signedIn("PATCH", `${path}/:id`, (call) => answerRequest(call, cancel(call))),

@@ -14,7 +14,7 @@ import type { Answer, SignedIn, Testing } from "../../testing.ts";
 import { book } from "./booking.ts";
 
 /** A rule as people say it: "maxDaysPerRequest 3", "minPeriodBeforeRequest 2 week". */
-export function ruleSaid(said: string): LeavePolicyRuleSetting {
+export function parseRule(said: string): LeavePolicyRuleSetting {
   const [name = "", value, metric = null] = said.split(" ");
   return { id: name, name, metric, value: value ? value.split("/") : [] } as LeavePolicyRuleSetting;
 }
@@ -23,7 +23,7 @@ type Step = { type: ResponsibleKind; people?: Id[] };
 
 export function makePolicy({ store }: Testing, rules: string[] = [], steps: Step[] = []): Id {
   const typeId = store.find(leavePolicyType, "true")[0]?.id ?? store.insert(leavePolicyType, { name: "Vacation", icon: "flight" });
-  const policyId = store.insert(leavePolicy, { name: "Office", typeId, rules: rules.map(ruleSaid) });
+  const policyId = store.insert(leavePolicy, { name: "Office", typeId, rules: rules.map(parseRule) });
   for (const [ordering, { type, people = [] }] of steps.entries()) {
     const responsibleId = store.insert(leavePoliciesResponsibles, { policyId, type, ordering });
     for (const [place, userId] of people.entries()) store.insert(leavePoliciesResponsibleUser, { responsibleId, userId, ordering: place });
@@ -31,7 +31,7 @@ export function makePolicy({ store }: Testing, rules: string[] = [], steps: Step
   return policyId;
 }
 
-export function giveBalance({ store }: Testing, userId: Id, policyId: Id, days: number): Id {
+export function insertBalance({ store }: Testing, userId: Id, policyId: Id, days: number): Id {
   const day = dayOf(store, store.now());
   const accrualId = store.insert(leavePolicyAssign, { userId, policyId, startDate: day });
   book(store, { accrualId, action: "first", change: days, day });

@@ -23,7 +23,7 @@ export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
 /** An own letter as it is stored; it leaves by itself. */
-export const ownLetter = (
+export const sentEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
   text: string,
@@ -83,10 +83,10 @@ function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
 
 /** The chat with somebody about something, or a new one. Others may have the same address. */
 function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, subject: string): Stored<typeof messageChat> {
-  takeOverChats(store, to);
+  adoptChats(store, to);
   const isTheirs = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && everybodyIn(store, chat).includes(to.id);
   return (
-    chatsAt(store, accountId, to.address).find((chat) => isTheirs(chat) && !isFull(store, chat)) ?? beginChat(store, accountId, to, subject)
+    chatsAt(store, accountId, to.address).find((chat) => isTheirs(chat) && !isFull(store, chat)) ?? startChat(store, accountId, to, subject)
   );
 }
 
@@ -100,7 +100,7 @@ export function chatOfMail(
   sender: Correspondent,
   { subject, answers }: { subject: string; answers: string[] },
 ): Stored<typeof messageChat> {
-  takeOverChats(store, sender);
+  adoptChats(store, sender);
   const answered = new Set(
     store
       .all<{ id: Id }>("SELECT chatId AS id FROM message WHERE mailId IN (SELECT value FROM json_each(?))", JSON.stringify(answers))
@@ -118,7 +118,7 @@ export function chatOfMail(
     ...known.filter(({ people }) => isOwn(people)),
     ...(isAnswer ? known : []),
   ];
-  return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? beginChat(store, accountId, sender, subject);
+  return fitting.find(({ chat }) => !isFull(store, chat))?.chat ?? startChat(store, accountId, sender, subject);
 }
 
 /** Whether somebody had the address of a chat by mistake: there are people in it, and all of them have another one now. */
@@ -132,7 +132,7 @@ function isAstray(store: Store, chat: Stored<typeof messageChat>): boolean {
  * Gives somebody what was written with their address as long as nobody knew whose it was, and tells which chats these are. What somebody
  * else was given who had the address by mistake comes along.
  */
-export function takeOverChats(store: Store, { type, id, address }: Correspondent): Id[] {
+export function adoptChats(store: Store, { type, id, address }: Correspondent): Id[] {
   if (!id || type === "unknown") return [];
   const theirs = store
     .find(messageChat, "address_key = ? AND (type = 'unknown' OR isTakenOver)", fold(address))
@@ -147,7 +147,7 @@ export function takeOverChats(store: Store, { type, id, address }: Correspondent
   return theirs.map((chat) => chat.id);
 }
 
-export function beginChat(
+export function startChat(
   store: Store,
   accountId: Id,
   { type, id, address }: Correspondent,
@@ -188,7 +188,7 @@ export const reconnectChats = (store: Store, { id, email }: MessageAccount): boo
   ).length > 0;
 
 /** Puts a letter into its chat, which comes first by that. */
-export function addLetter(store: Store, values: Parameters<typeof store.insert<typeof message>>[1] & { chatId: Id }): Id {
+export function insertEmail(store: Store, values: Parameters<typeof store.insert<typeof message>>[1] & { chatId: Id }): Id {
   const id = store.insert(message, values);
   touchChat(store, values.chatId);
   return id;
@@ -200,7 +200,7 @@ export function touchChat(store: Store, chatId: Id): void {
 }
 
 /** Writes to somebody from a mailbox by itself, in the chat about that, and tells whether there is such a mailbox. */
-export function writeLetter(
+export function composeEmail(
   store: Store,
   accountId: Id,
   to: Correspondent & { id: Id },
@@ -210,7 +210,7 @@ export function writeLetter(
   if (!account || !letter.text.trim()) return false;
   store.transaction(() => {
     const chat = chatAbout(store, account.id, to, letter.subject);
-    addLetter(store, ownLetter(chat, account, letter.text, letter.author));
+    insertEmail(store, sentEmail(chat, account, letter.text, letter.author));
   });
   return true;
 }

@@ -42,10 +42,10 @@ export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messag
 export const canWriteChat = (person: Person, { id, type }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   canDo(person, type ?? "unknown", "write") && (id === undefined || isVisible(person, id, store));
 
-export const canReadLetter = (person: Person, { id, chatId }: Partial<Message>, store: Store): boolean =>
+export const canReadEmail = (person: Person, { id, chatId }: Partial<Message>, store: Store): boolean =>
   id === undefined ? canDo(person, "unknown", "read") : canReadChat(person, { id: chatId! }, store);
 
-export const visibleLetters = (context: Context): Sql => {
+export const visibleEmails = (context: Context): Sql => {
   const { sql, values } = visibleChats(context);
   return { sql: `${message.kind}.chatId IN (SELECT messageChat.id FROM messageChat WHERE ${sql})`, values };
 };

@@ -1,1 +1,1 @@
-export { takeOverChats, writeLetter } from "./letters.ts";
+export { adoptChats, composeEmail } from "./letters.ts";

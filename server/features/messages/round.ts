@@ -3,33 +3,35 @@ import { mkdirSync } from "node:fs";
 import { copyFile, mkdir, readdir, rename, rm, stat } from "node:fs/promises";
 import { join } from "node:path";
 import type { Id } from "#common/api.ts";
-import { letterCame, letterFailed } from "#common/notifications/messages.ts";
+import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { message, messageAccount, messageChat, type Message, type MessageAccount, type MessageStatus } from "#common/records/message.ts";
 import type { Cause } from "../../engine/call.ts";
 import { second } from "../../engine/clock.ts";
 import { findByAddress } from "../../engine/data/addresses.ts";
 import { createNotifier } from "../../engine/notifications.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import { isDiskFull } from "../../engine/reserve.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 import { idFrom } from "../../engine/writing.ts";
-import { announceCandidate } from "../candidates/public.ts";
+import { broadcastCandidate } from "../candidates/public.ts";
 import { storeFiles } from "../files/public.ts";
 import { announceUser, userByEmail } from "../users/public.ts";
-import { formatLetters } from "./format.ts";
-import { addLetter, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
+import { formatEmails } from "./format.ts";
+import { insertEmail, chatOfMail, encoded, peopleOf, type Correspondent } from "./letters.ts";
 import { send } from "./provider.ts";
 import { readMail, type Mail } from "./read.ts";
 import { canReadChat } from "./permissions.ts";
 
-export const lettersTold = createNotifier(letterCame, ({ chat_id }, { person, store }) => canReadChat(person, { id: chat_id }, store));
+export const notifyOfEmails = createNotifier(emailReceived, ({ chat_id }, { person, store }) =>
+  canReadChat(person, { id: chat_id }, store),
+);
 
-const failureTold = createNotifier(letterFailed);
+const failureTold = createNotifier(emailFailed);
 
 /** There is no room for it now, or the service is about to end: what waits goes on waiting. */
-export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof Refusal && error.status !== 422);
+export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
 /** Tells the open pages of those who may read a chat. */
 function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
@@ -37,21 +39,21 @@ function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?:
 }
 
 /** Pages that show the people of a chat tell of it too. */
-export function announcePeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
-  for (const id of candidates) announceCandidate(cause, id);
+export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
+  for (const id of candidates) broadcastCandidate(cause, id);
   for (const id of users) announceUser(cause, id);
 }
 
 /** A letter has come or gone: the chat and its people come first now, and may be new to each other. */
 function tellOfChat(cause: Cause, id: Id): void {
   tell(cause, "messages:chats.update", { id }, id);
-  announcePeople(cause, peopleOf(cause.tenant.store, id));
+  broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
 /** The letters as their readers will see them; plain where formatting one of them takes too long. */
 async function format(service: Service, letters: Message[]): Promise<(string | null)[]> {
   try {
-    const pages = await formatLetters(
+    const pages = await formatEmails(
       { service },
       letters.map((letter) => letter.message),
     );
@@ -89,7 +91,7 @@ function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void 
 }
 
 /** Sends what was written at least a second ago, so that whoever wrote it has seen it waiting. */
-export async function sendWaiting(service: Service): Promise<void> {
+export async function sendQueued(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;
     if (tenant.demoLoading) continue;
@@ -143,7 +145,7 @@ async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"])
   try {
     return uploads.length > 0 ? await storeFiles({ service, tenant, store: tenant.store, uploads }, { assignment: "file" }) : [];
   } catch (error) {
-    if (error instanceof Refusal && error.status === 422) return undefined;
+    if (error instanceof HttpError && error.status === 422) return undefined;
     throw error;
   }
 }
@@ -184,7 +186,7 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
   }
   store.transaction(() => {
     const chat = chatOfMail(store, account.id, senderOf(tenant, mail.from), mail);
-    addLetter(store, {
+    insertEmail(store, {
       id,
       chatId: chat.id,
       message: mail.text,
@@ -198,7 +200,7 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
     });
     store.addLinks(message, id, "files", files ?? []);
     tellOfChat({ service, tenant }, chat.id);
-    lettersTold.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
+    notifyOfEmails.sendToAll({ service, tenant }, { type: chat.type, chat_id: chat.id, from: mail.from, subject: chat.name });
   });
   return !!files;
 }
@@ -220,7 +222,7 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
 }
 
 /** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */
-export async function takeIn(service: Service, folder: string): Promise<void> {
+export async function importMail(service: Service, folder: string): Promise<void> {
   // what is stored while a company's data are replaced may be lost
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
@@ -275,6 +277,6 @@ export function mailRound(service: Service): () => Promise<void> {
   const { data } = service.settings;
   const folder = data && join(data, "inbox");
   if (folder) mkdirSync(folder, { recursive: true, mode: 0o700 });
-  const ends = [goOn(service, () => sendWaiting(service)), ...(folder ? [goOn(service, () => takeIn(service, folder))] : [])];
+  const ends = [goOn(service, () => sendQueued(service)), ...(folder ? [goOn(service, () => importMail(service, folder))] : [])];
   return async () => void (await Promise.all(ends.map((end) => end())));
 }

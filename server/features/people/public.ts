@@ -1,2 +1,2 @@
 export { byEmployee, nameKeyOf, nameOfCandidate, nameOfUser, nameWriter } from "./names.ts";
-export { personFaults, readLanguages, salaryFaults, searchedText, speaks } from "./rules.ts";
+export { findPersonErrors, readLanguages, findSalaryErrors, searchedText, speaksLanguage } from "./rules.ts";

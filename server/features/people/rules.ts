@@ -10,7 +10,7 @@ import type { Row } from "../../engine/data/table.ts";
 import type { Filter } from "../../engine/filters.ts";
 import type { Message } from "../../engine/messages/index.ts";
 import { invalid } from "../../engine/refusal.ts";
-import { mostRows, tooManyRows } from "../../engine/rows.ts";
+import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
 // What holds for people of any kind, and what no declaration can tell.
 
@@ -35,7 +35,7 @@ type PersonFaults = Record<string, Message>;
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
 /** `known` is the person so far: what is stored already is no fault of who changes something else. */
-export function personFaults({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
+export function findPersonErrors({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
   const faults: PersonFaults = {};
   const { birthDate } = values;
   if (birthDate && birthDate !== known.birthDate && (birthDate < born.first || birthDate > born.last)) faults.birthDate = wrong.birth;
@@ -49,12 +49,12 @@ export function personFaults({ values, rows }: Change, born: BirthDays, known: R
     if (!isOrdered(change.values.startYear, change.values.endYear)) faults.educations = wrong.years;
   for (const { change } of rows.experiences ?? [])
     if (!isOrdered(change.values.startDate, change.values.endDate)) faults.experiences = wrong.dates;
-  for (const [property, { length }] of Object.entries(rows)) if (length > mostRows) faults[property] = tooManyRows;
+  for (const [property, { length }] of Object.entries(rows)) if (length > maxRows) faults[property] = tooManyRows;
   return faults;
 }
 
 /** A salary is one amount or a range, in a currency. */
-export function salaryFaults(values: Row, known: Row, salary: string, currency: string): PersonFaults {
+export function findSalaryErrors(values: Row, known: Row, salary: string, currency: string): PersonFaults {
   const faults: PersonFaults = {};
   const [least, most] = String(values[salary] ?? "").split("-");
   if (most && Number(least) >= Number(most)) faults[salary] = wrong.range;
@@ -65,7 +65,7 @@ export function salaryFaults(values: Row, known: Row, salary: string, currency: 
 
 export function readLanguages(sent: unknown): SpokenLanguage[] {
   if (!Array.isArray(sent)) throw invalid({ languages: "list" });
-  if (sent.length > mostRows) throw invalid({ languages: tooManyRows });
+  if (sent.length > maxRows) throw invalid({ languages: tooManyRows });
   return sent.map((row: Row | null, ordering) => {
     return {
       id: randomUUID(),
@@ -77,7 +77,7 @@ export function readLanguages(sent: unknown): SpokenLanguage[] {
 }
 
 /** Narrows people to those who speak one of the asked languages. */
-export const speaks: Filter = {
+export const speaksLanguage: Filter = {
   of: ["languages"],
   where: (values) => ({
     sql: "EXISTS (SELECT 1 FROM json_each(languages) AS spoken WHERE spoken.value ->> 'language_id' IN (SELECT value FROM json_each(?)))",

@@ -2,13 +2,13 @@ import type { Id } from "#common/api.ts";
 import { post } from "#common/records/post.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import type { ThreadPermissions } from "../comments/public.ts";
-import { canReadPost, takenBy } from "./permissions.ts";
+import { canReadPost, allowedOn } from "./permissions.ts";
 
 /** Whoever reads a post talks about it too. */
-export function talkBeside({ person, store }: Context, id: Id): ThreadPermissions {
+export function commentPermissionsOf({ person, store }: Context, id: Id): ThreadPermissions {
   const isReader = canReadPost(person, store.get(post, id)!, store);
   return { read: isReader, write: isReader };
 }
@@ -20,11 +20,11 @@ const switchedOff = {
 };
 
 export function checkTalk({ store }: Call, id: Id): void {
-  if (!takenBy(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
+  if (!allowedOn(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
 }
 
 /** How many comments stand under each post. */
-export function countComments(_: Reply, { store }: Context, ids: Id[]): ReadonlyMap<Id, { count: number }> {
+export function countComments(_: ResponseBuilder, { store }: Context, ids: Id[]): ReadonlyMap<Id, { count: number }> {
   const counted = store.all<{ id: Id; count: number }>(
     "SELECT value AS id, (SELECT count(*) FROM comment WHERE postId = value) AS count FROM json_each(?)",
     JSON.stringify(ids),

@@ -2,8 +2,8 @@ import type { Id } from "#common/api.ts";
 import { postPublished } from "#common/notifications/posts.ts";
 import { post } from "#common/records/post.ts";
 import type { Call } from "../../engine/call.ts";
-import { chatSettings, tellChat } from "../../engine/chat.ts";
-import { say } from "../../engine/messages/index.ts";
+import { chatSettings, notifyChat } from "../../engine/chat.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
 import { wallOf } from "./walls.ts";
@@ -16,11 +16,11 @@ export const chatOfPosts = chatSettings(chatKeys);
 const line = { en: "New publication by {name}", ua: "Нова публікація, автор: {name}", ru: "Новая публикация, автор: {name}" };
 
 /** Tells those who read the wall of a new post, and of one on the news wall the company's chat too. */
-export function tellOfPost(call: Call, id: Id): void {
+export function notifyOfPost(call: Call, id: Id): void {
   const record = call.store.get(post, id)!;
   const place = wallOf(record);
   if (place) return place.wall.tell(call, record, place.id);
   const name = nameOfUser(call.store, call.person.id);
   published.sendToAll(call, { id, userName: name });
-  tellChat(call, chatKeys, () => say(call.language, line, { name }));
+  notifyChat(call, chatKeys, () => translate(call.language, line, { name }));
 }

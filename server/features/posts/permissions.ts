@@ -40,7 +40,7 @@ export function canWritePost(person: Person, post: Partial<Post>, store: Store):
 const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() === "true";
 
 /** What can be added to a post. */
-export function takenBy(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
+export function allowedOn(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
   const place = wallOf(post);
   if (place) return place.wall.takes(store, place.id);
   return { reactions: isOn(store, "posts.common.allowReactions"), comments: isOn(store, "posts.common.allowComments") };

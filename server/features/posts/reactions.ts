@@ -4,7 +4,7 @@ import { reaction, type Reaction } from "#common/records/reaction.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { canReadPost, visiblePosts } from "./permissions.ts";
 
 /** Whoever reads a post sees what was given to it. */
@@ -24,7 +24,7 @@ export const reactionKind: Kind<typeof reaction> = {
 type Counted = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
 
 /** One entry for each emoji of a post, the oldest first. */
-export function sumReactions(reply: Reply, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
+export function sumReactions(reply: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
   // beside the one smallest value the database gives the other members of the row in which it stands
   const counted = context.store.all<Counted>(
     `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first

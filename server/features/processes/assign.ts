@@ -7,13 +7,13 @@ import { user } from "#common/records/user.ts";
 import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { say, type Message } from "../../engine/messages/index.ts";
-import { forbidden, invalid, type Fault } from "../../engine/refusal.ts";
-import { whyNotTaken } from "../quizzes/public.ts";
+import { translate, type Message } from "../../engine/messages/index.ts";
+import { forbidden, invalid, type FieldError } from "../../engine/refusal.ts";
+import { findUnavailableReason } from "../quizzes/public.ts";
 import { whyNotAsked } from "../surveys/public.ts";
-import { askedIn, beginProcess } from "./begin.ts";
+import { assignedIn, startProcess } from "./begin.ts";
 import { answerBriefly } from "./lists.ts";
-import { tellBegun } from "./news.ts";
+import { notifyStarted } from "./news.ts";
 
 const refusals = {
   twice: {
@@ -29,11 +29,13 @@ const refusals = {
 };
 
 /** The first form or test of the template that cannot be given to anybody now, and why. */
-function blockedIn(store: Store, { id }: Process): Fault | undefined {
+function blockedIn(store: Store, { id }: Process): FieldError | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
     const asked = [
-      ...askedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
-      ...askedIn(store, step.id, "quizzes").map((test) => reasonFor(store.get(quiz, test)!, (asked) => whyNotTaken(store, asked))),
+      ...assignedIn(store, step.id, "surveys").map((form) => reasonFor(store.get(survey, form)!, whyNotAsked)),
+      ...assignedIn(store, step.id, "quizzes").map((test) =>
+        reasonFor(store.get(quiz, test)!, (asked) => findUnavailableReason(store, asked)),
+      ),
     ];
     const fault = asked.find((found) => found !== undefined);
     if (fault) return fault;
@@ -41,9 +43,9 @@ function blockedIn(store: Store, { id }: Process): Fault | undefined {
   return undefined;
 }
 
-function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Message | undefined): Fault | undefined {
+function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Message | undefined): FieldError | undefined {
   const reason = why(asked);
-  const named = (code: LanguageCode) => `“{name}”: ${say(code, reason!)}`;
+  const named = (code: LanguageCode) => `“{name}”: ${translate(code, reason!)}`;
   return reason && { message: { en: named("en"), ua: named("ua"), ru: named("ru") }, values: { name: asked.name } };
 }
 
@@ -59,8 +61,8 @@ export function assign(call: Call) {
       throw invalid({ userId: refusals.twice });
     const blocked = blockedIn(store, template);
     if (blocked) throw invalid({ processId: [blocked] });
-    const begun = beginProcess({ store, by: person.id, web }, template, employee);
-    tellBegun(call, begun);
+    const begun = startProcess({ store, by: person.id, web }, template, employee);
+    notifyStarted(call, begun);
     return begun;
   });
   return answerBriefly(call, id);
@@ -70,7 +72,7 @@ export function assign(call: Call) {
  * Whom somebody cannot give a template any more, or which templates an employee. It takes the key to assign alone: whoever
  * holds it would be told as much by a refusal.
  */
-export function answerTaken({ store, person, query }: Call) {
+export function respondWithConflicts({ store, person, query }: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();
   const [employee, template] = [query.text("userId"), query.text("processId")];
   const taken = employee

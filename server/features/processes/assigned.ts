@@ -12,19 +12,19 @@ import { token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import { once } from "../../engine/once.ts";
 import { remove } from "../../engine/writing.ts";
-import { commentsBeside } from "../comments/public.ts";
+import { commentsOn } from "../comments/public.ts";
 import { announceUser, hereOrAmong } from "../users/public.ts";
-import { takeResult } from "./answers.ts";
-import { answerTaken, assign } from "./assign.ts";
-import { handOver, handOverJobs, takeBack } from "./handover.ts";
+import { applyResult } from "./answers.ts";
+import { respondWithConflicts, assign } from "./assign.ts";
+import { reassignOpenSteps, handOverJobs, takeBack } from "./handover.ts";
 import { processKind, quizLinkKind, stepKind, surveyLinkKind } from "./kinds.ts";
 import { answerProcess, answerProcesses } from "./lists.ts";
-import { announceMaterial } from "./news.ts";
+import { broadcastMaterial } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
@@ -37,7 +37,7 @@ function removeProcess(call: Call) {
         .find(record, "assignTreadId IN (SELECT id FROM processAssignTread WHERE assignId = ?)", call.params.id!)
         .flatMap(({ tokenId }) => tokenId ?? []),
     );
-    announceMaterial(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
+    broadcastMaterial(call, store.find(processAssignTread, "assignId = ?", call.params.id!));
     const answer = remove(call, processKind);
     for (const id of links) store.remove(token, id);
     for (const { userId } of Object.values(answer.data.processAssign!)) announceUser(call, userId as Id);
@@ -53,7 +53,7 @@ const held = {
 };
 
 /** Counts the processes of people, as far as somebody may know of them. */
-const countIn = (pairs: string) => (_: Reply, context: Context, people: Id[]) => {
+const countIn = (pairs: string) => (_: ResponseBuilder, context: Context, people: Id[]) => {
   const { sql, values } = visibleProcesses(context, "known");
   const counted = context.store.all<{ person: Id; total: number }>(
     `SELECT person, count(DISTINCT known.id) AS total FROM (${pairs}) AS held JOIN processAssign AS known ON known.id = held.process
@@ -96,7 +96,7 @@ export const assigned: Feature = {
   ],
   extensions: [
     // who sees a process talks beside its steps
-    commentsBeside("process_assign_treads", commentStep, (context, id) => {
+    commentsOn("process_assign_treads", commentStep, (context, id) => {
       const isSeen = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
       return { read: isSeen, write: isSeen, removeOthers: context.person.can("processes.comments.other.delete") };
     }),
@@ -110,11 +110,11 @@ export const assigned: Feature = {
       },
     },
   ],
-  on: { personLeaves: handOver, personReturns: takeBack, answered: takeResult },
+  on: { personLeaves: reassignOpenSteps, personReturns: takeBack, answered: applyResult },
   jobs: handOverJobs,
   routes: [
     signedIn("GET", path, answerProcesses),
-    signedIn("GET", `${path}/taken`, answerTaken),
+    signedIn("GET", `${path}/taken`, respondWithConflicts),
     signedIn("GET", `${path}/:id`, (call) => answerProcess(call)),
     signedIn("POST", path, once(assign)),
     signedIn("DELETE", `${path}/:id`, removeProcess),

@@ -28,7 +28,7 @@ import { superiorsOf } from "../groups/public.ts";
 type Beginning = { store: Store; by: Id; web: string };
 
 /** The forms or the tests of a template's step, in their order. */
-export const askedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
+export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
 
 /** Whether somebody can answer for steps of a process: whoever works here, but of a hidden one never its employee. */
 export const canAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
@@ -62,18 +62,18 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
 function giveMaterial({ store, by, web }: Beginning, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
   const give = (opening: Omit<Opening, "by" | "web">) =>
     giveLinks(store, { ...opening, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
-  for (const [ordering, surveyId] of askedIn(store, from, "surveys").entries()) {
+  for (const [ordering, surveyId] of assignedIn(store, from, "surveys").entries()) {
     const tokenId = give({ type: "surveyAccess", surveyId, isAnonymous: store.get(survey, surveyId)!.isAnonymous });
     store.insert(processAssignTreadSurvey, { assignTreadId, surveyId, tokenId, ordering });
   }
-  for (const [ordering, quizId] of askedIn(store, from, "quizzes").entries()) {
+  for (const [ordering, quizId] of assignedIn(store, from, "quizzes").entries()) {
     const tokenId = give({ type: "quizzesExternalAccess", quizId });
     store.insert(processAssignTreadQuiz, { assignTreadId, quizId, tokenId, ordering });
   }
 }
 
 /** Makes a process for an employee of what its template says now; later changes of that are no matter for it. */
-export function beginProcess(beginning: Beginning, template: Process, employee: User): Id {
+export function startProcess(beginning: Beginning, template: Process, employee: User): Id {
   const { store, by: assignedById } = beginning;
   const { name, description, strict, isHidden, id: processId } = template;
   return store.transaction(() => {

@@ -1,9 +1,9 @@
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { countEntries, eachRow, isRow, withoutTwins } from "../../engine/rows.ts";
-import type { Words } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/words.ts";
 
-export const words: Words = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
+export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
 
 /** In a step each kind stands once, and so does everybody who is named. */
 const keyOf = ({ type, particular }: Row) => (type === "particular" ? isRow(particular) && particular.userId : type) || undefined;

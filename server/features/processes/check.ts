@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { processTread, type ProcessTreadType } from "#common/records/process.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { invalid, type Fault } from "../../engine/refusal.ts";
+import { invalid, type FieldError } from "../../engine/refusal.ts";
 
 const faults = {
   noSteps: {
@@ -53,7 +53,7 @@ type Step = { name: string; type: ProcessTreadType; selfApproved: number; people
   number
 >;
 
-function* faultsOf({ name, type, selfApproved, people, unnamed, ...found }: Step, isWhole: boolean): Iterable<Fault> {
+function* faultsOf({ name, type, selfApproved, people, unnamed, ...found }: Step, isWhole: boolean): Iterable<FieldError> {
   const values = { name };
   if (!selfApproved && !people) yield { message: faults.nobody, values };
   if (!isWhole) return;

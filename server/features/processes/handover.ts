@@ -13,8 +13,8 @@ import { scheduleIn, type Job } from "../../engine/jobs.ts";
 import { superiorsOf } from "../groups/public.ts";
 import { isPresent } from "../users/public.ts";
 import { canAnswer, canCompleteOwn } from "./begin.ts";
-import { announceProcess } from "./kinds.ts";
-import { peopleOf, tellAbandoned, tellResponsible } from "./news.ts";
+import { broadcastProcess } from "./kinds.ts";
+import { peopleOf, tellAbandoned, notifyResponsible } from "./news.ts";
 
 /** Who takes over a step from an employee: null where nobody is left, and nothing where others complete it. */
 function heirOf(store: Store, step: ProcessAssignTread, leaving: User): Id | null | undefined {
@@ -39,7 +39,7 @@ const openStepsOf = (store: Store, { id }: User): ProcessAssignTread[] =>
  * The open steps that only this employee would complete stop once they are gone. They fall to whoever has begun the process,
  * else to those above the employee. Where nobody is left, all hear of it who may complete any step.
  */
-export function handOver({ service, tenant, page }: Cause, leaving: User): void {
+export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: User): void {
   const { store } = tenant;
   const open = openStepsOf(store, leaving);
   const fallen = open.flatMap((step) => {
@@ -56,9 +56,9 @@ export function handOver({ service, tenant, page }: Cause, leaving: User): void 
       const process = store.get(processAssign, id);
       // an employee who is deleted takes their own along
       if (!process) continue;
-      announceProcess({ service, tenant, page }, id);
+      broadcastProcess({ service, tenant, page }, id);
       // whoever lets the employee go hears of it too, and each of the first of their steps
-      tellResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
+      notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {
       const process = store.get(processAssign, id);
@@ -93,7 +93,7 @@ const handOverSome: Job = {
   run({ service, tenant, payload }) {
     const people = tenant.store.find(user, "id IN (SELECT value FROM json_each(?))", JSON.stringify(payload));
     // somebody may have come back meanwhile
-    for (const person of people) if (!presentStatuses.includes(person.status)) handOver({ service, tenant }, person);
+    for (const person of people) if (!presentStatuses.includes(person.status)) reassignOpenSteps({ service, tenant }, person);
   },
 };
 

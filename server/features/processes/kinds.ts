@@ -12,7 +12,7 @@ import { linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./permissions.ts";
 
 /** Tells the open pages of those who may know of a process that something in it has changed. */
-export function announceProcess({ service, tenant, page }: Cause, id: Id): void {
+export function broadcastProcess({ service, tenant, page }: Cause, id: Id): void {
   const { store } = tenant;
   const found = store.get(processAssign, id);
   if (!found) return;
@@ -27,7 +27,7 @@ export const processKind: Resource<typeof processAssign> = {
   // nothing can show it without the employee
   brings: ["user"],
   asked: { assignTreads: "assignTreads" },
-  event: announceProcess,
+  event: broadcastProcess,
   sorts: {
     createdAt: ["createdAt"],
     user: [byEmployee("processAssign")],

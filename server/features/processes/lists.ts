@@ -3,7 +3,7 @@ import { processAssign, processAssignTread } from "#common/records/processAssign
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import { load } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -39,7 +39,7 @@ const listed: Resource<typeof processAssign> = {
 
 /** The processes that a query asks for, by their own names and those of their employees. */
 export function answerProcesses(call: Call) {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const answer = answerList(call, listed, listFor(call, listed, searchNames(call, { id: processAssign, userId: user })), reply);
   addPositions(call, reply);
   return answer;
@@ -50,7 +50,7 @@ const stepsOf = ({ store }: Call, id: Id) => store.find(processAssignTread, "ass
 /** One process, with all that its steps hold. */
 export function answerProcess(call: Call, process = existing(call, processKind, call.params.id!)) {
   const relations = call.query.names("relations");
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(processKind, [process], relations);
   if (relations.includes("assignTreads")) reply.add(stepKind, stepsOf(call, process.id), ["whole"]);
   addPositions(call, reply);
@@ -62,7 +62,7 @@ export function answerProcess(call: Call, process = existing(call, processKind, 
  * see it here for the last time.
  */
 export function answerBriefly<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(processKind, load(call, processKind, [process]), ["assignTreads", "process"]);
   reply.add(stepKind, stepsOf(call, process), ["closedBy"]);
   addPositions(call, reply);

@@ -18,17 +18,17 @@ import {
   type ProcessAssignTread,
 } from "#common/records/processAssign.ts";
 import type { Call, Cause } from "../../engine/call.ts";
-import { tellChat } from "../../engine/chat.ts";
+import { notifyChat } from "../../engine/chat.ts";
 import type { Context } from "../../engine/context.ts";
 import { loadVisible } from "../../engine/data/load.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { say } from "../../engine/messages/index.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { nameOfUser } from "../people/public.ts";
-import { announceTest } from "../quizzes/public.ts";
+import { broadcastTest } from "../quizzes/public.ts";
 import { announceForm } from "../surveys/public.ts";
 import { announceUser } from "../users/public.ts";
-import { announceProcess, processKind } from "./kinds.ts";
+import { broadcastProcess, processKind } from "./kinds.ts";
 import { chatKeys } from "./settings.ts";
 
 /** Nobody is told of a process of which they may not know. */
@@ -53,7 +53,7 @@ const notifierFor = (declared: NotificationDeclaration<ProcessNotification>) => 
   };
 };
 const tellAssigned = notifierFor(processAssigned);
-export const tellResponsible = notifierFor(responsibleAssigned);
+export const notifyResponsible = notifierFor(responsibleAssigned);
 const tellActive = notifierFor(stepActivated);
 const tellActiveResponsible = notifierFor(responsibleStepActivated);
 
@@ -73,34 +73,34 @@ export const peopleOf = (store: Store, step: Id): Id[] =>
   store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
 
 /** Forms and tests show the links to them, and so does the page of whoever holds them. */
-export function announceMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
+export function broadcastMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
   const ids = JSON.stringify(steps.map(({ id }) => id));
   const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
   const forms = new Set(call.store.find(processAssignTreadSurvey, ofSteps, ids).map(({ surveyId }) => surveyId));
   const tests = new Set(call.store.find(processAssignTreadQuiz, ofSteps, ids).map(({ quizId }) => quizId));
   for (const id of forms) announceForm(call, id);
-  for (const id of tests) announceTest(call, id);
+  for (const id of tests) broadcastTest(call, id);
 }
 
 /** A process has begun: the employee hears of it, everybody who answers for a step, and the company's chat. */
-export function tellBegun(call: Call, id: Id): void {
+export function notifyStarted(call: Call, id: Id): void {
   const { store, language } = call;
   const process = store.get(processAssign, id)!;
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
-  announceProcess(call, id);
+  broadcastProcess(call, id);
   announceUser(call, process.userId);
-  announceMaterial(call, steps);
+  broadcastMaterial(call, steps);
   if (!process.isHidden) {
     tellAssigned(call, process, new Map([[process.userId, steps[0]?.name ?? ""]]));
-    tellChat(call, chatKeys, () => say(language, begun, { name: nameOfUser(store, process.userId), process: process.name }));
+    notifyChat(call, chatKeys, () => translate(language, begun, { name: nameOfUser(store, process.userId), process: process.name }));
   }
   const responsible = new Map<Id, string>();
   for (const step of steps) for (const person of peopleOf(store, step.id)) if (!responsible.has(person)) responsible.set(person, step.name);
-  tellResponsible(call, process, responsible);
+  notifyResponsible(call, process, responsible);
 }
 
 /** It is the next step's turn. Whoever answers for it need not hear of it a second time as the employee. */
-export function tellNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
+export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
   const people = new Map(peopleOf(call.store, id).map((person) => [person, name]));
   tellActiveResponsible(call, process, people);
   if (!people.has(process.userId)) tellActive(call, process, new Map([[process.userId, name]]));

@@ -11,13 +11,13 @@ import {
 import { textOf } from "#common/values.ts";
 import type { Call } from "../../engine/call.ts";
 import { readOne } from "../../engine/data/change.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { existing } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { announceProcess, processKind, stepKind } from "./kinds.ts";
+import { broadcastProcess, processKind, stepKind } from "./kinds.ts";
 import { answerBriefly } from "./lists.ts";
-import { tellNext } from "./news.ts";
+import { notifyNext } from "./news.ts";
 import { canComplete } from "./permissions.ts";
 
 const tooEarly = {
@@ -46,8 +46,8 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   if (step.status !== "success") {
     if (process.strict && step.status !== "pending") throw broken(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
-    announceProcess(call, process.id);
-    if (next) store.beforeCommit(() => tellNext(call, process, next));
+    broadcastProcess(call, process.id);
+    if (next) store.beforeCommit(() => notifyNext(call, process, next));
   }
   return answerBriefly(call, process.id, step.id);
 }
@@ -62,9 +62,9 @@ function tick(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   if (option.status !== status) {
     store.update(processAssignTreadChecklistOption, option.id, { status });
     store.update(processAssign, process.id, { updatedAt: now.toISOString() });
-    announceProcess(call, process.id);
+    broadcastProcess(call, process.id);
   }
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   reply.add(stepKind, [store.get(processAssignTread, id)!]);
   reply.add(store.kinds.get(processAssignTreadChecklistOption.kind)!, [{ ...option, status }]);
   return reply.envelope(id);

@@ -10,14 +10,14 @@ import {
 import { signedIn, type Call } from "../../engine/call.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import { load, loadVisible } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import { resource } from "../../engine/resource.ts";
-import { inWords } from "../../engine/words.ts";
+import { withAliases } from "../../engine/words.ts";
 import { change, create } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
-import { readBody, words } from "./body.ts";
+import { readBody, fieldAliases } from "./body.ts";
 import { checkSteps } from "./check.ts";
 import { processKind } from "./kinds.ts";
 import { visibleProcesses } from "./permissions.ts";
@@ -47,7 +47,7 @@ const gatherAssigned: NonNullable<Kind["gathers"]>[string] = (reply, context, te
 
 /** Of the people in it, who may be thousands, the names will do. */
 function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVisible(call, kind, [id])): ApiEnvelope<Id> {
-  const reply = new Reply(call, { inPart: ["user"] });
+  const reply = new ResponseBuilder(call, { inPart: ["user"] });
   reply.add(kind, records, call.query.names("relations"));
   addPositions(call, reply);
   return reply.envelope(id);
@@ -62,7 +62,7 @@ export const templates = resource({
   orderBy: ["name", "created_at", "updated_at"],
   asked: { treads: "treads" },
   gathers: { assigned: gatherAssigned },
-  words,
+  fieldAliases,
   readBody,
   alongside({ store }, { id, change: written }) {
     if (!written) return;
@@ -80,17 +80,17 @@ export const templates = resource({
     { record: processTreadChecklistOption },
   ],
   routes: (kind) => [
-    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind), new Reply(call, { without: inSteps }))),
+    signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind), new ResponseBuilder(call, { without: inSteps }))),
     signedIn("GET", `${path}/:id`, (call) => answerWhole(call, kind, call.params.id!, [existing(call, kind, call.params.id!)])),
     signedIn(
       "POST",
       path,
-      inWords(words, (call) => answerWhole(call, kind, create(call, kind))),
+      withAliases(fieldAliases, (call) => answerWhole(call, kind, create(call, kind))),
     ),
     signedIn(
       "PATCH",
       `${path}/:id`,
-      inWords(words, (call) => answerWhole(call, kind, change(call, kind))),
+      withAliases(fieldAliases, (call) => answerWhole(call, kind, change(call, kind))),
     ),
   ],
 });

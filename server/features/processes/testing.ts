@@ -23,7 +23,7 @@ export async function makeTemplate(by: SignedIn, treads: object[], values: objec
 export const assign = (by: SignedIn, userId: Id, processId: Id) => by.post("/processes/assign", { userId, processId });
 
 /** Begins a process for an employee, and tells its id and those of its steps. */
-export async function begin(by: SignedIn, userId: Id, treads: object[], values: object = {}): Promise<{ id: Id; steps: Id[] }> {
+export async function startProcess(by: SignedIn, userId: Id, treads: object[], values: object = {}): Promise<{ id: Id; steps: Id[] }> {
   const { status, body } = await assign(by, userId, await makeTemplate(by, treads, values));
   if (status !== 200) throw new Error(JSON.stringify(body));
   return { id: body.result, steps: body.data.processAssign[body.result].assignTreads };

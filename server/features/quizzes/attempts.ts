@@ -22,12 +22,12 @@ import type { Kind } from "../../engine/data/kind.ts";
 import { linkRows } from "../../engine/data/links.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
-import { invalid, notFound, Refusal } from "../../engine/refusal.ts";
-import { drawToken, hashToken } from "../../engine/sessions.ts";
+import { invalid, notFound, HttpError } from "../../engine/refusal.ts";
+import { generateToken, hashToken } from "../../engine/sessions.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { announceHolders, holdersOf } from "../tokens/public.ts";
-import { whyNotTaken } from "./links.ts";
-import { announceResult, announceTest, tellFinished } from "./news.ts";
+import { findUnavailableReason } from "./links.ts";
+import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
 import { results } from "./results.ts";
 
 // People take a test by their link, without signing in. Nothing that is answered here tells which options are right.
@@ -51,7 +51,7 @@ const closed = {
   ua: "За цим посиланням тест уже не можна пройти",
   ru: "По этой ссылке тест уже нельзя пройти",
 };
-const refuse = () => new Refusal(400, closed);
+const refuse = () => new HttpError(400, closed);
 
 const attemptBy = (store: Store, property: "link" | "signature", secret: string) =>
   store.find(quizAttempt, `${property} = ?`, hashToken(secret))[0];
@@ -61,7 +61,7 @@ function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored
   const held = findToken(store, "quizzesExternalAccess", params.token!, now);
   if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
   const test = store.get(quiz, held.quizId!)!;
-  if (whyNotTaken(store, test)) throw refuse();
+  if (findUnavailableReason(store, test)) throw refuse();
   return { held, test };
 }
 
@@ -149,9 +149,9 @@ function start(call: OpenCall) {
     const { held, test } = openTest(call);
     const resultId = beginResult(call, held);
     copyQuestions(store, resultId, test.id);
-    const signature = drawToken();
+    const signature = generateToken();
     store.insert(quizAttempt, { resultId, tokenId: held.id, link: hashToken(held.token), signature: hashToken(signature) });
-    announceResult(call, results.kind, resultId);
+    broadcastResult(call, results.kind, resultId);
     const answers = store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId);
     const data = answers.map((answer) => ({ ordering: answer.questionOrdering, question: ask(store, answer) }));
     return { data, meta: { token: signature } };
@@ -185,9 +185,9 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   const outcome = outcomeOfEnd(passGrade, store.find(quizAnswer, "resultId = ?", result.id));
   store.update(quizResult, result.id, { ...outcome, endedAt: now.toISOString() });
   if (tokenId) store.remove(token, tokenId);
-  tellFinished(call, result.id);
-  announceResult(call, results.kind, result.id);
-  if (result.quizId) announceTest(call, result.quizId);
+  notifyFinished(call, result.id);
+  broadcastResult(call, results.kind, result.id);
+  if (result.quizId) broadcastTest(call, result.quizId);
   announceHolders(call, holdersOf(result));
   return told(outcome);
 }

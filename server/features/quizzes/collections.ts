@@ -47,7 +47,7 @@ export const collections = resource({
   event: "quizzes:collections.update",
   orderBy: ["ordering", "title", "created_at", "updated_at"],
   filters: { parentIds: below },
-  words: { parent_id: "parentId" },
+  fieldAliases: { parent_id: "parentId" },
   check({ store }, { values: { parentId } }, known) {
     if (known && parentId && [...wayTo(store, parentId), parentId].includes(known.id)) throw invalid({ parentId: elsewhere });
   },

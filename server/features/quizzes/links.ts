@@ -10,8 +10,8 @@ import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import { announceHolders, giveLinks, holdersOf, readRespondents, tokenKind } from "../tokens/public.ts";
-import { announceTest, tellAssigned } from "./news.ts";
-import { toAsk } from "./tests.ts";
+import { broadcastTest, notifyAssigned } from "./news.ts";
+import { assignPermissions } from "./tests.ts";
 
 const reasons = {
   blocked: {
@@ -27,7 +27,7 @@ const reasons = {
 };
 
 /** Why nobody is asked by a test now. */
-export function whyNotTaken(store: Store, { id, status }: Stored<typeof quiz>): Message | undefined {
+export function findUnavailableReason(store: Store, { id, status }: Stored<typeof quiz>): Message | undefined {
   if (status === "block") return reasons.blocked;
   return store.first("SELECT 1 FROM quizQuizQuestion WHERE quizId = ?", id) ? undefined : reasons.empty;
 }
@@ -35,10 +35,10 @@ export function whyNotTaken(store: Store, { id, status }: Stored<typeof quiz>): 
 const type = "quizzesExternalAccess";
 
 /** Gives a candidate the link to a test by itself; none where that cannot be. */
-export function askCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
-  if (whyNotTaken(cause.tenant.store, test)) return undefined;
+export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
+  if (findUnavailableReason(cause.tenant.store, test)) return undefined;
   const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
-  announceTest(cause, test.id);
+  broadcastTest(cause, test.id);
   return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
 }
 
@@ -47,17 +47,17 @@ function createLinks(call: Call) {
   const { store, person, body, web } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
   if (!test) throw invalid({ quizId: "unknown" });
-  const reason = whyNotTaken(store, test);
+  const reason = findUnavailableReason(store, test);
   if (reason) throw broken(reason);
-  const respondents = readRespondents(call, body.respondents, toAsk);
+  const respondents = readRespondents(call, body.respondents, assignPermissions);
   return store.transaction(() => {
     const given = giveLinks(store, { type, quizId: test.id, by: person.id, web }, respondents);
-    tellAssigned(
+    notifyAssigned(
       call,
       test.name,
       new Map(respondents.flatMap(({ id, kind }, place) => (kind === "user" ? [[id, given[place]!.link]] : []))),
     );
-    announceTest(call, test.id);
+    broadcastTest(call, test.id);
     announceHolders(call, respondents);
     return { data: given };
   });
@@ -67,7 +67,7 @@ function createLinks(call: Call) {
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
-  if (!person.can(found.candidateId ? toAsk.candidates : toAsk.users)) throw forbidden();
+  if (!person.can(found.candidateId ? assignPermissions.candidates : assignPermissions.users)) throw forbidden();
   return found;
 }
 
@@ -75,7 +75,7 @@ function removeLink(call: Call) {
   const found = known(call);
   const answer = answerWritten(call, tokenKind, found.id);
   call.store.remove(token, found.id);
-  announceTest(call, found.quizId!);
+  broadcastTest(call, found.quizId!);
   announceHolders(call, holdersOf(found));
   return answer;
 }

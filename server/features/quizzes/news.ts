@@ -4,15 +4,15 @@ import { quiz, quizResponsible } from "#common/records/quiz.ts";
 import { quizResult, type QuizResult } from "#common/records/quizResult.ts";
 import { isPresent, user, type User } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
-import { chatSettings, tellChat } from "../../engine/chat.ts";
-import { say } from "../../engine/messages/index.ts";
+import { chatSettings, notifyChat } from "../../engine/chat.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { announce } from "../../engine/writing.ts";
+import { broadcastChange } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
-import { looksAfter, canJudge } from "./permissions.ts";
+import { isResponsibleFor, canGrade } from "./permissions.ts";
 
 /** Whether and where the company's chat hears of finished tests. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
@@ -27,19 +27,19 @@ const finishedBy = {
 const assigned = createNotifier(quizAssigned);
 const finished = createNotifier(quizFinished, ({ resultId }, { person, store }) => {
   const result = store.get(quizResult, resultId);
-  return !!result && canJudge(person, result, store);
+  return !!result && canGrade(person, result, store);
 });
 
 /** Tells employees which test they are asked to take, each with their own link. */
-export const tellAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
+export const notifyAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
   assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
 
-export const announceTest = ({ service, tenant, page }: Cause, id: Id): void =>
+export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.can("quizzes.tests.read"), page);
 
 /** An attempt has begun, has ended, or was judged. */
-export function announceResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
-  announce(cause, kind, id);
+export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
+  broadcastChange(cause, kind, id);
   cause.service.tell("answered", cause, { kind: "quizResult", id });
 }
 
@@ -63,19 +63,19 @@ function tellResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typ
 }
 
 /** Somebody has finished a test, of which the company's chat hears too. */
-export function tellFinished(call: OpenCall, id: Id): void {
+export function notifyFinished(call: OpenCall, id: Id): void {
   const { store, language } = call;
   const result = store.get(quizResult, id)!;
   const test = result.quizId ? store.get(quiz, result.quizId) : undefined;
   if (!test) return;
   tellResponsible(call, result, test);
-  tellChat(call, chatKeys, () => say(language, finishedBy, { name: nameIn(store, result), test: test.name }));
+  notifyChat(call, chatKeys, () => translate(language, finishedBy, { name: nameIn(store, result), test: test.name }));
 }
 
 /** What waited for somebody who leaves is told to others where nobody else looks after the test, of each test the oldest. */
-export function settleLeaving(cause: Cause, { id }: User): void {
+export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
-  const waiting = store.find(quizResult, `status = 'finished' AND ${looksAfter} ORDER BY _row`, id);
+  const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleFor} ORDER BY _row`, id);
   const firsts = new Map(waiting.toReversed().map((result) => [result.quizId!, result.id]));
   // by then the person has left
   store.beforeCommit(() => {

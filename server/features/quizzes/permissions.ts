@@ -9,11 +9,11 @@ import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
 type Result = Partial<QuizResult>;
 
 /** Whoever is asked about looks after the test of the result. */
-export const looksAfter = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
+export const isResponsibleFor = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
 /** How many results there are of the tests that somebody looks after. */
 export const countLookedAfter = (store: Store, { id }: Person): number =>
-  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${looksAfter}`, id)!.count;
+  store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleFor}`, id)!.count;
 
 /** Whether somebody looks after the test of a result. */
 export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
@@ -45,12 +45,12 @@ export const canDelete = byOwner({
   own: "quizzes.results.users.self.delete",
 });
 
-export const canJudge = (person: Person, result: Result, store: Store): boolean =>
+export const canGrade = (person: Person, result: Result, store: Store): boolean =>
   canVerify(person, result, store) || isResponsible(person, result, store);
 
 /** Whoever reads a result reads its answers too, with the right ones. */
 export const canReadResult = (person: Person, result: Result, store: Store): boolean =>
-  canLookUp(person, result, store) || canJudge(person, result, store);
+  canLookUp(person, result, store) || canGrade(person, result, store);
 
 /** Results of employees and of candidates, as far as somebody holds a key to them, with one's own and those that one looks after. */
 const resultsFor =
@@ -65,7 +65,7 @@ const resultsFor =
       ...(users ? [{ sql: "candidateId IS NULL", values: [] }] : []),
       ...(candidates ? [{ sql: ["userId IS NULL", anyKnown].filter(Boolean).join(" AND "), values: known?.values ?? [] }] : []),
       { sql: "userId = ?", values: [person.id] },
-      { sql: looksAfter, values: [person.id] },
+      { sql: isResponsibleFor, values: [person.id] },
     ];
     return { sql: kinds.map(({ sql }) => `(${sql})`).join(" OR "), values: kinds.flatMap(({ values }) => values) };
   };

@@ -1,3 +1,3 @@
-export { askCandidate, whyNotTaken } from "./links.ts";
-export { announceTest } from "./news.ts";
+export { assignToCandidate, findUnavailableReason } from "./links.ts";
+export { broadcastTest } from "./news.ts";
 export { countLookedAfter } from "./permissions.ts";

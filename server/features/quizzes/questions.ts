@@ -67,7 +67,7 @@ export const questions = resource({
   filters: { collectionId: inCollection },
   asked: { options: "options" },
   counts: { quizzesCount: "places" },
-  words: { collectionsIds: "collections" },
+  fieldAliases: { collectionsIds: "collections" },
   readBody(body) {
     if (Array.isArray(body.options) && body.options.length > mostOptions) throw invalid({ options: tooMany });
     return body;

@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { signedIn } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { isOpen, pick, type Kind } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
 import { forbidden } from "../../engine/refusal.ts";
@@ -14,12 +14,12 @@ import { resource } from "../../engine/resource.ts";
 import { searchNames } from "../../engine/searchNames.ts";
 import { remove } from "../../engine/writing.ts";
 import { addPositions } from "../users/public.ts";
-import { announceTest } from "./news.ts";
+import { broadcastTest } from "./news.ts";
 import { review } from "./review.ts";
-import { listedResults, looksAfter, canDelete, canJudge, canReadResult, visibleResults } from "./permissions.ts";
+import { listedResults, isResponsibleFor, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
 
 /** The people who look after the test of each result. */
-function gatherResponsible(reply: Reply, { store }: Context, ids: Id[]): Map<Id, Id[]> {
+function gatherResponsible(reply: ResponseBuilder, { store }: Context, ids: Id[]): Map<Id, Id[]> {
   const pairs = store.all<{ result: Id; userId: Id }>(
     `SELECT quizResult.id AS result, quizResponsible.userId AS userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
       WHERE quizResult.id IN (SELECT value FROM json_each(?)) ORDER BY quizResponsible.ordering`,
@@ -41,7 +41,7 @@ const ofRespondent: Filter = {
 };
 const ofOwnTests: Filter = {
   of: [],
-  where: ([asked], { person }) => (asked === "true" ? { sql: looksAfter, values: [person.id] } : undefined),
+  where: ([asked], { person }) => (asked === "true" ? { sql: isResponsibleFor, values: [person.id] } : undefined),
 };
 
 const path = "/quizzes/results";
@@ -51,7 +51,7 @@ const answerKind: Kind<typeof quizAnswer> = { record: quizAnswer, brings: ["ques
 export const results = resource({
   path,
   record: quizResult,
-  permissions: { read: canReadResult, write: canJudge },
+  permissions: { read: canReadResult, write: canGrade },
   visible: visibleResults,
   // of a result that is listed for somebody who may not look at it
   reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
@@ -79,7 +79,7 @@ export const results = resource({
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [
     signedIn("GET", path, (call) => {
-      const reply = new Reply(call);
+      const reply = new ResponseBuilder(call);
       const found = listFor(call, kind, searchNames(call, { quizId: quiz, userId: user, candidateId: candidate }));
       const answer = answerList(call, kind, found, reply);
       addPositions(call, reply);
@@ -88,7 +88,7 @@ export const results = resource({
     signedIn("GET", `${path}/:id`, (call) => {
       const record = existing(call, kind, call.params.id!);
       if (!isOpen(kind, record, call.person, call.store)) throw forbidden();
-      const reply = new Reply(call);
+      const reply = new ResponseBuilder(call);
       reply.add(kind, [record], call.query.names("relations"));
       addPositions(call, reply);
       return reply.envelope(record.id);
@@ -97,7 +97,7 @@ export const results = resource({
     signedIn("DELETE", `${path}/:id`, (call) => {
       const test = call.store.get(quizResult, call.params.id!)?.quizId;
       const answer = remove(call, { ...kind, write: canDelete });
-      if (test) announceTest(call, test);
+      if (test) broadcastTest(call, test);
       return answer;
     }),
   ],

@@ -10,7 +10,7 @@ import { broken, forbidden, invalid, within } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { rowOf } from "../../engine/rows.ts";
 import { checkVersion, permitted } from "../../engine/writing.ts";
-import { announceResult } from "./news.ts";
+import { broadcastResult } from "./news.ts";
 
 const unfinished = {
   en: "The test has not been completed yet",
@@ -51,6 +51,6 @@ export function review(call: Call, kind: Resource<typeof quizResult>) {
     store.update(quizResult, result.id, { ...outcome, note, reviewerId: person.id });
     return result.id;
   });
-  announceResult(call, kind, id);
+  broadcastResult(call, kind, id);
   return answerWritten(call, kind, id);
 }

@@ -38,7 +38,7 @@ export type Asked = {
 };
 
 /** Begins a test by its link: what is asked, and a function that answers. "Rye Water" picks options by their labels. */
-export async function begin({ visitor }: Testing, address: string) {
+export async function startAttempt({ visitor }: Testing, address: string) {
   const { data, meta } = (await visitor.post(address)).body as { data: Asked[]; meta: { token: string } };
   const answer = (place: number, said: string, finish = false) => {
     const { id: questionId, type, options } = data[place]!.question;
@@ -50,8 +50,8 @@ export async function begin({ visitor }: Testing, address: string) {
 }
 
 /** Takes a whole test with these answers, and tells what came of it. */
-export async function take(vorkan: Testing, address: string, said: string[]) {
-  const { answer } = await begin(vorkan, address);
+export async function completeTest(vorkan: Testing, address: string, said: string[]) {
+  const { answer } = await startAttempt(vorkan, address);
   let last = await answer(0, said[0]!, said.length === 1);
   for (const [place, words] of said.entries()) if (place > 0) last = await answer(place, words, place === said.length - 1);
   return last;

@@ -7,7 +7,7 @@ import { withoutTwins } from "../../engine/rows.ts";
 import { linksRoute, canHandOut } from "../tokens/public.ts";
 
 /** The rights to ask people of either kind to take a test. */
-export const toAsk = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
+export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
 
 /** Each attempt copies them, and strangers begin attempts. */
 const mostQuestions = 300;
@@ -53,7 +53,7 @@ export const tests = resource({
     // results have lists of their own, where rights are asked for
     results: { read: () => false },
   },
-  words: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
+  fieldAliases: { questions: { quizQuestionId: "questionId" }, responsible: { responsibleUserId: "userId" } },
   readBody({ questions, responsible, ...body }) {
     if (Array.isArray(questions) && questions.length > mostQuestions) throw invalid({ questions: faults.tooMany });
     return {

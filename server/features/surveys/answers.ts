@@ -4,7 +4,7 @@ import { positionOf } from "#common/scales.ts";
 import { surveysAnswer } from "#common/records/surveyResult.ts";
 import { readValue } from "#common/values.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, type Fault } from "../../engine/refusal.ts";
+import { invalid, type FieldError } from "../../engine/refusal.ts";
 import type { Asked, Opened } from "./external.ts";
 
 /** What somebody says to a question; nothing where it was left out. */
@@ -16,7 +16,7 @@ const changed = {
   ru: "Этот опрос тем временем изменили. Выберите еще раз и отправьте ответы",
 };
 
-const fail = (fault: Fault): never => {
+const fail = (fault: FieldError): never => {
   throw invalid({ answers: [fault] });
 };
 

@@ -31,7 +31,7 @@ export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent
 }
 
 /** Gives a candidate the link to a form by itself; none where that cannot be. */
-export function askCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
+export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
   if (whyNotAsked(form, ["candidate"])) return undefined;
   const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;
   announceForm(cause, form.id);

@@ -16,8 +16,8 @@ import { rowOf } from "../../engine/rows.ts";
 import { candidateKind } from "../candidates/public.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { worksHere } from "../users/public.ts";
-import { announceLinks, announceRun, evaluationBegun, tellAssigned } from "./news.ts";
-import { beginRun, type BegunRun, type Evaluatee, type Place } from "./begin.ts";
+import { announceLinks, announceRun, evaluationStarted, tellAssigned } from "./news.ts";
+import { startRun, type StartedRun, type Evaluatee, type RunRespondent } from "./begin.ts";
 
 const reasons = {
   blocked: {
@@ -49,7 +49,7 @@ function readEvaluatee(call: Call): Evaluatee {
 }
 
 /** Whoever is chosen for a place. Some may stay empty. */
-function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): Place[] {
+function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, place): Row => ({
     ordering: place,
     ...rowOf(entry),
@@ -57,7 +57,7 @@ function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]):
   // who was chosen for one form must not get another
   const isOther = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
   if (sent.some(isOther)) throw broken(reasons.changed);
-  const places = slots.flatMap(({ surveyId, required }, place): Place[] => {
+  const places = slots.flatMap(({ surveyId, required }, place): RunRespondent[] => {
     const userId = sent.find(({ ordering }) => ordering === place)?.userId;
     if (!surveyId || (required && !userId)) throw invalid({ respondents: "required" });
     if (!userId) return [];
@@ -69,12 +69,12 @@ function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]):
   return places;
 }
 
-function tellOfRun(call: Call, { id, asked }: BegunRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
+function tellOfRun(call: Call, { id, asked }: StartedRun, { name, responsibleId }: SurveyEvaluation, evaluatee: Evaluatee): void {
   const { store } = call;
   const userName = evaluatee.type === "evaluatee" ? nameOfUser(store, evaluatee.id) : nameOfCandidate(store, evaluatee.id);
   for (const { surveyId, userId, link } of asked)
     tellAssigned(call, store.get(survey, surveyId)!.name, new Map([[userId, link]]), userName);
-  if (responsibleId) evaluationBegun.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
+  if (responsibleId) evaluationStarted.send(call, { surveyName: name, userName, resultId: id }, [responsibleId]);
   announceRun(call, id);
   for (const form of new Set(asked.map(({ surveyId }) => surveyId))) announceLinks(call, form);
 }
@@ -88,7 +88,7 @@ export function assignEvaluation(call: Call) {
   if (evaluation.status === "disable") throw broken(reasons.blocked);
   const places = readPlaces(call, store.find(surveyEvaluationRespondent, "evaluationId = ? ORDER BY ordering, _row", evaluation.id));
   const id = store.transaction(() => {
-    const run = beginRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, places);
+    const run = startRun({ store, at: now, by: person.id, web }, evaluation, evaluatee, places);
     tellOfRun(call, run, evaluation, evaluatee);
     return run.id;
   });

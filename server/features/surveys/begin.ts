@@ -12,19 +12,19 @@ import { makeLink } from "../tokens/public.ts";
 
 export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
 /** Who fills in which form. */
-export type Place = { surveyId: Id; userId: Id };
-export type BegunRun = { id: Id; asked: (Place & { link: string })[] };
+export type RunRespondent = { surveyId: Id; userId: Id };
+export type StartedRun = { id: Id; asked: (RunRespondent & { link: string })[] };
 
 /** Who begins it, when, and where the client is. */
 type Beginning = { store: Store; at: Date; by: Id | null; web: string };
 
 /** Evaluates somebody by a copy of the evaluation, and gives everybody who is asked a link. */
-export function beginRun(
+export function startRun(
   { store, at, by, web }: Beginning,
   evaluation: SurveyEvaluation,
   evaluatee: Evaluatee,
-  places: readonly Place[],
-): BegunRun {
+  places: readonly RunRespondent[],
+): StartedRun {
   const { id: evaluationId, name, description, isAnonymous, responsibleId } = evaluation;
   const times = { assignedAt: at.toISOString(), createdAt: at.toISOString(), updatedAt: at.toISOString() };
   const about = { evaluationId, name, description, isAnonymous, responsibleId, [`${evaluatee.type}Id`]: evaluatee.id };

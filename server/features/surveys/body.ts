@@ -13,9 +13,9 @@ import type { Call } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { rowOf } from "../../engine/rows.ts";
-import type { Words } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/words.ts";
 
-export const words: Words = { responsible: "responsibleId", fields: { skill: "skillId" } };
+export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields: { skill: "skillId" } };
 
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 

@@ -14,7 +14,7 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, type Fault, type Faults } from "../../engine/refusal.ts";
+import { invalid, type FieldError, type FieldErrors } from "../../engine/refusal.ts";
 
 const faults = {
   noQuestions: {
@@ -47,7 +47,7 @@ const faults = {
 type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
 
 /** Brings the settings of a new scale into their form, or tells what is wrong with them. */
-export function checkScale(rows: Scales, found: Faults): void {
+export function checkScale(rows: Scales, found: FieldErrors): void {
   for (const { change } of rows ?? []) {
     const { type } = change.values;
     if (!scaleTypes.includes(type as ScaleType)) continue;
@@ -73,8 +73,9 @@ const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | 
 /** Ratings need a scale: forms of two types have one, and one gets it from the evaluation. */
 const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
 
-function faultsOf(type: Survey["type"], questions: Question[]): Fault[] {
-  const wrong = (message: Fault["message"], isWrong: (question: Question) => boolean) => (questions.some(isWrong) ? [{ message }] : []);
+function faultsOf(type: Survey["type"], questions: Question[]): FieldError[] {
+  const wrong = (message: FieldError["message"], isWrong: (question: Question) => boolean) =>
+    questions.some(isWrong) ? [{ message }] : [];
   return [
     ...(questions.length === 0 ? [{ message: faults.noQuestions }] : []),
     ...wrong(faults.noOptions, ({ fieldType, optionCount }) => isGroup(fieldType) && optionCount === 0),
@@ -95,7 +96,7 @@ const areAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["r
 export function check({ store }: Call, change: Change<typeof survey>, record?: Survey): void {
   const { values, rows } = change;
   const { type, responsibleId } = { ...record, ...values } as Survey;
-  const found: Faults = {};
+  const found: FieldErrors = {};
   if (!record) {
     if (ratedBy[type] !== "survey") rows.scale = [];
     else if (!rows.scale?.length) found.scale = [{ message: "required" }];

@@ -6,7 +6,7 @@ import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { once } from "../../engine/once.ts";
-import { invalid, type Faults } from "../../engine/refusal.ts";
+import { invalid, type FieldErrors } from "../../engine/refusal.ts";
 import { resource } from "../../engine/resource.ts";
 import { assignEvaluation } from "./assign.ts";
 import { checkScale } from "./check.ts";
@@ -50,7 +50,7 @@ function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record
 
 function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?: SurveyEvaluation): void {
   const { rows, values } = change;
-  const found: Faults = {};
+  const found: FieldErrors = {};
   if (!record && !rows.scale?.length) found.scale = [{ message: "required" }];
   checkScale(rows.scale, found);
   const forms = formsOf(store, change, record);
@@ -73,7 +73,7 @@ export const surveyEvaluations = resource({
   orderBy: ["name", "status", "updated_at"],
   filters: { status: oneOf("status") },
   derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: areRated(store, formsIn(store, id)) }),
-  words: { responsible: "responsibleId" },
+  fieldAliases: { responsible: "responsibleId" },
   // runs and results were rated by the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
   check,

@@ -14,7 +14,7 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import type { Context } from "../../engine/context.ts";
 import { pick } from "../../engine/data/kind.ts";
 import { load } from "../../engine/data/load.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { linkedTo, oneOf } from "../../engine/filters.ts";
@@ -22,9 +22,9 @@ import { answerList, existing, listFor, openByName } from "../../engine/records.
 import { resource } from "../../engine/resource.ts";
 import { reportMakers } from "../analytics/public.ts";
 import { linkOf, linksRoute, canHandOut, tokenKind } from "../tokens/public.ts";
-import { readBody, words } from "./body.ts";
+import { readBody, fieldAliases } from "./body.ts";
 import { check } from "./check.ts";
-import { settleStuckRuns } from "./leaving.ts";
+import { resumeStuckRuns } from "./leaving.ts";
 import { linkRoutes } from "./links.ts";
 import { announceForm } from "./news.ts";
 
@@ -49,7 +49,7 @@ const ofVacancies = ["vacancyStep", "platformsVacancy"];
 
 /** A form that everybody is asked by has thousands of links. Lists need only the one that several may use. */
 function answerForms(call: Call) {
-  const reply = new Reply(call, { without: ["token", ...ofVacancies] });
+  const reply = new ResponseBuilder(call, { without: ["token", ...ofVacancies] });
   const kind = listed(call);
   const answer = answerList(call, kind, listFor(call, kind), reply);
   if (!call.query.names("relations").includes("tokens")) return answer;
@@ -62,7 +62,7 @@ function answerForms(call: Call) {
 
 /** Of thousands who are asked the names will do. */
 function answerForm(call: Call): ApiEnvelope<Id> {
-  const reply = new Reply(call, { without: ofVacancies, inPart: ["user"] });
+  const reply = new ResponseBuilder(call, { without: ofVacancies, inPart: ["user"] });
   const form = existing(call, served.kind, call.params.id!);
   reply.add(served.kind, [form], call.query.names("relations"));
   return reply.envelope(form.id);
@@ -92,11 +92,11 @@ const served = resource({
   // whoever sees a record that names a form may know what it is called, and who rates its answers
   inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
   firsts: { enps },
-  words,
+  fieldAliases,
   readBody,
   check,
   alongside(call, { change }) {
-    if (!change) settleStuckRuns(call);
+    if (!change) resumeStuckRuns(call);
   },
   rows: [
     { record: surveyScale },

@@ -8,7 +8,7 @@ import { findStuckRuns, settleRun } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
 /** Goes on with evaluations that would wait for ever. */
-export function settleStuckRuns(cause: Cause): void {
+export function resumeStuckRuns(cause: Cause): void {
   for (const id of findStuckRuns(cause.tenant.store)) {
     settleRun(cause.tenant.store, id);
     announceRun(cause, id);
@@ -16,16 +16,16 @@ export function settleStuckRuns(cause: Cause): void {
 }
 
 /** Finds the evaluations that waited for somebody who left before these were settled. */
-export const settleLeft: Job = { every: day, run: ({ service, tenant }) => settleStuckRuns({ service, tenant }) };
+export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };
 
 /** Answers that somebody was to rate are told to those who may take over, of each form the oldest. */
-export function settleLeaving(cause: Cause, { id }: User): void {
+export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);
   const firsts = [...Map.groupBy(waiting, ({ surveyId }) => surveyId).values()].map(([first]) => first as SurveyResult);
   // by then the person has left
   store.beforeCommit(() => {
-    settleStuckRuns(cause);
+    resumeStuckRuns(cause);
     for (const result of firsts) if (store.get(surveyResult, result.id)) tellToRate(cause, result);
   });
 }

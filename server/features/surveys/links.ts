@@ -4,7 +4,7 @@ import { signedIn, type Call } from "../../engine/call.ts";
 import { once } from "../../engine/once.ts";
 import { answerWritten } from "../../engine/records.ts";
 import { broken, forbidden, invalid, notFound } from "../../engine/refusal.ts";
-import { drawToken } from "../../engine/sessions.ts";
+import { generateToken } from "../../engine/sessions.ts";
 import { knowsCandidate } from "../candidates/public.ts";
 import {
   giveLinks,
@@ -21,7 +21,7 @@ import { whyNotAsked } from "./asking.ts";
 import { announceLinks, tellAssigned } from "./news.ts";
 
 /** The rights to ask people of either kind. */
-export const toAsk = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
+export const assignPermissions = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
 
 const ofEvaluation = {
   en: "This link belongs to an evaluation and ends with it",
@@ -60,7 +60,7 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
 /** There is one for all who are not asked by name; whoever wants another gets the same. */
 function answerReusable(call: Call, form: Survey) {
   const { store, person } = call;
-  if (!person.canAny(Object.values(toAsk))) throw forbidden();
+  if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
   const [known] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", form.id);
   const id = known?.id ?? makeLink(store, openingOf(call, form, "surveyAccessReusable")).id;
   if (!known) announceLinks(call, form.id);
@@ -70,7 +70,7 @@ function answerReusable(call: Call, form: Survey) {
 function createLinks(call: Call) {
   const form = formOf(call);
   if (call.body.reusableLink === true) return answerReusable(call, form);
-  const respondents = readRespondents(call, call.body.respondents, toAsk);
+  const respondents = readRespondents(call, call.body.respondents, assignPermissions);
   const reason = whyNotAsked(
     form,
     respondents.map(({ kind }) => kind),
@@ -83,7 +83,11 @@ function createLinks(call: Call) {
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
-  const keys = found.userId ? [toAsk.users] : found.candidateId ? [toAsk.candidates] : Object.values(toAsk);
+  const keys = found.userId
+    ? [assignPermissions.users]
+    : found.candidateId
+      ? [assignPermissions.candidates]
+      : Object.values(assignPermissions);
   if (!person.canAny(keys)) throw forbidden();
   return found;
 }
@@ -91,7 +95,7 @@ function known({ store, person, params }: Call): Token {
 /** Whoever has the link before this can do nothing with it any more. */
 function renewLink(call: Call) {
   const found = known(call);
-  const renewed = { ...found, token: drawToken() };
+  const renewed = { ...found, token: generateToken() };
   call.store.update(token, found.id, { token: renewed.token });
   // what they were told before leads nowhere any more
   if (found.userId && !found.isUntold) {

@@ -5,9 +5,9 @@ import { survey } from "#common/records/survey.ts";
 import { surveyResult, type SurveyResult } from "#common/records/surveyResult.ts";
 import { isPresent, user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
-import { chatSettings, tellChat } from "../../engine/chat.ts";
+import { chatSettings, notifyChat } from "../../engine/chat.ts";
 import type { Store } from "../../engine/data/store.ts";
-import { say } from "../../engine/messages/index.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import type { Person } from "../../engine/person.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
@@ -29,7 +29,7 @@ const toRate = createNotifier(surveyAnswered, ({ resultId }, { person, store }) 
   const result = store.get(surveyResult, resultId);
   return result !== undefined && canReadResult(person, result, store) && canRate(person, result, store);
 });
-export const evaluationBegun = createNotifier(evaluationAssigned);
+export const evaluationStarted = createNotifier(evaluationAssigned);
 
 /** Tells employees what they are asked to fill in, each with their own link, and whom they evaluate by it. */
 export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
@@ -82,7 +82,7 @@ export function tellOfResult(call: OpenCall, { form, run, link, isAnonymous }: O
   const name = nameIn(store, { userId, candidateId });
   const result = store.get(surveyResult, id)!;
   if (result.reviewStatus === "inReview") tellToRate(call, result);
-  tellChat(call, chatKeys, () => say(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
+  notifyChat(call, chatKeys, () => translate(language, name ? filledIn.by : filledIn.somebody, { name, form: form.name }));
   announceResult(call, id);
   if (run) announceRun(call, run.id);
   announceLinks(call, form.id, holdersOf({ userId, candidateId }));

@@ -1,2 +1,2 @@
-export { askCandidate, whyNotAsked } from "./asking.ts";
+export { assignToCandidate, whyNotAsked } from "./asking.ts";
 export { announceForm } from "./news.ts";

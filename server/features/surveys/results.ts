@@ -10,7 +10,7 @@ import {
 } from "#common/records/surveyResult.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import { pick, type Kind } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
@@ -42,7 +42,7 @@ const answerKind: Kind<typeof surveysAnswer> = {
 /** Lists only have to know which answers are to be rated. */
 function answerResults(call: Call) {
   if (!canListResults(call.person)) throw forbidden();
-  const reply = new Reply(call, { without: ["surveysAnswer"] });
+  const reply = new ResponseBuilder(call, { without: ["surveysAnswer"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchResults(call)), reply);
   addPositions(call, reply);
   if (!call.query.names("relations").includes("answers")) return answer;
@@ -59,7 +59,13 @@ function answerResults(call: Call) {
 }
 
 /** Adds results with all that was answered. */
-export function addResults(call: Call, reply: Reply, results: SurveyResult[], relations: string[], kind: Kind = wholeResult): void {
+export function addResults(
+  call: Call,
+  reply: ResponseBuilder,
+  results: SurveyResult[],
+  relations: string[],
+  kind: Kind = wholeResult,
+): void {
   reply.add(kind, results, ["answers", ...relations]);
   const shown = results.filter(({ id }) => reply.data.surveyResult?.[id]?.answers).map(({ id }) => id);
   const answers = call.store.find(surveysAnswer, "surveyResultId IN (SELECT value FROM json_each(?))", JSON.stringify(shown));
@@ -67,7 +73,7 @@ export function addResults(call: Call, reply: Reply, results: SurveyResult[], re
 }
 
 const answerWhole = (call: Call, id: Id) => {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   addResults(call, reply, [existing(call, wholeResult, id)], call.query.names("relations"));
   addPositions(call, reply);
   return reply.envelope(id);

@@ -4,7 +4,7 @@ import { surveyResult } from "#common/records/surveyResult.ts";
 import { token } from "#common/records/token.ts";
 import { signedIn, type Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { oneOf, type Filter } from "../../engine/filters.ts";
 import { answerList, existing, listFor } from "../../engine/records.ts";
@@ -38,7 +38,7 @@ const ofEvaluatee = (property: "department" | "position" | "location"): Filter =
 function answerRuns(call: Call) {
   if (!canListRuns(call.person)) throw forbidden();
   // of what candidates are considered for, the names are enough
-  const reply = new Reply(call, { without: ["vacancyStep", "candidatesStep"] });
+  const reply = new ResponseBuilder(call, { without: ["vacancyStep", "candidatesStep"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
   addPositions(call, reply);
   addVacancies(call, reply);
@@ -48,7 +48,7 @@ function answerRuns(call: Call) {
 /** A run with what was answered, and with the links of those who have not answered yet. */
 function answerRun(call: Call) {
   const { store, person, query, params } = call;
-  const reply = new Reply(call, { inPart: ["user"] });
+  const reply = new ResponseBuilder(call, { inPart: ["user"] });
   reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
   const ids = (property: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[property]));

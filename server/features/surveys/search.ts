@@ -3,7 +3,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { user } from "#common/records/user.ts";
 import type { Call } from "../../engine/call.ts";
 import type { Sql } from "../../engine/data/database.ts";
-import { seenProperties } from "../../engine/data/kind.ts";
+import { visibleProperties } from "../../engine/data/kind.ts";
 import { fold } from "../../engine/data/fold.ts";
 import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
@@ -23,7 +23,7 @@ const anyOf = (conditions: Sql[]): Sql => ({
 function aboutPeople(call: Call, people: About["people"], words: string[]): Sql {
   const found = Object.entries(people).flatMap(([property, { kind }]): Sql[] => {
     const known = call.store.kinds.get(kind)!;
-    const seen = partsOfNames.filter(seenProperties(known, call));
+    const seen = partsOfNames.filter(visibleProperties(known, call));
     const match = seen.length > 0 ? searchFor(known.record, words.join(" "), seen)?.indexed : undefined;
     if (!match) return [];
     const limit = known.visible?.(call);

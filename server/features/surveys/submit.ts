@@ -14,7 +14,7 @@ import type { Feature } from "../../engine/feature.ts";
 import { senderOf } from "../../engine/http/sender.ts";
 import { once } from "../../engine/once.ts";
 import { Patience } from "../../engine/patience.ts";
-import { Refusal } from "../../engine/refusal.ts";
+import { HttpError } from "../../engine/refusal.ts";
 import { dropToken, findToken } from "../../engine/tokens.ts";
 import { readAnswers, type Answered } from "./answers.ts";
 import { openLink, showForm, type Opened } from "./external.ts";
@@ -103,7 +103,7 @@ const submitOnce = once(submitForm);
 async function submit(call: OpenCall) {
   const { store, params, now, tenant, request } = call;
   const isForAll = findToken(store, "surveyAccessReusable", params.token!, now) !== undefined;
-  if (isForAll && !(await crowds.turn(`${tenant.id} ${senderOf(request)}`))) throw new Refusal(429, "busy");
+  if (isForAll && !(await crowds.turn(`${tenant.id} ${senderOf(request)}`))) throw new HttpError(429, "busy");
   return submitOnce(call);
 }
 

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { Token } from "#common/records/token.ts";
 import type { Cause } from "../../engine/call.ts";
-import { announceCandidate } from "../candidates/public.ts";
+import { broadcastCandidate } from "../candidates/public.ts";
 import { announceUser } from "../users/public.ts";
 
 /** Somebody whose page shows a link. */
@@ -18,5 +18,5 @@ const fewPeople = 25;
 /** Tells the pages of people that links of theirs have come or gone. */
 export function announceHolders(cause: Cause, holders: readonly Holder[]): void {
   if (holders.length > fewPeople) return;
-  for (const { id, kind } of holders) (kind === "user" ? announceUser : announceCandidate)(cause, id);
+  for (const { id, kind } of holders) (kind === "user" ? announceUser : broadcastCandidate)(cause, id);
 }

@@ -3,7 +3,7 @@ import type { RespondentType } from "#common/kinds.ts";
 import { token, type Token, type TokenType } from "#common/records/token.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Values } from "../../engine/data/table.ts";
-import { drawToken } from "../../engine/sessions.ts";
+import { generateToken } from "../../engine/sessions.ts";
 
 // Links by which people answer something without signing in.
 
@@ -29,7 +29,7 @@ export type GivenLink = { id: Id; name: string; link: string; entityGroup: Respo
 
 /** A link that several may use, or one for somebody who is named in `more`. */
 export function makeLink(store: Store, { by, web, ...opening }: Opening, more: Values<typeof token> = {}): { id: Id; link: string } {
-  const values = { ...opening, assignedById: by, ...more, token: drawToken() };
+  const values = { ...opening, assignedById: by, ...more, token: generateToken() };
   return { id: store.insert(token, values), link: linkOf(web, values)! };
 }
 

@@ -12,8 +12,8 @@ import { forbidden, invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
 import { hasSignedIn } from "../../engine/sessions.ts";
 import { settingOf } from "../../engine/settings.ts";
-import { wanted } from "../../engine/wanted.ts";
-import { inWords } from "../../engine/words.ts";
+import { writableValues } from "../../engine/wanted.ts";
+import { withAliases } from "../../engine/words.ts";
 import { remove, save } from "../../engine/writing.ts";
 import { inviteKnown } from "./invitations.ts";
 import { replacePassword, restoreLink } from "./passwords.ts";
@@ -41,7 +41,7 @@ const sent: Kind<typeof user> = {
 /** The members of a form that the user may write. Whoever makes an account may have a password drawn for it. */
 function allowed(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
-  const kept = wanted(call, sent, body, record);
+  const kept = writableValues(call, sent, body, record);
   if (!record)
     return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
   if (kept.isInvite !== true || kept.password) return kept;
@@ -154,8 +154,8 @@ const erase = (call: Call) =>
   });
 
 export const changes: Route[] = [
-  signedIn("POST", "/users/common", inWords(userWords, create)),
-  signedIn("PATCH", "/users/common/:id", inWords(userWords, change)),
+  signedIn("POST", "/users/common", withAliases(userWords, create)),
+  signedIn("PATCH", "/users/common/:id", withAliases(userWords, change)),
   signedIn("DELETE", "/users/common/:id", erase),
   // nobody misses the author of what stays
   lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: deletedWith(store, user.kind, [id]), left: [] })),

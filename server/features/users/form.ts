@@ -8,10 +8,10 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import type { Resource } from "../../engine/resource.ts";
-import type { Words } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/words.ts";
 import { usersFieldValues } from "../fields/public.ts";
 import { invitationsTo } from "./invitations.ts";
-import { personFaults, readLanguages, salaryFaults } from "../people/public.ts";
+import { findPersonErrors, readLanguages, findSalaryErrors } from "../people/public.ts";
 import { dropToken } from "../../engine/tokens.ts";
 import { userByEmail, userKind } from "./kind.ts";
 import { dropRestoreLinks } from "./passwords.ts";
@@ -39,7 +39,7 @@ const bound = {
 };
 
 /** Two forms have two words for the languages. */
-export const userWords: Words = {
+export const userWords: FieldAliases = {
   gender: "genderId",
   tagIds: "tags",
   inventoriesIds: "inventories",
@@ -83,8 +83,8 @@ export const userForm: Resource<typeof user> = {
 function check(store: Store, change: Change<typeof user>, known: Partial<User> = {}): void {
   const { values } = change;
   const faults = {
-    ...personFaults(change, employeeBirthDays(dayOf(store, store.now())), known),
-    ...salaryFaults(values, known, "salary", "salaryCurrency"),
+    ...findPersonErrors(change, employeeBirthDays(dayOf(store, store.now())), known),
+    ...findSalaryErrors(values, known, "salary", "salaryCurrency"),
   };
   const { hireDate } = { ...known, ...values };
   const holder = values.email ? userByEmail(store, String(values.email)) : undefined;

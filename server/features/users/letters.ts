@@ -1,6 +1,6 @@
 import type { User } from "#common/records/user.ts";
 import type { OpenCall } from "../../engine/call.ts";
-import { say, type Message } from "../../engine/messages/index.ts";
+import { translate, type Message } from "../../engine/messages/index.ts";
 import { settingOf } from "../../engine/settings.ts";
 
 const invitation = {
@@ -38,22 +38,22 @@ const newPassword = {
 };
 
 const send = ({ service, tenant, language }: OpenCall, to: string, subject: Message, text: string) =>
-  service.outbox.send(tenant, { kind: "letter", to, subject: say(language, subject), text });
+  service.outbox.send(tenant, { kind: "letter", to, subject: translate(language, subject), text });
 
 export function sendInvitation(call: OpenCall, email: string, link: string): void {
   const { language, store } = call;
   const company = settingOf(store, "main.name");
-  const wish = say(language, company ? invitation.from : invitation.fromUs, { company });
-  send(call, email, invitation.subject, say(language, invitation.text, { wish, link }));
+  const wish = translate(language, company ? invitation.from : invitation.fromUs, { company });
+  send(call, email, invitation.subject, translate(language, invitation.text, { wish, link }));
 }
 
 /** Tells of a new password. One that was drawn can be read here only. */
 export function sendPassword(call: OpenCall, { firstName: name, email }: User, { password = "", link = "" }): void {
   const { language, service, tenant } = call;
   const parts = [
-    say(language, newPassword.greeting, { name }),
-    password && say(language, newPassword.password, { password, web: service.webAddress(tenant) }),
-    link && say(language, newPassword.link, { link }),
+    translate(language, newPassword.greeting, { name }),
+    password && translate(language, newPassword.password, { password, web: service.webAddress(tenant) }),
+    link && translate(language, newPassword.link, { link }),
   ];
   send(call, email, newPassword.subject, parts.filter(Boolean).join("\n\n"));
 }

@@ -4,10 +4,10 @@ import type { Call } from "../../engine/call.ts";
 import { fold } from "../../engine/data/fold.ts";
 import { allows } from "../../engine/data/kind.ts";
 import type { Listed, ListRequest } from "../../engine/data/list.ts";
-import { comingRound, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
+import { recurringIn, linkedTo, oneOf, type Filter } from "../../engine/filters.ts";
 import { listFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
-import { searchedText, speaks } from "../people/public.ts";
+import { searchedText, speaksLanguage } from "../people/public.ts";
 import { recruiters, worksHere } from "./staff.ts";
 import { userKind } from "./kind.ts";
 import { officeOf, userProperties } from "./permissions.ts";
@@ -48,7 +48,7 @@ export const listed: Resource<typeof user> = {
     levelIds: byParts(oneOf("levelId")),
     employmentIds: byParts(oneOf("employmentId", "not-selected")),
     locationIds: byParts(oneOf("locationId", "NULL")),
-    languageIds: byParts(speaks),
+    languageIds: byParts(speaksLanguage),
     skillIds: byParts(linkedTo("skills.skill")),
     tagIds: byParts(linkedTo("tags")),
     contactType: byParts(linkedTo("contacts.type")),
@@ -59,8 +59,8 @@ export const listed: Resource<typeof user> = {
     usersWithoutDepartment: asked("departmentId IS NULL"),
     candidateId: byParts(oneOf("candidateId")),
     dismissalDate: oneOf("dismissalDate"),
-    todayBirthDate: byParts(comingRound("birthDate")),
-    anniversary: byParts(comingRound("hireDate")),
+    todayBirthDate: byParts(recurringIn("birthDate")),
+    anniversary: byParts(recurringIn("hireDate")),
     recruiter: asked(recruiters),
   },
   // whoever left is still named where they did something, but no longer offered

@@ -3,8 +3,8 @@ import { partOfPerson, personChanged } from "#common/notifications/users.ts";
 import { notificationSetting } from "#common/records/notification.ts";
 import { user } from "#common/records/user.ts";
 import type { Cause, OpenCall } from "../../engine/call.ts";
-import { tellChat } from "../../engine/chat.ts";
-import { say } from "../../engine/messages/index.ts";
+import { notifyChat } from "../../engine/chat.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { hiddenProperties } from "../../engine/data/kind.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import { peopleAtWork } from "../../engine/sessions.ts";
@@ -35,4 +35,4 @@ const welcome = { en: "{name} has joined the company", ua: "До компані�
 
 /** Greets a new employee in the company's chat, if it wants that and has named one. */
 export const announceNewcomer = (call: OpenCall, id: Id): void =>
-  tellChat(call, chatKeys, () => say(call.language, welcome, { name: nameOfUser(call.store, id) }));
+  notifyChat(call, chatKeys, () => translate(call.language, welcome, { name: nameOfUser(call.store, id) }));

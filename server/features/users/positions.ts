@@ -1,8 +1,8 @@
 import type { Context } from "../../engine/context.ts";
 import { load } from "../../engine/data/load.ts";
-import type { Reply } from "../../engine/data/reply.ts";
+import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { userKind } from "./kind.ts";
 
 /** Adds what the people do whom a reply names: it stands below their names. */
-export const addPositions = (context: Context, reply: Reply): void =>
+export const addPositions = (context: Context, reply: ResponseBuilder): void =>
   reply.add(userKind, load(context, userKind, Object.keys(reply.data.user ?? {})), ["position"]);

@@ -5,7 +5,7 @@ import { signedIn, type Call, type Route } from "../../engine/call.ts";
 import { hiddenProperties, isOpen, type Kind } from "../../engine/data/kind.ts";
 import { list } from "../../engine/data/list.ts";
 import { nextFirst } from "../../engine/data/order.ts";
-import { Reply } from "../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../engine/data/reply.ts";
 import { oneOf } from "../../engine/filters.ts";
 import { answerList, countFor } from "../../engine/records.ts";
 import type { Resource } from "../../engine/resource.ts";
@@ -50,7 +50,7 @@ function comingDays(property: YearlyDay) {
       values: [...values, ...began.values],
     };
     const { records } = list(call, kind, { conditions: [near], orderBy: [next, "lastName"] });
-    const reply = new Reply(call);
+    const reply = new ResponseBuilder(call);
     reply.add(kind, records, ["position"]);
     return reply.envelope(
       records.map(({ id }) => id),

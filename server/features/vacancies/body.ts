@@ -5,9 +5,9 @@ import type { Call } from "../../engine/call.ts";
 import type { Change } from "../../engine/data/change.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Row } from "../../engine/data/table.ts";
-import { invalid, within, type Faults } from "../../engine/refusal.ts";
+import { invalid, within, type FieldErrors } from "../../engine/refusal.ts";
 import { rowOf } from "../../engine/rows.ts";
-import type { Words } from "../../engine/words.ts";
+import type { FieldAliases } from "../../engine/words.ts";
 import { readAutomations } from "../automations/public.ts";
 
 const faults = {
@@ -36,7 +36,7 @@ const faults = {
 /** The word by which pickers offer "no office". */
 const noOffice = "NULL";
 
-export const words: Words = {
+export const words: FieldAliases = {
   steps: "vacancySteps",
   locationIds: "locations",
   employmentIds: "employments",
@@ -85,7 +85,7 @@ export function check({ person, store }: Call, change: Change<typeof vacancy>, r
   const { values } = change;
   if (!record) values.userId = person.id;
   const { cashSalaryMin, cashSalaryMax, cashCurrency, experienceFrom, experienceTo } = { ...record, ...values };
-  const found: Faults = {};
+  const found: FieldErrors = {};
   const steps = stepsOf(store, change);
   if (steps?.length === 0) found.vacancySteps = [{ message: faults.noSteps }];
   if (steps && new Set(steps).size < steps.length) found.vacancySteps = [{ message: faults.twice }];

@@ -3,7 +3,7 @@ import { publicProperties, vacancy } from "#common/records/vacancy.ts";
 import { open, type OpenCall } from "../../engine/call.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { showVisitors, type Shown } from "../../engine/data/visitors.ts";
-import { notFound, Refusal } from "../../engine/refusal.ts";
+import { notFound, HttpError } from "../../engine/refusal.ts";
 import type { Feature } from "../../engine/feature.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { placeOf } from "./place.ts";
@@ -54,7 +54,7 @@ export const careerRoutes = [
   open("GET", "/vacancies/x/career/:id", (call) => {
     const found = find(call.store, call.params.id!);
     // whoever comes too late may want to see the others
-    if (!found) throw new Refusal(404, "notFound", undefined, { settings: settingsOf(call.store) });
+    if (!found) throw new HttpError(404, "notFound", undefined, { settings: settingsOf(call.store) });
     return answer(call, found.id);
   }),
 ];

@@ -2,10 +2,10 @@ import { careerPageChanged, vacancyPublished, type CareerChange } from "#common/
 import { flag, text } from "#common/record.ts";
 import type { vacancy } from "#common/records/vacancy.ts";
 import type { Call } from "../../engine/call.ts";
-import { chatSettings, tellChat } from "../../engine/chat.ts";
+import { chatSettings, notifyChat } from "../../engine/chat.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Setting, SettingChange } from "../../engine/feature.ts";
-import { say } from "../../engine/messages/index.ts";
+import { translate } from "../../engine/messages/index.ts";
 import { createNotifier } from "../../engine/notifications.ts";
 import type { Written } from "../../engine/resource.ts";
 
@@ -42,7 +42,7 @@ function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
   });
   if (settings.length === 0) return;
   careerPage.sendToAll(call, { settings });
-  tellChat(call, chat, () => settings.map((change) => say(call.language, messages[change])).join(". "));
+  notifyChat(call, chat, () => settings.map((change) => translate(call.language, messages[change])).join(". "));
 }
 
 const general: Pick<Setting, "write" | "afterwards"> = { write: ["settings.modules.write"], afterwards: tellOfCareerPage };

@@ -7,10 +7,10 @@ import type { CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSettings } from "#features/settings/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useHirings } from "../../hirings.ts";
 import { CandidatesSingleSelectField } from "../../pickers.tsx";
@@ -18,7 +18,7 @@ import { useCandidateById, useCandidateOperations } from "../../store.ts";
 import { HiringFields } from "./HiringFields.tsx";
 import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
-import { useHiringFaults } from "./useHiringFaults.ts";
+import { useHiringErrors } from "./useHiringFaults.ts";
 
 /** What of a new hiring is known; the other one is chosen. */
 export type HiringOf = { candidateId: Id } | { vacancyId: Id };
@@ -57,7 +57,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
     if (!isKnown) void complete();
   }, [candidateId]);
 
-  if (!isKnown) return status === "error" ? <PartFailed retry={complete} /> : <Spinner className="m-auto" />;
+  if (!isKnown) return status === "error" ? <LoadErrorMessage retry={complete} /> : <Spinner className="m-auto" />;
   if (errors.candidateId || errors.vacancyId) return null;
   return <HiringFields vacancyId={vacancyId} person={item} currency={currency} />;
 }
@@ -66,7 +66,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
 export function AddToVacancyForm(of: HiringOf) {
   const chosen = "vacancyId" in of ? "candidateId" : "vacancyId";
   const findHired = useHired();
-  const findFaults = useHiringFaults();
+  const findFaults = useHiringErrors();
   const { create } = useHirings();
   const { load } = useCandidateOperations();
   const methods = useForm<Values>({
@@ -75,7 +75,7 @@ export function AddToVacancyForm(of: HiringOf) {
     resolver: formResolver(
       useMemo(
         () =>
-          withJointRules<Values>(looseObject({}), (values) => [
+          withFormRules<Values>(looseObject({}), (values) => [
             ...findFaults(values),
             ["candidateId", `${texts}.validation.candidate.required`, !values.candidateId],
             [chosen, `${texts}.messages.exists`, findHired(values.vacancyId).includes(values.candidateId)],

@@ -14,11 +14,11 @@ import {
   type AutomationAnswer,
   type AutomationEntry,
 } from "#features/automations/public.ts";
-import { useLetterDialog } from "#features/events/public.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { useEmailDialog } from "#features/events/public.ts";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { CheckboxField } from "#kit/form/CheckboxField.tsx";
-import { hasLetter, type Entering } from "./automationParams.ts";
+import { sendsEmail, type Entering } from "./automationParams.ts";
 
 const texts = "candidates:components.vacanciesField.stepAutomationParamsField";
 
@@ -35,7 +35,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   const quiz = useRecord<AutomationEntry["quiz"]>("quiz", quizId) ?? automation.quiz;
   const { text, subtext } = useAutomationRow()({ ...automation, survey, quiz });
   const ask = useAssignmentDialog();
-  const askLetter = useLetterDialog();
+  const askLetter = useEmailDialog();
   const { type } = automation;
   const Icon = automationTypeIcons[type];
   const isLetter = type === "mail";
@@ -71,8 +71,8 @@ function ParamField({ name, automation, person }: ParamProps) {
           </span>
         }
       />
-      {!canWrite && hasLetter(automation) && (
-        <TellingMark icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
+      {!canWrite && sendsEmail(automation) && (
+        <TooltipIcon icon={WarningRegular} title={t(`${texts}.tooltip.cantSendEmail`)} className="mt-1 text-warning" />
       )}
       {(isAssigned(type) || (isLetter && canWrite)) && (
         <TooltipIconButton title={t(`${texts}.tooltip.edit`)} onClick={() => void change()} buttonProps={{ className: "ml-auto" }}>

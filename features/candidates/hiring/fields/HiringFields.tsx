@@ -11,7 +11,7 @@ import { useProfile } from "#features/profile/public.ts";
 import { StepsSingleSelectField } from "#features/steps/public.ts";
 import { useToday } from "#features/users/public.ts";
 import { useVacancyById, type VacancyEntry } from "#features/vacancies/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -51,7 +51,7 @@ export function HiringFields(props: HiringFieldsProps) {
       </p>
     );
   if (vacancy && isWhole) return <Fields {...props} vacancy={vacancy} />;
-  if (status === "error") return <PartFailed retry={load} />;
+  if (status === "error") return <LoadErrorMessage retry={load} />;
   return <Spinner className="m-auto" />;
 }
 

@@ -4,8 +4,8 @@ import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { plainSalary } from "#common/formats.ts";
 import type { Vacancy } from "#common/records/vacancy.ts";
-import { useVacancyFacts } from "#features/vacancies/public.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { useVacancyDetails } from "#features/vacancies/public.ts";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { CurrenciesSelectField } from "#kit/select/CurrenciesSelectField.tsx";
 import { currencySymbol } from "#kit/select/currencies.ts";
@@ -25,7 +25,7 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
   const { t } = useTranslation("candidates");
   const { trigger } = useFormContext();
   const [salary = "", currency = ""]: string[] = useWatch({ name: [at("candidateCashSalary"), at("candidateCashCurrency")] });
-  const range = useVacancyFacts().salary(vacancy);
+  const range = useVacancyDetails().salary(vacancy);
   const isWarning = isAbove(salary, currency, vacancy);
   return (
     <div className={className}>
@@ -41,7 +41,7 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
         InputProps={{
           startAdornment: <InputAdornment position="start">{currencySymbol(currency)}</InputAdornment>,
           endAdornment: range && (
-            <TellingMark
+            <TooltipIcon
               icon={isWarning ? WarningRegular : undefined}
               title={`${t("candidates:components.form.informText.vacancySalaryRange")}: ${textOf(range)}`}
               className={isWarning ? "text-warning" : undefined}

@@ -1,10 +1,10 @@
 import type { Id } from "#common/api.ts";
-import { automationsOn, letterText, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
+import { automationsOn, emailTemplate, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
 /** Who enters a step. Somebody who is not stored yet has no id; an address that cannot be written to is none. */
 export type Entering = { id?: Id; name?: string; email?: string | null };
 
-export const hasLetter = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
+export const sendsEmail = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
 
 /** What the automation would send or assign, as long as nobody wants it otherwise. */
 function additionalOf(automation: AutomationEntry, canWrite: boolean): AutomationAnswer["additional"] {
@@ -14,9 +14,9 @@ function additionalOf(automation: AutomationEntry, canWrite: boolean): Automatio
   if (type === "archivation") return undefined;
   return {
     ...(type === "form" ? { surveyId: survey?.id } : { quizId: quiz?.id }),
-    mailSend: canWrite && hasLetter(automation),
+    mailSend: canWrite && sendsEmail(automation),
     ...letter,
-    ...(hasLetter(automation) && { text: letterText(type, template?.text) }),
+    ...(sendsEmail(automation) && { text: emailTemplate(type, template?.text) }),
   };
 }
 

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { VacancyEntry } from "#features/vacancies/public.ts";
-import { hiringFaults, newHiring, startValues, stepValues, toHiringBody, type HiringForm } from "./hiringValues.ts";
+import { findHiringErrors, newHiring, startValues, stepValues, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { isAbove } from "./SalaryFields.tsx";
 
 const archiving = { id: "archive", type: "archivation", archivation: { rule: "immediately" } };
@@ -49,7 +49,7 @@ test.each<[string, Partial<HiringForm>, string[]]>([
   ["an end without a day", { stepId: "hired" }, ["vacancies.closedAt.required"]],
   ["a stored one, whose vacancy is gone", { id: "stored", vacancyId: "", stepId: "" }, []],
 ])("the rules: %s", (_, values, expected) => {
-  const faults = hiringFaults(
+  const faults = findHiringErrors(
     { ...whole, ...values },
     values.stepId === "hired" ? "successful" : undefined,
     values.vacancyId !== "stepless",

@@ -6,7 +6,7 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import type { VacancyEntry } from "#features/vacancies/public.ts";
 import { toDay } from "#kit/form/day.ts";
-import type { JointFault } from "#kit/form/jointRules.ts";
+import type { FormError } from "#kit/form/jointRules.ts";
 import type { HiringValues } from "../../hirings.ts";
 import type { HiringEntry } from "../../store.ts";
 import { automationParamsFor, type Entering } from "./automationParams.ts";
@@ -71,7 +71,7 @@ const { max } = candidatesVacancy.fields.platformFee;
  * What is wrong with a hiring, by its members. What is stored needs no other step, and its vacancy may be gone; on a vacancy
  * without steps there is none to begin on.
  */
-export function hiringFaults(hiring: HiringForm, stepType?: StepType, hasSteps = true): JointFault[] {
+export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSteps = true): FormError[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
   const salary = candidateCashSalary?.trim();
   return [

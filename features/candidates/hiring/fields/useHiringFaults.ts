@@ -2,14 +2,15 @@ import { useCallback } from "react";
 import type { Id } from "#common/api.ts";
 import type { Step } from "#common/records/step.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
-import { hiringFaults, type HiringForm } from "./hiringValues.ts";
+import { findHiringErrors, type HiringForm } from "./hiringValues.ts";
 
 /** Tells what is wrong with a hiring, by what is known of its step and vacancy. */
-export function useHiringFaults() {
+export function useHiringErrors() {
   const findStep = useRecordLookup<Step>("step");
   const findVacancy = useRecordLookup<{ vacancySteps?: Id[] }>("vacancy");
   return useCallback(
-    (hiring: HiringForm) => hiringFaults(hiring, findStep(hiring.stepId)?.type, findVacancy(hiring.vacancyId)?.vacancySteps?.length !== 0),
+    (hiring: HiringForm) =>
+      findHiringErrors(hiring, findStep(hiring.stepId)?.type, findVacancy(hiring.vacancyId)?.vacancySteps?.length !== 0),
     [findStep, findVacancy],
   );
 }

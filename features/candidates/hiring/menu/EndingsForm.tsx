@@ -8,7 +8,7 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { StepsSingleSelectField, useStepsSelect } from "#features/steps/public.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { useHiringsOf } from "../../hirings.ts";
@@ -39,8 +39,8 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
     const current = currentStepOf(hiring);
     return { hiring, current, statuses: endingsOf(hiring, current) };
   });
-  const schema = withJointRules<Values>(v.looseObject({}), ({ vacancies }) =>
-    vacancies.flatMap(({ stepId, status }, index): JointFault[] => [
+  const schema = withFormRules<Values>(v.looseObject({}), ({ vacancies }) =>
+    vacancies.flatMap(({ stepId, status }, index): FormError[] => [
       [`vacancies.${index}.stepId`, `${texts}.validation.required.step`, isRequired && !stepId],
       [
         `vacancies.${index}.status`,

@@ -5,7 +5,7 @@ import { useForm, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import * as v from "valibot";
 import type { Candidate } from "#common/records/candidate.ts";
-import type { HiringStand } from "#common/records/candidateHiring.ts";
+import type { HiringState } from "#common/records/candidateHiring.ts";
 import type { Step } from "#common/records/step.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useRecord } from "#core/records/useRecords.ts";
@@ -24,7 +24,7 @@ import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
 
 type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
 /** What ends a hiring, as it is sent; the closing step stands first. */
-type FinishValues = { steps: StepChange[]; from: HiringStand | undefined; automationParams?: AutomationAnswer[] };
+type FinishValues = { steps: StepChange[]; from: HiringState | undefined; automationParams?: AutomationAnswer[] };
 
 export type FinishHiringProps = {
   hiring: HiringEntry;

@@ -16,10 +16,10 @@ import { ShowMoreText } from "#kit/text/ShowMoreText.tsx";
 import { TimeDistanceText } from "#kit/text/TimeDistanceText.tsx";
 import { useHiringHistory } from "../../histories.ts";
 import { useHiring, useHirings } from "../../hirings.ts";
-import { useCandidateNews } from "../../history/useCandidateNews.ts";
+import { useCandidateUpdates } from "../../history/useCandidateNews.ts";
 import { stepsOf, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
-import { historyOn, told, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
+import { historyOn, payloadOf, type AutomationPayload, type HistoryEntry, type StepPayload } from "./history.ts";
 import { StepStatusIcon } from "./StepStatusIcon.tsx";
 
 const texts = "candidates:modals.hiringHistory";
@@ -37,7 +37,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   const [isLost, setLost] = useState(false);
   const phase = useListPhase(list.length, status);
   const rowOf = useStageRow(list);
-  useCandidateNews(hiring.candidateId, load);
+  useCandidateUpdates(hiring.candidateId, load);
   async function loadAll() {
     void load();
     // a card of the board knows nothing of the steps before its own
@@ -83,7 +83,7 @@ function useStageRow(entries: HistoryEntry[]) {
 
   function answered(group: HistoryEntry[]): InfoBoxRow {
     const newest = group.at(-1)!;
-    const { automation_id, type = "mail", enable } = told<AutomationPayload>(newest);
+    const { automation_id, type = "mail", enable } = payloadOf<AutomationPayload>(newest);
     return {
       id: `${automation_id} ${enable}`,
       ...small,
@@ -91,7 +91,7 @@ function useStageRow(entries: HistoryEntry[]) {
       text: t(`${texts}.text.automations.${enable ? "applied" : "notApplied"}`),
       subtext: newest.createdBy?.name,
       sublist: group.map((entry) => {
-        const { neededSendMail, mailSend, templateName, theme, messageAccountEmail, ...payload } = told<AutomationPayload>(entry);
+        const { neededSendMail, mailSend, templateName, theme, messageAccountEmail, ...payload } = payloadOf<AutomationPayload>(entry);
         const { surveyName, quizName, archivationRule } = payload;
         const rule = archivationRule && t(`automations:archivation.rule.${archivationRule}`);
         const letter = neededSendMail && [templateName, theme, messageAccountEmail].filter(Boolean).join(" / ");
@@ -127,7 +127,7 @@ function useStageRow(entries: HistoryEntry[]) {
               disableTruncate: true,
               text: (
                 <ShowMoreText>
-                  <MarkdownViewer text={told<StepPayload>(noted).note ?? ""} />
+                  <MarkdownViewer text={payloadOf<StepPayload>(noted).note ?? ""} />
                 </ShowMoreText>
               ),
               subtext: noted.createdBy?.name,

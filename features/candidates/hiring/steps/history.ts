@@ -22,16 +22,16 @@ export type AutomationPayload = {
   quizName?: string;
   archivationRule?: string;
 };
-export const told = <P extends StepPayload | AutomationPayload>({ payload }: HistoryEntry) => payload as P;
+export const payloadOf = <P extends StepPayload | AutomationPayload>({ payload }: HistoryEntry) => payload as P;
 
 const statuses = ["pending", "success", "reject", "unset"] as const satisfies HiringStepStatus[];
-const noteOf = (entry?: HistoryEntry) => (entry && told<StepPayload>(entry).note) || "";
+const noteOf = (entry?: HistoryEntry) => (entry && payloadOf<StepPayload>(entry).note) || "";
 
 /** What has happened on a step. Entries come newest first; of each group the one that counts stands first. */
 export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEntry[]) {
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!own && newValue === own.id);
   const turns = statuses.flatMap((status) => {
-    const turned = changes.filter((entry) => told<StepPayload>(entry).status === status);
+    const turned = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
     // a step counts from when it was entered at first
     const place = status === "pending" ? turned.length - 1 : 0;
     const first = turned[place];
@@ -40,7 +40,7 @@ export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEnt
 
   const groups = new Map<string, HistoryEntry[]>();
   for (const entry of entries.toReversed()) {
-    const { automation_id, enable, targetType, targetId } = told<AutomationPayload>(entry);
+    const { automation_id, enable, targetType, targetId } = payloadOf<AutomationPayload>(entry);
     if (entry.field !== "automations" || targetId !== (targetType === "vacancy_steps" ? vacancyStep?.id : step.id)) continue;
     const key = `${automation_id} ${enable === true}`;
     const group = groups.get(key) ?? [];

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { currentStepOf, stepsOf } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 import { endingsOf, finishEntries } from "./finish.ts";
-import { entriesOf, movesOn, pendingBeside, type Move } from "./moves.ts";
+import { entriesOf, movesOn, otherPendingSteps, type Move } from "./moves.ts";
 
 const types = { apply: "process", call: "process", hired: "successful", rejected: "rejected", pool: "process" } as const;
 const stepOf = (id: string) => ({ id, name: id, type: types[id as keyof typeof types] });
@@ -32,13 +32,13 @@ test.each([
   ["a step that the vacancy does not have", "POOL pending, apply success", "pool", "accept reset reject comment"],
 ])("%s offers its moves: %s, %s", (_, stands, name, expected) => {
   const of = hiring(stands);
-  expect(pendingBeside(of, stageOf(of, name))).toBeUndefined();
+  expect(otherPendingSteps(of, stageOf(of, name))).toBeUndefined();
   expect(movesOn(of, stageOf(of, name)).join(" ")).toBe(expected);
 });
 
 test("whoever stands on a step has to be done with it first; a lone end is none", () => {
   const of = hiring("CALL pending, apply success");
-  expect(["apply", "call", "hired"].map((name) => pendingBeside(of, stageOf(of, name))?.name)).toEqual(["call", undefined, "call"]);
+  expect(["apply", "call", "hired"].map((name) => otherPendingSteps(of, stageOf(of, name))?.name)).toEqual(["call", undefined, "call"]);
   const alone = hiring("", "hired");
   expect(movesOn(alone, stageOf(alone, "hired"))).toEqual([]);
 });

@@ -10,7 +10,7 @@ const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
 const hasProgressed = ({ linkedSteps }: HiringEntry) => (linkedSteps ?? []).filter(isSet).length > 1;
 
 /** The step that has to be done with before anything else can be. */
-export const pendingBeside = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
+export const otherPendingSteps = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
 /** What can be done on a step, the most usual first. */

@@ -2,7 +2,7 @@ import { EditRegular } from "@fluentui/react-icons";
 import { Suspense, useEffect } from "react";
 import { useTranslation } from "react-i18next";
 import type { Id } from "#common/api.ts";
-import type { CandidatesStep, HiringStand } from "#common/records/candidateHiring.ts";
+import type { CandidatesStep, HiringState } from "#common/records/candidateHiring.ts";
 import { lazyNamed } from "#core/lazy.ts";
 import { useRecord } from "#core/records/useRecords.ts";
 import { MarkdownViewer } from "#kit/markdown/MarkdownViewer.tsx";
@@ -39,7 +39,7 @@ export function useStepNote() {
   const { change } = useHirings();
   const canChange = useCanChangeHiring();
 
-  function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringStand) {
+  function ask(hiring: Hiring, { id, stepId }: NotedStep, reason?: Pick<StepChange, "status">, from?: HiringState) {
     const send = async (typed: string) => !!(await change({ id: hiring.id, from, steps: [{ stepId, ...reason, note: typed }] }));
     open({
       title: t(reason ? `${texts}.title` : `${texts}.titleNote`),

@@ -4,10 +4,10 @@ import { inventory, type InventoryOptionEntityType } from "#common/records/inven
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toAttachments, type AttachedFile } from "#features/files/public.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { blocksOf } from "../../blocks.ts";
-import { chosenIn, readHeld, type Held } from "../held.ts";
+import { selectedOptions, toFormValues, type Held } from "../held.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../../store.ts";
 
 /** What an item holds in a field, in a group of which one option can be chosen, or of an option that can be ticked. */
@@ -28,7 +28,7 @@ const nothing = { value: null, endDate: null, selectedOption: "", isTicked: fals
 
 /** What an item of a type holds; a new one holds nothing yet. */
 export function buildInventoryValues(type?: InventoryTypeEntry | null, held?: Held): ItemValues {
-  const { textOf, isChosen } = readHeld(held);
+  const { textOf, isChosen } = toFormValues(held);
   const chosenOf = (options: { id: Id }[]) => options.find(({ id }) => isChosen(id))?.id ?? "";
 
   const values = blocksOf(type).flatMap((block): [Id, ItemValue][] => {
@@ -39,7 +39,7 @@ export function buildInventoryValues(type?: InventoryTypeEntry | null, held?: He
     return fields.map((field) => {
       const text = textOf(field.id);
       const [start, end] = field.type === "PERIOD" ? splitPeriod(text) : [text];
-      const selectedOption = chosenIn(field, isChosen)[0]?.id ?? "";
+      const selectedOption = selectedOptions(field, isChosen)[0]?.id ?? "";
       return [field.id, { ...nothing, type: field.type, value: start || null, endDate: end || null, selectedOption }];
     });
   });
@@ -86,7 +86,7 @@ export function toInventoryBody({ fields, files, typeId, ...values }: Partial<In
 
 const texts = "inventory:components.forms.validation";
 
-function faultsOf([id, row]: [Id, ItemValue]): JointFault[] {
+function faultsOf([id, row]: [Id, ItemValue]): FormError[] {
   const path = (property: "value" | "endDate") => `fields.${id}.${property}`;
   const read = (value: unknown, type: InventoryFieldType = "DATE") => inventoryFieldKinds[type].read(value).fault?.message;
   switch (row.type) {
@@ -115,6 +115,6 @@ function faultsOf([id, row]: [Id, ItemValue]): JointFault[] {
 }
 
 /** The rules of the whole form. */
-export const itemSchema = withJointRules<InventoryFormValues>(recordSchema(inventory, "inventory"), ({ fields }) =>
+export const itemSchema = withFormRules<InventoryFormValues>(recordSchema(inventory, "inventory"), ({ fields }) =>
   Object.entries(fields ?? {}).flatMap(faultsOf),
 );

@@ -4,14 +4,14 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { blocksOf, type Block } from "../../blocks.ts";
 import { fieldIconOf } from "../../fieldIcons.ts";
 import type { InventoryEntry } from "../../store.ts";
-import { chosenIn, readHeld } from "../held.ts";
+import { selectedOptions, toFormValues } from "../held.ts";
 import { fieldValueTexts } from "./fieldValues.tsx";
 import { factColumns } from "./looks.ts";
 
 /** What an item holds: a card for each block of its type in which there is something to tell. */
 export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {
   const blocks = useMemo(() => blocksOf(item.type), [item.type]);
-  const held = readHeld(item);
+  const held = toFormValues(item);
   return blocks.map((block) => <InfoBox key={block.id} title={block.name} listClassName={factColumns} list={rowsOf(block, held)} />);
 }
 
@@ -20,7 +20,7 @@ const marks = {
   checkbox_group: [CheckboxUncheckedRegular, CheckboxCheckedRegular],
 } as const;
 
-function rowsOf({ type, options, fields }: Block, { textOf, isChosen }: ReturnType<typeof readHeld>) {
+function rowsOf({ type, options, fields }: Block, { textOf, isChosen }: ReturnType<typeof toFormValues>) {
   if (type !== "field_group")
     return options.map(({ id, label }) => ({
       id,
@@ -29,7 +29,7 @@ function rowsOf({ type, options, fields }: Block, { textOf, isChosen }: ReturnTy
       textClassName: isChosen(id) ? "" : "text-muted",
     }));
   return fields.map((field) => {
-    const labels = chosenIn(field, isChosen).map(({ label }) => label);
+    const labels = selectedOptions(field, isChosen).map(({ label }) => label);
     return {
       id: field.id,
       icon: fieldIconOf(field),

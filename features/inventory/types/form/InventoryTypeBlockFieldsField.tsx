@@ -6,7 +6,7 @@ import { DynamicOptionEditField } from "#kit/editors/DynamicOptionEditField.tsx"
 import { useEditorList } from "#kit/editors/useEditorList.ts";
 import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 import { useIsWrong } from "#kit/form/useFieldState.ts";
-import { useRefusal } from "#kit/form/useRefusal.ts";
+import { useInvalidSubmit } from "#kit/form/useRefusal.ts";
 import { InventoryTypesBlockFieldsItemField } from "./InventoryTypesBlockFieldsItemField.tsx";
 import { newField, type FieldValues } from "./values.ts";
 
@@ -24,7 +24,7 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
   const [openId, setOpenId] = useState<Id | null>(null);
   const toggle = useCallback((id: Id, isOpen: boolean) => setOpenId(isOpen ? id : null), []);
   const isMissing = useIsWrong(name) && !fields.length;
-  useRefusal((errors) => {
+  useInvalidSubmit((errors) => {
     const wrong = fields.filter((_, index) => get(errors, `${name}.${index}`));
     if (wrong[0] && !wrong.some(({ id }) => id === openId)) setOpenId(wrong[0].id);
   });

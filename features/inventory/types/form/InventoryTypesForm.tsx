@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
@@ -35,9 +35,9 @@ export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
           </div>
         </div>
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <InventoryTypeBlocksField />
-      </WhenArrived>
+      </WhenLoaded>
       <FormCard title={t(`${texts}.sectionTitle.note`)}>
         <TextEditor fieldName="note" markDirty aria-label={t(`${texts}.sectionTitle.note`)} />
       </FormCard>

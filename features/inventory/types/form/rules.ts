@@ -1,6 +1,6 @@
 import { array, looseObject, pipe, string, trim } from "valibot";
 import { inventoryType, type InventoryType } from "#common/records/inventoryType.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { BlockValues, FieldValues, OptionValues } from "./values.ts";
 
@@ -11,7 +11,7 @@ const options = array(looseObject({ label: text }));
 const fields = array(looseObject({ name: text, options, payload: looseObject({ dateEndName: text }) }));
 const blocks = array(looseObject({ name: text, fields, options }));
 
-const nameFaults = (path: string, of: string, name: string): JointFault[] => [
+const nameFaults = (path: string, of: string, name: string): FormError[] => [
   [path, `${words}.${of}.required`, !name],
   [path, `${words}.${of}.max`, name.length > 190],
 ];
@@ -21,7 +21,7 @@ const optionFaults = (path: string, of: "block" | "field", list: OptionValues[])
 /** Days have names of their own to complain of. */
 const nameOf = { DATE: "field.date.name", PERIOD: "field.period.name", TEXT: "field.name", VARIANTS: "field.name", PRICE: "field.name" };
 
-function fieldFaults({ type, name, payload, options: list }: FieldValues, at: string): JointFault[] {
+function fieldFaults({ type, name, payload, options: list }: FieldValues, at: string): FormError[] {
   if (!type) return [[`${at}.type`, `${words}.field.type.required`, true]];
   return [
     ...nameFaults(`${at}.name`, nameOf[type], name),
@@ -33,10 +33,10 @@ function fieldFaults({ type, name, payload, options: list }: FieldValues, at: st
 }
 
 /** What a block lacks, which hangs on its kind. */
-function blockFaults({ type, name, fields: rows, options: list }: BlockValues, place: number): JointFault[] {
+function blockFaults({ type, name, fields: rows, options: list }: BlockValues, place: number): FormError[] {
   const at = `blocks.${place}`;
   if (!type) return [[`${at}.type`, `${words}.block.type.required`, true]];
-  const held: JointFault[] =
+  const held: FormError[] =
     type === "field_group"
       ? [
           [`${at}.fields`, `${words}.block.fields.min`, !rows.length],
@@ -49,7 +49,7 @@ function blockFaults({ type, name, fields: rows, options: list }: BlockValues, p
 /** With fewer there would be nothing to choose between. */
 export const leastParameters = 2;
 
-export const typeSchema = withJointRules<InventoryType & { blocks: BlockValues[] }>(
+export const typeSchema = withFormRules<InventoryType & { blocks: BlockValues[] }>(
   looseObject({ ...recordSchema(inventoryType, "inventory.types").entries, blocks }),
   ({ blocks: rows }) => [["blocks", "inventory.types:components.blocksField.alert.error", !rows.length], ...rows.flatMap(blockFaults)],
 );

@@ -14,13 +14,13 @@ import { DateText } from "#kit/text/DateText.tsx";
 import { DurationText } from "#kit/text/DurationText.tsx";
 import { leaveIconOf } from "../../marks.ts";
 import { isAccrualDay } from "./dates.ts";
-import { proposalsFor, type Given } from "./values.ts";
+import { proposalsFor, type StartingBalanceSource } from "./values.ts";
 
 const texts = "leave:modals.policyAssign";
 const setup = `${texts}.firstAccrualSetupInfoBox`;
 const change = "leave:modals.rescheduling";
 
-type FieldsProps = Given & {
+type FieldsProps = StartingBalanceSource & {
   /** Of the employee, as far as it is known. */
   name?: string | null;
   /** Where the members stand in the form: "accruals.2." */
@@ -28,7 +28,7 @@ type FieldsProps = Given & {
 };
 
 /** How somebody begins under a policy. Where it takes the place of another one, this is a choice. */
-export function BeginningFields(props: FieldsProps) {
+export function StartingBalanceFields(props: FieldsProps) {
   const { held, hireDate, place = "" } = props;
   const { t } = useTranslation("leave");
   const mode: unknown = useWatch({ name: `${place}reschedulingType` });
@@ -92,7 +92,7 @@ function Anew({ name, place = "", ...given }: FieldsProps) {
   );
 }
 
-function GoingOn({ name, place = "", ...given }: FieldsProps & { held: NonNullable<Given["held"]> }) {
+function GoingOn({ name, place = "", ...given }: FieldsProps & { held: NonNullable<StartingBalanceSource["held"]> }) {
   const { t } = useTranslation("leave");
   const { policy, held, hireDate, today } = given;
   const { next } = proposalsFor(given);

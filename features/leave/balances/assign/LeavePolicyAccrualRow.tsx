@@ -9,10 +9,10 @@ import { useCompanyToday } from "#features/settings/public.ts";
 import { LeavePolicyTypesSingleSelectField } from "../../pickers.tsx";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
 import { leavePolicies } from "../../store.ts";
-import type { HeldBalance } from "../lists.ts";
-import { BeginningFields } from "./BeginningFields.tsx";
+import type { AssignedBalance } from "../lists.ts";
+import { StartingBalanceFields } from "./BeginningFields.tsx";
 import type { PastDay } from "./usePastDays.ts";
-import { beginningOf, type AccrualRow } from "./values.ts";
+import { startingBalanceOf, type AccrualRow } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
 
@@ -21,7 +21,7 @@ type RowProps = {
   list: string;
   index: number;
   /** What the employee has by now. */
-  held: readonly HeldBalance[];
+  held: readonly AssignedBalance[];
   /** How it came to that. */
   history: readonly PastDay[];
 };
@@ -51,7 +51,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
   useChangeEffect(() => {
     if (!given || isHeld || proposedFor.current === key) return;
     proposedFor.current = key;
-    for (const [property, value] of Object.entries(beginningOf(given))) setValue(`${place}.${property}`, value);
+    for (const [property, value] of Object.entries(startingBalanceOf(given))) setValue(`${place}.${property}`, value);
   }, [key, !given, isHeld]);
 
   function changeType() {
@@ -99,7 +99,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
           onChange={changePolicy}
         />
       </div>
-      {given && !isHeld && <BeginningFields {...given} place={`${place}.`} />}
+      {given && !isHeld && <StartingBalanceFields {...given} place={`${place}.`} />}
     </div>
   );
 }

@@ -7,7 +7,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { eventRecordId, useServerEvents } from "#core/live/useSse.ts";
 import type { Employee } from "#core/records/employee.ts";
 import { useUserById } from "#features/users/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
@@ -16,9 +16,9 @@ import { useCompanyToday } from "#features/settings/public.ts";
 import { leavePolicies, type LeavePolicyEntry } from "../../store.ts";
 import { useBalances } from "../lists.ts";
 import { useBalanceRequests } from "../requests.ts";
-import { BeginningFields } from "./BeginningFields.tsx";
+import { StartingBalanceFields } from "./BeginningFields.tsx";
 import { usePastDays, type PastDay } from "./usePastDays.ts";
-import { beginningOf, beginningSchema, toBeginning } from "./values.ts";
+import { startingBalanceOf, startingBalanceSchema, toStartingBalance } from "./values.ts";
 
 type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
 
@@ -41,7 +41,7 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
     },
   });
 
-  if (held === "failed") return <PartFailed retry={load} />;
+  if (held === "failed") return <LoadErrorMessage retry={load} />;
   // when days accrue next hangs on when they did last
   const isReady = held && policy.item && user.item && (history.status === "success" || history.status === "error");
   if (!isReady) return <Spinner className="mx-auto my-10" />;
@@ -57,10 +57,10 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   const today = useCompanyToday();
   const held = useBalances(balances).find((balance) => balance.policy?.typeId === policy.typeId);
   const given = { policy, held, hireDate: user.hireDate, history, today };
-  const methods = useForm({ resolver: formResolver(beginningSchema), defaultValues: beginningOf(given) });
+  const methods = useForm({ resolver: formResolver(startingBalanceSchema), defaultValues: startingBalanceOf(given) });
   useDialogForm(methods, async (values) => {
     const replaced = held && { oldAccrualId: held.id };
-    const made = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toBeginning(values) });
+    const made = await createAssign({ leavePolicyId: policy.id, userId: user.id, ...replaced, ...toStartingBalance(values) });
     if (made) onAssigned();
     return !!made;
   });
@@ -69,7 +69,7 @@ function AssignForm({ policy, user, balances, history, onAssigned }: FormProps) 
   });
   return (
     <FormWrapper methods={methods} className="px-5 pt-1 pb-5">
-      <BeginningFields {...given} name={user.name} />
+      <StartingBalanceFields {...given} name={user.name} />
     </FormWrapper>
   );
 }

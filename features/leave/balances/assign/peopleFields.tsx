@@ -1,17 +1,17 @@
 import { lazyNamed } from "#core/lazy.ts";
-import type { JointFault } from "#kit/form/jointRules.ts";
+import type { FormError } from "#kit/form/jointRules.ts";
 import type { PersonFormCardPart } from "#kit/person/form/parts.ts";
-import { beginningFaults, toBeginning, type AccrualRow, type Beginning } from "./values.ts";
+import { findStartingBalanceErrors, toStartingBalance, type AccrualRow, type StartingBalance } from "./values.ts";
 
 const texts = "leave:components.policyAccrualField";
 const Field = lazyNamed(() => import("./LeavePolicyAccrualField.tsx"), "LeavePolicyAccrualField");
 
-const isBeginning = (row: AccrualRow): row is AccrualRow & Beginning => !!row.reschedulingType;
+const isBeginning = (row: AccrualRow): row is AccrualRow & StartingBalance => !!row.reschedulingType;
 
-const faultsOf = (row: AccrualRow, index: number): JointFault[] => [
+const faultsOf = (row: AccrualRow, index: number): FormError[] => [
   [`accruals.${index}.typeId`, `${texts}.validation.type`, !row.typeId],
   [`accruals.${index}.policyId`, `${texts}.validation.policy`, row.typeId && !row.policyId],
-  ...(row.policyId && isBeginning(row) ? beginningFaults(row, `accruals.${index}.`) : []),
+  ...(row.policyId && isBeginning(row) ? findStartingBalanceErrors(row, `accruals.${index}.`) : []),
 ];
 
 /** The policies of an employee among the cards of the form. */
@@ -35,7 +35,7 @@ export const formCards: PersonFormCardPart[] = [
     faults: ({ accruals }: { accruals?: AccrualRow[] }) => (accruals ?? []).flatMap(faultsOf),
     Content: () => <Field />,
     toBody: ({ accruals }: { accruals?: AccrualRow[] }) => ({
-      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(isBeginning(row) && toBeginning(row)) })),
+      accruals: (accruals ?? []).map((row) => ({ id: row.id, policyId: row.policyId, ...(isBeginning(row) && toStartingBalance(row)) })),
     }),
   },
 ];

@@ -1,6 +1,6 @@
 import { useMemo } from "react";
 import type { Id } from "#common/api.ts";
-import { dayOf, readMoment } from "#kit/text/moments.ts";
+import { dayOf, parseDate } from "#kit/text/moments.ts";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 
@@ -12,7 +12,7 @@ export function usePastDays(userId?: Id) {
   const { list, status } = useLeaveAccrualsHistoryByUser(userId);
   const timezone = useCompanyZone();
   const days = useMemo(
-    () => list.map(({ policyId, createdAt }): PastDay => ({ policyId, day: dayOf(readMoment(createdAt)!, timezone) })),
+    () => list.map(({ policyId, createdAt }): PastDay => ({ policyId, day: dayOf(parseDate(createdAt)!, timezone) })),
     [list, timezone],
   );
   return { days, status };

@@ -3,14 +3,14 @@ import type { Id } from "#common/api.ts";
 import type { LeaveReschedulingMode } from "#common/records/leaveAccrual.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
-import type { HeldBalance } from "../lists.ts";
+import type { AssignedBalance } from "../lists.ts";
 import type { PastDay } from "./usePastDays.ts";
 import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "./dates.ts";
 
 /** How somebody begins under a policy: anew, or with what is left under another one. */
-export type Beginning = {
+export type StartingBalance = {
   reschedulingType: LeaveReschedulingMode;
   firstAccrualDate: DateValue;
   customFirstAccrual: string | number;
@@ -19,22 +19,22 @@ export type Beginning = {
   daysCount: string | number | null;
 };
 
-export type Given = {
+export type StartingBalanceSource = {
   policy: LeavePolicyEntry;
   /** The balance of the same type that the new one replaces. */
-  held?: HeldBalance | undefined;
+  held?: AssignedBalance | undefined;
   hireDate: string | null | undefined;
   history: readonly PastDay[];
   today: string;
 };
 
-export const proposalsFor = ({ policy, held, hireDate, history, today }: Given) => ({
+export const proposalsFor = ({ policy, held, hireDate, history, today }: StartingBalanceSource) => ({
   first: getLeaveFirstAccrualDate(policy, { hireDate }, today),
   next: getLeaveNextAccrualDate(held?.policyId, policy, history, { hireDate }, today),
 });
 
 /** What forms propose. */
-export function beginningOf(given: Given): Beginning {
+export function startingBalanceOf(given: StartingBalanceSource): StartingBalance {
   const { first, next } = proposalsFor(given);
   return {
     reschedulingType: "from_start",
@@ -49,7 +49,7 @@ const texts = "leave:modals";
 const isMissing = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
 
 /** Only what belongs to the chosen way must be there. */
-export function beginningFaults(values: Beginning, place = ""): JointFault[] {
+export function findStartingBalanceErrors(values: StartingBalance, place = ""): FormError[] {
   const isGoingOn = values.reschedulingType === "from_current_state";
   return isGoingOn
     ? [
@@ -62,10 +62,10 @@ export function beginningFaults(values: Beginning, place = ""): JointFault[] {
       ];
 }
 
-export const beginningSchema = withJointRules<Beginning>(looseObject({}), (values) => beginningFaults(values));
+export const startingBalanceSchema = withFormRules<StartingBalance>(looseObject({}), (values) => findStartingBalanceErrors(values));
 
 /** What is sent of it. */
-export const toBeginning = (values: Beginning) =>
+export const toStartingBalance = (values: StartingBalance) =>
   values.reschedulingType === "from_current_state"
     ? {
         reschedulingType: values.reschedulingType,
@@ -78,4 +78,4 @@ export const toBeginning = (values: Beginning) =>
         nextAccrualDate: toDay(values.firstAccrualDate),
       };
 
-export type AccrualRow = Partial<Beginning> & { id?: Id; policyId: Id | ""; typeId: Id | "" };
+export type AccrualRow = Partial<StartingBalance> & { id?: Id; policyId: Id | ""; typeId: Id | "" };

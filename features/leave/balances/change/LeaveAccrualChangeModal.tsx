@@ -6,7 +6,7 @@ import type { Id } from "#common/api.ts";
 import { shortened } from "#core/lib/numbers.ts";
 import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useUserById } from "#features/users/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { DateField } from "#kit/form/DateField.tsx";
 import { toDay } from "#kit/form/day.ts";
@@ -34,7 +34,7 @@ export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
   const [ids, setIds] = useState<Id[] | "failed">();
   const load = () => void heldBy(userId).then((found) => setIds(found?.result ?? "failed"));
   useChangeEffect(load, [userId]);
-  if (ids === "failed") return <PartFailed retry={load} />;
+  if (ids === "failed") return <LoadErrorMessage retry={load} />;
   return ids ? <ChangeForm userId={userId} ids={ids} /> : <Spinner className="mx-auto my-10" />;
 }
 

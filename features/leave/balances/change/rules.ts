@@ -4,7 +4,7 @@ import { addMonths } from "#common/calendarDays.ts";
 import type { Id } from "#common/api.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 
 export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: string; changeDate: DateValue; note: string };
 
@@ -17,7 +17,7 @@ export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "
 
 export function changeSchema(t: TFunction, today: string, min: string) {
   const max = addMonths(today, 3);
-  return withJointRules<ChangeValues>(looseObject({}), ({ accrualId, change, changeDate }) => {
+  return withFormRules<ChangeValues>(looseObject({}), ({ accrualId, change, changeDate }) => {
     const day = toDay(changeDate);
     const typed = String(change ?? "");
     return [

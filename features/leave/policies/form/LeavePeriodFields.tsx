@@ -1,6 +1,6 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { followsHiring } from "#common/leavePolicies.ts";
+import { countsFromHireDate } from "#common/leavePolicies.ts";
 import { longestLeavePeriod } from "#common/records/leavePolicy.ts";
 import { DaysMonthsPicker } from "#kit/form/DaysMonthsPicker.tsx";
 import { periodMetrics } from "#common/periods.ts";
@@ -20,7 +20,7 @@ type Of = { of: keyof typeof hiring };
 function DayField({ of }: Of) {
   const { t } = useTranslation("leave");
   const [metric, fromHireDate] = useWatch({ name: [`${of}PeriodMetric`, hiring[of]] });
-  const isDated = followsHiring(metric);
+  const isDated = countsFromHireDate(metric);
   const field = {
     name: `${of}PeriodDetail`,
     label: t(`${texts}.${of}PeriodDetail.${isDated ? "date" : "day"}`),
@@ -55,7 +55,7 @@ export function LeavePeriodFields({ of }: Of) {
           onChange={(chosen, commit) => {
             if (chosen === metric) return;
             clearDay();
-            if (!followsHiring(chosen)) set(hiring[of], false);
+            if (!countsFromHireDate(chosen)) set(hiring[of], false);
             commit();
           }}
         />
@@ -71,7 +71,7 @@ export function LeavePeriodFields({ of }: Of) {
         name={hiring[of]}
         markDirty
         label={label("fromHireDate")}
-        disabled={!followsHiring(metric)}
+        disabled={!countsFromHireDate(metric)}
         onChange={(_event, _isOn, commit) => {
           clearDay();
           commit();

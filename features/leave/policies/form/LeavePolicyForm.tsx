@@ -1,5 +1,5 @@
 import { useTranslation } from "react-i18next";
-import { FormCard, FormFrame, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, FormFrame, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { useRecordForm } from "#kit/form/useRecordForm.ts";
@@ -50,10 +50,10 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
         </div>
       </FormCard>
       <LeavePolicyTransferField />
-      <WhenArrived>
+      <WhenLoaded>
         <LeavePolicyResponsibleUsersField />
         <LeavePolicyRulesField />
-      </WhenArrived>
+      </WhenLoaded>
       <FormCard title={t(`${texts}.sectionTitle.description`)}>
         <TextEditor fieldName="description" markDirty aria-label={t(`${texts}.sectionTitle.description`)} />
       </FormCard>

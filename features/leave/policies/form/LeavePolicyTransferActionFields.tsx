@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { leaveTransferActions, leaveTransferRoundings } from "#common/records/leavePolicy.ts";
 import { InputNumberField } from "#kit/form/InputNumberField.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
-import { isDayGiven } from "#kit/form/periodDay.ts";
+import { isDaySet } from "#kit/form/periodDay.ts";
 import { useLeaveOptions } from "./options.ts";
 
 /** What belongs to the choice above it. */
@@ -58,7 +58,7 @@ export function LeavePolicyTransferActionFields() {
   return (
     <>
       <InputSelectField
-        {...field("transferAction", isDayGiven(day) || fromHireDate)}
+        {...field("transferAction", isDaySet(day) || fromHireDate)}
         options={useLeaveOptions(leaveTransferActions)}
         needUnregister={false}
         onChange={(chosen, commit) => {

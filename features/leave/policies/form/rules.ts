@@ -1,7 +1,7 @@
-import { ruleFaults } from "#common/leavePolicies.ts";
+import { findRuleErrors } from "#common/leavePolicies.ts";
 import { leavePolicy } from "#common/records/leavePolicy.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
-import { isDayGiven } from "#kit/form/periodDay.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
+import { isDaySet } from "#kit/form/periodDay.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import { hasOwnDay, type PolicyValues, type StepValues } from "./values.ts";
 
@@ -14,17 +14,17 @@ const properties = recordSchema(
 
 const isBelow = (value: unknown, least: number) => !(Number(value) >= least);
 
-function renewalFaults(values: PolicyValues): JointFault[] {
+function renewalFaults(values: PolicyValues): FormError[] {
   const { transferPeriodMetric: metric, transferFromHireDate, transferPeriodDetail, transferAction, transferActionCountOption } = values;
   const { transferActionPercentLimit: limit, transferActionPercentValue: percent } = values;
   if (!metric) return [];
   const [isPercent, isCount] = [transferAction === "set_percent", transferAction === "set_count"];
-  const hasDay = isDayGiven(transferPeriodDetail) || transferFromHireDate;
+  const hasDay = isDaySet(transferPeriodDetail) || transferFromHireDate;
   return [
     [
       "transferPeriodDetail",
       `${words}.transferPeriodDetail.required`,
-      hasOwnDay(metric, transferFromHireDate) && !isDayGiven(transferPeriodDetail),
+      hasOwnDay(metric, transferFromHireDate) && !isDaySet(transferPeriodDetail),
     ],
     ["transferAction", `${words}.transferAction.required`, hasDay && transferAction === ""],
     ["transferActionPercentStep", `${words}.transferActionPercentStep.required`, isPercent && !values.transferActionPercentStep],
@@ -51,22 +51,22 @@ function renewalFaults(values: PolicyValues): JointFault[] {
 }
 
 const stepTexts = "leave.policies:components.responsibleUsersField";
-const stepFaults = ({ type, users }: StepValues, index: number): JointFault[] => [
+const stepFaults = ({ type, users }: StepValues, index: number): FormError[] => [
   [`responsibles.${index}.type`, `${stepTexts}.validation.type`, !type],
   [`responsibles.${index}.users`, `${stepTexts}.validation.users`, type === "particular" && !users.length],
-  ...users.map(({ id }, place): JointFault => [`responsibles.${index}.users.${place}.id`, `${words}.responsibleUsers.user`, !id]),
+  ...users.map(({ id }, place): FormError => [`responsibles.${index}.users.${place}.id`, `${words}.responsibleUsers.user`, !id]),
 ];
 
 const propertyOf = { name: "type", metric: "metric", value: "value" };
 
-export const policySchema = withJointRules<PolicyValues>(properties, (values) => {
+export const policySchema = withFormRules<PolicyValues>(properties, (values) => {
   const { accrualPeriodMetric: metric, accrualPeriodDetail, fromHireDate, firstAccrualCondition: condition, responsibles, rules } = values;
   const isDelayed = condition === "with_delay";
   return [
     [
       "accrualPeriodDetail",
       `${words}.accrualPeriodDetail.${metric === "weekly" ? "day" : "date"}`,
-      hasOwnDay(metric, fromHireDate) && !isDayGiven(accrualPeriodDetail),
+      hasOwnDay(metric, fromHireDate) && !isDaySet(accrualPeriodDetail),
     ],
     ["delayPeriodMetric", `${words}.delayPeriodMetric.required`, isDelayed && !values.delayPeriodMetric],
     ["delayRange", `${words}.delayRange.required`, isDelayed && !values.delayRange],
@@ -79,7 +79,7 @@ export const policySchema = withJointRules<PolicyValues>(properties, (values) =>
     ...renewalFaults(values),
     ["responsibles", `${stepTexts}.alert.error`, !responsibles.length],
     ...responsibles.flatMap(stepFaults),
-    ...ruleFaults(rules.map(({ type, ...rule }) => ({ name: type, ...rule }))).flatMap((fault, index): JointFault[] =>
+    ...findRuleErrors(rules.map(({ type, ...rule }) => ({ name: type, ...rule }))).flatMap((fault, index): FormError[] =>
       fault ? [[`rules.${index}.${propertyOf[fault.property]}`, `${words}.rules.${fault.message}`, true]] : [],
     ),
   ];

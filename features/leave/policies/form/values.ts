@@ -1,5 +1,5 @@
 import type { ResponsibleKind } from "#common/kinds.ts";
-import { followsHiring, ruleValues } from "#common/leavePolicies.ts";
+import { countsFromHireDate, ruleValues } from "#common/leavePolicies.ts";
 import type {
   LeaveFirstAccrualCondition,
   LeavePolicyRuleKey,
@@ -144,7 +144,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
 }
 
 /** Whether a period names its day by itself. */
-export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (followsHiring(metric) && !fromHireDate);
+export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (countsFromHireDate(metric) && !fromHireDate);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
 

@@ -1,6 +1,6 @@
 import { useFormContext } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { ChipLabel } from "#kit/list/ChipLabel.tsx";
 import { writeDays } from "../../balances/amounts.ts";
 import { LeavePolicySingleSelectField } from "../../policies/pickers.ts";
@@ -15,7 +15,7 @@ export function PolicyField({ base: { balances, status, load }, onChange }: Poli
   const held = new Map(balances.map((balance) => [balance.policyId, balance]));
   const leftOf = (id: string) => writeDays(held.get(id)?.daysCount ?? 0);
   const nameOf = (id: string) => held.get(id)?.policy?.type?.name ?? "";
-  if (status === "error") return <PartFailed retry={() => void load()} />;
+  if (status === "error") return <LoadErrorMessage retry={() => void load()} />;
   return (
     <LeavePolicySingleSelectField
       name="leavePolicyId"

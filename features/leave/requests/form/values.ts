@@ -6,7 +6,7 @@ import { leaveRequest } from "#common/records/leaveRequest.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { firstError } from "#core/requests/action.ts";
 import { toDay } from "#kit/form/day.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { Work } from "../requests.ts";
 
@@ -65,7 +65,7 @@ const [wholeDays, partOfDay] = [
 
 /** What the form refuses by itself, of the days that it shows. Whether a note is needed, the chosen policy says. */
 export function schemaWith(rulesOf: (policyId: string) => Rules) {
-  const faultsOf = (values: Values): JointFault[] => {
+  const faultsOf = (values: Values): FormError[] => {
     const { userId, leavePolicyId, isPartial } = values;
     const rules = rulesOf(leavePolicyId);
     const [from, to] = [toDay(values.startDate), toDay(values.endDate)];
@@ -80,7 +80,7 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
       ["note", text("note.required"), ruleOf(rules, "noteRequired") && !values.note?.trim()],
     ];
   };
-  const [whole, part] = [withJointRules<Values>(wholeDays, faultsOf), withJointRules<Values>(partOfDay, faultsOf)];
+  const [whole, part] = [withFormRules<Values>(wholeDays, faultsOf), withFormRules<Values>(partOfDay, faultsOf)];
   return lazy((values) => ((values as Values).isPartial ? part : whole));
 }
 

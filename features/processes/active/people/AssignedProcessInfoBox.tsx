@@ -9,7 +9,7 @@ import { InitialsAvatar } from "#features/files/public.ts";
 import { CardFrame } from "#kit/card/CardFrame.tsx";
 import { InfoRows, type InfoBoxRow } from "#kit/card/InfoBoxRow.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { CountedViews } from "#kit/list/CountedViews.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { assignStatusMarks } from "../../marks.ts";
@@ -59,7 +59,7 @@ function Processes(props: AssignedProcessInfoBoxProps & { type: UserProcessType 
   const opens = useCan()("processes.module.read");
   const { list, status, load } = useProcessesAssignByUser(userId, type, { most: fullList ? undefined : hiddenSize });
   // what nobody has asked for yet is no sign that there is nothing
-  if (list.length === 0 && status === "error") return <PartFailed retry={load} />;
+  if (list.length === 0 && status === "error") return <LoadErrorMessage retry={load} />;
   if (list.length === 0)
     return (
       <div className="min-h-16 px-4 pb-4 sm:px-5">

@@ -1,14 +1,14 @@
 import type { Id } from "#common/api.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { surveyTypeIcons } from "../../constants.tsx";
-import type { Place } from "./rules.ts";
+import type { RespondentSlot } from "./rules.ts";
 
-type PlaceFieldProps = { name: string; place: Place; /** Whom other places have. */ taken: Id[] };
+type PlaceFieldProps = { name: string; place: RespondentSlot; /** Whom other places have. */ taken: Id[] };
 
 /** Who is asked in one place of an evaluation, such as the supervisor. */
-export const PlaceField = ({ name, place, taken }: PlaceFieldProps) => (
+export const RespondentField = ({ name, place, taken }: PlaceFieldProps) => (
   <div className="relative">
     <UsersSingleSelectField
       name={name}
@@ -17,7 +17,7 @@ export const PlaceField = ({ name, place, taken }: PlaceFieldProps) => (
       exclude={taken}
     />
     <span className="absolute top-0.5 right-0 flex gap-2">
-      {place.note && <TellingMark title={place.note} />}
+      {place.note && <TooltipIcon title={place.note} />}
       {place.surveyName && <ActionIcon icon={surveyTypeIcons.evaluation} title={place.surveyName} />}
     </span>
   </div>

@@ -9,15 +9,15 @@ import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
 import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { CandidatesSingleSelectField } from "#features/candidates/public.ts";
 import { UsersSingleSelectField } from "#features/users/public.ts";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
 import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { useCurrentModal } from "#kit/modal/CurrentModal.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { surveyEvaluations, type SurveyEvaluationEntry } from "../../store.ts";
 import { useEvaluationRequests } from "../requests.ts";
-import { PlaceField } from "./PlaceField.tsx";
-import { assignSchema, isIncomplete, followPlaces, placesOf, toAssignment, type AssignValues } from "./rules.ts";
+import { RespondentField } from "./PlaceField.tsx";
+import { assignSchema, isIncomplete, updateRespondentSlots, respondentSlotsOf, toAssignment, type AssignValues } from "./rules.ts";
 
 const texts = "surveys:modals.evaluationAssign";
 
@@ -38,7 +38,7 @@ export function SurveysEvaluationAssignModal(props: AssignProps) {
   // the places may have changed since the list was loaded
   useMountEffect(() => void refresh());
   if (item && isNew) return <AssignForm {...props} evaluation={item} />;
-  return status === "error" ? <PartFailed retry={refresh} /> : <Spinner className="mx-auto my-10" />;
+  return status === "error" ? <LoadErrorMessage retry={refresh} /> : <Spinner className="mx-auto my-10" />;
 }
 
 function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignProps & { evaluation: SurveyEvaluationEntry }) {
@@ -49,12 +49,15 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
   const [isAssigned, setAssigned] = useState(false);
   const methods = useForm<AssignValues>({
     resolver: formResolver(assignSchema),
-    defaultValues: { entityId: "", respondents: placesOf(evaluation) },
+    defaultValues: { entityId: "", respondents: respondentSlotsOf(evaluation) },
   });
   const { errors } = methods.formState;
   const respondents = useWatch({ control: methods.control, name: "respondents" });
   const isBroken = isIncomplete(respondents);
-  useEffect(() => methods.setValue("respondents", followPlaces(evaluation, methods.getValues("respondents"))), [evaluation, methods]);
+  useEffect(
+    () => methods.setValue("respondents", updateRespondentSlots(evaluation, methods.getValues("respondents"))),
+    [evaluation, methods],
+  );
 
   useDialogForm(methods, async (values) => {
     if (isIncomplete(values.respondents)) return false;
@@ -84,7 +87,7 @@ function AssignForm({ evaluationId, evaluable, onAssigned, evaluation }: AssignP
     <FormWrapper methods={methods} className="flex flex-col gap-5 px-5 pt-1 pb-5">
       {evaluable === "evaluatee" ? <UsersSingleSelectField {...evaluatee} /> : <CandidatesSingleSelectField {...evaluatee} />}
       {respondents.map((place, index) => (
-        <PlaceField
+        <RespondentField
           key={index}
           place={place}
           name={`respondents.${index}.userId`}

@@ -1,17 +1,25 @@
 import type { Id } from "#common/api.ts";
 import type { SurveyEvaluateeField } from "#common/records/surveyEvaluation.ts";
 import { looseObject } from "valibot";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import type { Assignment } from "../requests.ts";
 
-export type Place = { id: Id; name: string; note?: string | null; required: boolean; surveyId: Id | null; surveyName?: string; userId: Id };
-export type AssignValues = { entityId: Id; respondents: Place[] };
+export type RespondentSlot = {
+  id: Id;
+  name: string;
+  note?: string | null;
+  required: boolean;
+  surveyId: Id | null;
+  surveyName?: string;
+  userId: Id;
+};
+export type AssignValues = { entityId: Id; respondents: RespondentSlot[] };
 
 const texts = "surveys:modals.evaluationAssign.validation";
 
 /** The places of an evaluation, still empty. */
-export const placesOf = ({ respondents }: SurveyEvaluationEntry): Place[] =>
+export const respondentSlotsOf = ({ respondents }: SurveyEvaluationEntry): RespondentSlot[] =>
   (respondents ?? []).map(({ id, name, note, required, surveyId, survey }) => ({
     id,
     name,
@@ -23,15 +31,15 @@ export const placesOf = ({ respondents }: SurveyEvaluationEntry): Place[] =>
   }));
 
 /** The places as a colleague has left them meanwhile, with everybody who was chosen for those that ask the same. */
-export const followPlaces = (evaluation: SurveyEvaluationEntry, held: Place[]): Place[] =>
-  placesOf(evaluation).map((place) => ({
+export const updateRespondentSlots = (evaluation: SurveyEvaluationEntry, held: RespondentSlot[]): RespondentSlot[] =>
+  respondentSlotsOf(evaluation).map((place) => ({
     ...place,
     userId: held.find(({ id, surveyId }) => id === place.id && surveyId === place.surveyId)?.userId ?? "",
   }));
 
-export const isIncomplete = (respondents: Place[]) => respondents.some(({ surveyId }) => !surveyId);
+export const isIncomplete = (respondents: RespondentSlot[]) => respondents.some(({ surveyId }) => !surveyId);
 
-export const assignSchema = withJointRules<AssignValues>(looseObject({}), ({ entityId, respondents }) => [
+export const assignSchema = withFormRules<AssignValues>(looseObject({}), ({ entityId, respondents }) => [
   ["entityId", `${texts}.evaluatee.required`, !entityId],
   ...respondents.map(({ required, userId }, index): [string, string, boolean] => [
     `respondents.${index}.userId`,

@@ -1,7 +1,7 @@
 import { bandsOf } from "#kit/charts/bands.ts";
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { axisRoom, fitting, letter } from "./levels.ts";
+import { axisWidth, fitting, characterWidth } from "./levels.ts";
 import { LevelMark } from "./LevelMark.tsx";
 import { barsOf } from "./ratings.ts";
 import { SkillBar } from "./SkillBar.tsx";
@@ -13,11 +13,11 @@ const [top, right, height] = [14, 4, 246];
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
-  const left = axisRoom(levels);
+  const left = axisWidth(levels);
   const plot = Math.max(0, width - left - right);
   const names = skills.map(({ skill }) => skill);
   const { width: band, startOf } = bandsOf(names.length, plot, 0.1);
-  const room = Math.floor((band + 4) / letter);
+  const room = Math.floor((band + 4) / characterWidth);
   // names that would lose too much of themselves stand aslant
   const isSlanted = room < 12 && names.some(({ length }) => length > room);
   const bottom = isSlanted ? 80 : 28;

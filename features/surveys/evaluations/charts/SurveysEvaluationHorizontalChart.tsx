@@ -1,6 +1,6 @@
 import { cutText } from "#kit/charts/data.ts";
 import { useSize } from "#kit/charts/useSize.ts";
-import { fitting, letter } from "./levels.ts";
+import { fitting, characterWidth } from "./levels.ts";
 import { LevelMark } from "./LevelMark.tsx";
 import { barsOf } from "./ratings.ts";
 import { SkillBar } from "./SkillBar.tsx";
@@ -14,10 +14,10 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
   const longest = Math.max(0, ...skills.map(({ skill }) => skill.length));
-  const left = Math.min(longest * letter + 20, Math.max(150, width / 4), width * 0.45);
+  const left = Math.min(longest * characterWidth + 20, Math.max(150, width / 4), width * 0.45);
   const plot = Math.max(0, width - left - right);
   const height = Math.max(3, skills.length) * row;
-  const widest = Math.max(...levels.map(({ text, face }) => (face === undefined ? text.length * letter : 14)));
+  const widest = Math.max(...levels.map(({ text, face }) => (face === undefined ? text.length * characterWidth : 14)));
   const marks = fitting(levels, plot, widest + 10);
 
   return (
@@ -32,7 +32,7 @@ export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
               {skills.map(({ skill, value }, index) => (
                 <g key={skill} transform={`translate(0 ${(index + 0.5) * row})`}>
                   <text x={-12} dy="0.35em" textAnchor="end" className="fill-muted">
-                    {cutText(skill, Math.floor((left - 16) / letter))}
+                    {cutText(skill, Math.floor((left - 16) / characterWidth))}
                   </text>
                   {value === undefined && (
                     <text x={8} dy="0.35em" className="fill-muted">

@@ -1,5 +1,5 @@
 import { useSize } from "#kit/charts/useSize.ts";
-import { fitting, letter, toLines } from "./levels.ts";
+import { fitting, characterWidth, toLines } from "./levels.ts";
 import { LevelMark } from "./LevelMark.tsx";
 import { radarOf, type SkillValue } from "./ratings.ts";
 import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
@@ -10,7 +10,7 @@ const [largest, gap, line] = [116, 12, 14];
 export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, atSkill, atLevel, tip } = useSkillChart(props, radarOf);
-  const words = skills.flatMap(({ skill }) => skill.split(" ").map(({ length }) => length * letter));
+  const words = skills.flatMap(({ skill }) => skill.split(" ").map(({ length }) => length * characterWidth));
   // on a phone the longest word decides how much is left for the chart, within limits
   const beside = gap + Math.min(Math.max(60, ...words), width / 4);
   const radius = Math.max(0, Math.min(largest, width / 2 - beside));
@@ -88,7 +88,7 @@ type AxisNameProps = {
 function AxisName({ name, note, end: [x, y], reach, next }: AxisNameProps) {
   const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
   const room = side === "middle" ? 2 * next : reach - Math.abs(x);
-  const lines = toLines(name, Math.floor(room / letter));
+  const lines = toLines(name, Math.floor(room / characterWidth));
   const more = (lines.length - (note ? 0 : 1)) * line;
   const first = Math.abs(y) < 4 ? 4 - more / 2 : y < 0 ? -more : 9;
   return (

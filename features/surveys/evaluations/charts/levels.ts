@@ -43,9 +43,9 @@ export function readingOf(scale: Scale | null | undefined, value: number): strin
 }
 
 /** What a letter of an axis takes, and a whole axis that stands upright. */
-export const letter = 7;
-export const axisRoom = (levels: Level[]) =>
-  Math.max(44, ...levels.map(({ text, face, hint }) => (face === undefined ? text.length * letter : 0) + (hint ? 32 : 16)));
+export const characterWidth = 7;
+export const axisWidth = (levels: Level[]) =>
+  Math.max(44, ...levels.map(({ text, face, hint }) => (face === undefined ? text.length * characterWidth : 0) + (hint ? 32 : 16)));
 
 /** A name in two lines at most, where one is too short for it. */
 export function toLines(name: string, length: number): string[] {

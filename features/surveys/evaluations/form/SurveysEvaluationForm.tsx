@@ -1,7 +1,7 @@
 import { useMemo } from "react";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses } from "#common/records/survey.ts";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
@@ -57,10 +57,10 @@ export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEnt
       <FormCard title={title("description")}>
         <TextEditor fieldName="description" markDirty aria-label={title("description")} customToolbarIcon={[variable]} />
       </FormCard>
-      <WhenArrived>
+      <WhenLoaded>
         <SurveysEvaluationFormRespondentsField />
         <SurveysEvaluationFormResponsibleSection />
-      </WhenArrived>
+      </WhenLoaded>
     </RecordForm>
   );
 }

@@ -8,7 +8,7 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { SwitchField } from "#kit/form/SwitchField.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { SurveysSingleSelectField } from "../../pickers.tsx";
-import { newPlace } from "./values.ts";
+import { newRespondent } from "./values.ts";
 
 const texts = "surveys:components.evaluationFormResponsibleField";
 const types = ["evaluation"] as const;
@@ -38,7 +38,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 /** Who is asked in an evaluation, in the order in which they are shown later. */
 export function SurveysEvaluationFormRespondentsField() {
   const { t } = useTranslation("surveys");
-  const { append: _, ...list } = useEditorList("respondents", newPlace);
+  const { append: _, ...list } = useEditorList("respondents", newRespondent);
   const isWrong = !!useFormState({ name: "respondents" }).errors.respondents;
   return (
     <DynamicBoxEditField

@@ -3,9 +3,9 @@ import { useTranslation } from "react-i18next";
 import { UsersSingleSelectField } from "#features/users/public.ts";
 import { FormCard } from "#kit/form/FormFrame.tsx";
 import { useReviewed } from "./useReviewed.ts";
-import type { PlaceValues } from "./values.ts";
+import type { RespondentValues } from "./values.ts";
 
-const surveyIdsOf = (places: PlaceValues[]) => places.map(({ surveyId }) => surveyId);
+const surveyIdsOf = (places: RespondentValues[]) => places.map(({ surveyId }) => surveyId);
 
 /** Who rates the answers, where some have to be. */
 export function SurveysEvaluationFormResponsibleSection() {

@@ -1,9 +1,9 @@
 import { array, looseObject } from "valibot";
 import type { Id } from "#common/api.ts";
 import { surveyEvaluation, surveyEvaluationRespondent, type SurveyEvaluation } from "#common/records/surveyEvaluation.ts";
-import { withJointRules } from "#kit/form/jointRules.ts";
+import { withFormRules } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
-import { scaleFaults } from "../../scale/scaleFaults.ts";
+import { findScaleErrors } from "../../scale/scaleFaults.ts";
 import type { EvaluationRows } from "./values.ts";
 
 const words = "surveys.evaluations";
@@ -16,13 +16,13 @@ const text = (key: string) => `${words}:${place}.${key}.required`;
  * person (`isLeft`) can be changed without naming somebody.
  */
 export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined, isLeft = false) =>
-  withJointRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
+  withFormRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(
     looseObject({
       ...recordSchema(surveyEvaluation, words).entries,
       respondents: array(recordSchema({ fields: { name } }, words, `${place}.respondents`)),
     }),
     ({ scale, respondents, responsibleId }) => [
-      ...scaleFaults(scale, `${words}:${place}`),
+      ...findScaleErrors(scale, `${words}:${place}`),
       ["respondents", "surveys:components.evaluationFormResponsibleField.validation.respondents.required", !respondents.length],
       ...respondents.map(({ surveyId }, index): [string, string, boolean] => [
         `respondents.${index}.surveyId`,

@@ -4,12 +4,12 @@ import type { Scale } from "#common/scales.ts";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 
 /** A place for somebody who answers. */
-export type PlaceValues = { id?: Id; name: string; required: boolean; surveyId: Id; note: string };
+export type RespondentValues = { id?: Id; name: string; required: boolean; surveyId: Id; note: string };
 
 /** What the form holds besides the evaluation's own fields. */
-export type EvaluationRows = { scale: Scale | null; respondents: PlaceValues[] };
+export type EvaluationRows = { scale: Scale | null; respondents: RespondentValues[] };
 
-export const newPlace: PlaceValues = { name: "", required: true, surveyId: "", note: "" };
+export const newRespondent: RespondentValues = { name: "", required: true, surveyId: "", note: "" };
 
 /** The rows of an evaluation as its form holds them. A copy gets rows of its own. */
 export const toEvaluationFormValues = ({ scale, respondents }: SurveyEvaluationEntry, isCopy: boolean): EvaluationRows => ({

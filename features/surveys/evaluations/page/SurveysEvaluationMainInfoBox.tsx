@@ -3,8 +3,8 @@ import { useTranslation } from "react-i18next";
 import type { SurveyEvaluationRespondent } from "#common/records/surveyEvaluation.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
-import { useNamedPerson } from "#kit/person/useNamedPerson.ts";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
+import { usePersonLabel } from "#kit/person/useNamedPerson.ts";
 import { anonymityIcon, surveyStatusIcons } from "../../constants.tsx";
 import type { SurveyEvaluationEntry } from "../../store.ts";
 import { shownStatus } from "../status.ts";
@@ -15,7 +15,7 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
   const { t } = useTranslation("surveys");
   return (
     <span className="flex flex-none gap-2">
-      {note && <TellingMark icon={NoteRegular} title={note} />}
+      {note && <TooltipIcon icon={NoteRegular} title={note} />}
       {required && <ActionIcon icon={StarRegular} title={t(`${texts}.iconTooltip.required`)} />}
     </span>
   );
@@ -25,7 +25,7 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
 export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous, respondents, responsible, isRated } = item;
-  const named = useNamedPerson();
+  const named = usePersonLabel();
   const status = shownStatus(item.status);
   const row = (of: string) => ({ tooltip: t(`${texts}.iconTooltip.${of}`) });
   const back = { returnTo: `/forms/evaluations/${id}`, returnToTitle: t(`${texts}.text.returnTo`, { name }) };

@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import type { CardListEntry } from "#kit/list/CardList.tsx";
-import { CardFacts } from "#kit/section/CardFacts.tsx";
+import { CardDetails } from "#kit/section/CardFacts.tsx";
 import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { RecordListPage, type RecordColumn } from "#kit/section/RecordListPage.tsx";
 import { updatedColumn } from "#kit/section/usualColumns.tsx";
@@ -48,7 +48,7 @@ const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
       <p className="truncate text-xs text-muted empty:hidden">
         <EvaluateeJob {...run} />
       </p>
-      <CardFacts of="surveys.evaluationResults" facts={{ evaluation: run.name }} date={run.updatedAt || run.createdAt} />
+      <CardDetails of="surveys.evaluationResults" facts={{ evaluation: run.name }} date={run.updatedAt || run.createdAt} />
     </>
   ),
 });

@@ -1,7 +1,7 @@
 import { useFormContext, useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
 import { surveyStatuses, type SurveyType } from "#common/records/survey.ts";
-import { TellingMark } from "#kit/feedback/TellingMark.tsx";
+import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { setWithoutMark } from "#kit/form/changeMarks.ts";
 import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { InputTextField } from "#kit/form/InputTextField.tsx";
@@ -70,7 +70,7 @@ export function MainCard({ isNew }: { isNew: boolean }) {
       )}
       <div className="flex items-center gap-1 md:col-span-full">
         <SwitchField {...field("isAnonymous")} disabled={isNeverAnonymous(type)} />
-        {isNeverAnonymous(type) && <TellingMark title={t(`${texts}.tooltip.evaluationAnon`)} />}
+        {isNeverAnonymous(type) && <TooltipIcon title={t(`${texts}.tooltip.evaluationAnon`)} />}
       </div>
     </div>
   );

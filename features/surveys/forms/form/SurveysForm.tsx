@@ -1,8 +1,8 @@
 import { useMemo, type ReactNode } from "react";
 import { useWatch } from "react-hook-form";
 import { useTranslation } from "react-i18next";
-import { PartFailed } from "#kit/feedback/PartFailed.tsx";
-import { FormCard, WhenArrived } from "#kit/form/FormFrame.tsx";
+import { LoadErrorMessage } from "#kit/feedback/PartFailed.tsx";
+import { FormCard, WhenLoaded } from "#kit/form/FormFrame.tsx";
 import { TextEditor } from "#kit/markdown/TextEditor.tsx";
 import { RecordForm } from "#kit/section/RecordForm.tsx";
 import type { RecordFormProps } from "#kit/section/RecordFormPage.tsx";
@@ -40,7 +40,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const isLeft = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
   const schema = useMemo(() => surveySchema(isLeft), [isLeft]);
 
-  if (!isNew && !item && status === "error") return <PartFailed retry={load} />;
+  if (!isNew && !item && status === "error") return <LoadErrorMessage retry={load} />;
   return (
     <RecordForm
       {...props}
@@ -61,9 +61,9 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
         <Description label={title("description")} />
       </FormCard>
       <SurveysApplicationBlocksField />
-      <WhenArrived>
+      <WhenLoaded>
         <SurveysQuestionsField />
-      </WhenArrived>
+      </WhenLoaded>
       <SurveysResponsibleField />
     </RecordForm>
   );

@@ -9,10 +9,10 @@ import {
   surveysOption,
   type Survey,
 } from "#common/records/survey.ts";
-import { withJointRules, type JointFault } from "#kit/form/jointRules.ts";
+import { withFormRules, type FormError } from "#kit/form/jointRules.ts";
 import { recordSchema } from "#kit/form/recordSchema.ts";
 import type { QuestionValues } from "../../questions/questions.ts";
-import { scaleFaults } from "../../scale/scaleFaults.ts";
+import { findScaleErrors } from "../../scale/scaleFaults.ts";
 import { toSent, type SurveyRows } from "./values.ts";
 
 const place = "components.forms.validation";
@@ -36,7 +36,7 @@ const blockSchema = looseObject({
 });
 
 /** What a question lacks, which hangs on its kind and on the type of the form. */
-function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): JointFault[] {
+function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): FormError[] {
   const at = `fields.${index}`;
   return [
     [`${at}.options`, `${words}.fields.options.min`, isGroup(kind) && !options.length],
@@ -49,14 +49,14 @@ function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, i
 /** The rules of a form. One that has lost whoever rates its answers (`isLeft`) can be changed without naming somebody. */
 export const surveySchema = (isLeft: boolean) =>
   pipe(
-    withJointRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
+    withFormRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(
       looseObject({
         ...recordSchema(survey, "surveys").entries,
         fields: array(questionSchema),
         applicationBlocks: array(blockSchema),
       }),
       ({ type, scale, fields, responsibleId }) => [
-        ...(type === "survey" ? scaleFaults(scale, words) : []),
+        ...(type === "survey" ? findScaleErrors(scale, words) : []),
         ["fields", `${words}.fields.required`, !fields.length],
         ...fields.flatMap((entry, index) => faultsOf(entry, index, type)),
         [

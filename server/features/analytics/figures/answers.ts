@@ -3,26 +3,26 @@ import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { averageOf, positions, share, type Scale, type ScalePosition } from "#common/scales.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { allOf, figure, grouped, nothing, percent, rounded, type Facts, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, nothing, percent, rounded, type EmployeeFacts, type Figure } from "./facts.ts";
 
 /** An employee who answered an anonymous form is not known, nor when they were asked. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
 
 /** What employees answered. Of anonymous answers nobody can tell a part of the company. */
-function byEmployees(facts: Facts): Sql {
+function byEmployees(facts: EmployeeFacts): Sql {
   const known = facts.of("userId");
   return facts.isNarrowed ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
 }
 
 /** Forms that employees were asked to fill in, be they answered or not. A link that was used is gone, but its answer tells of it. */
-function sentForms(facts: Facts): number {
+function sentForms(facts: EmployeeFacts): number {
   const open = facts.count("*", "token", "type = 'surveyAccess'", facts.during("createdAt"), facts.of("coalesce(userId, holderId)"));
   const answered = facts.count("*", "surveyResult", facts.during("assignedAt"), facts.of("userId"));
   const anonymous = facts.isNarrowed ? 0 : facts.count("*", "surveyResult", facts.during("createdAt"), isAnonymous);
   return open + answered + anonymous;
 }
 
-function sentTests(facts: Facts): number {
+function sentTests(facts: EmployeeFacts): number {
   const isBegun = `EXISTS (SELECT 1 FROM quizResult WHERE quizResult.userId = token.userId AND quizResult.quizId = token.quizId
     AND quizResult.assignedAt = token.createdAt)`;
   const open = facts.count("*", "token", "type = 'quizzesExternalAccess'", `NOT ${isBegun}`, facts.during("createdAt"), facts.of("userId"));
@@ -33,7 +33,7 @@ function sentTests(facts: Facts): number {
 type People = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
 const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
-const answeredForms = (facts: Facts, people: People): (Sql | string)[] => [
+const answeredForms = (facts: EmployeeFacts, people: People): (Sql | string)[] => [
   facts.during("surveyResult.createdAt"),
   people === "userId" ? byEmployees(facts) : byCandidatesOrAnonymous,
 ];
@@ -45,7 +45,7 @@ const forms =
 
 type TestStatus = "passed" | "failed" | "finished";
 const ended: TestStatus[] = ["passed", "failed", "finished"];
-const endedTests = (facts: Facts, people: People, statuses: TestStatus[]): (Sql | string)[] => [
+const endedTests = (facts: EmployeeFacts, people: People, statuses: TestStatus[]): (Sql | string)[] => [
   { sql: "quizResult.status IN (SELECT value FROM json_each(?))", values: [JSON.stringify(statuses)] },
   facts.during("endedAt"),
   people === "userId" ? facts.of(people) : byCandidates,
@@ -57,7 +57,7 @@ const tests =
     figure(facts.count(what, "quizResult", ...endedTests(facts, people, statuses)));
 
 /** How many there are of each form or test. Those of deleted ones stand together. */
-function byName(facts: Facts, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
+function byName(facts: EmployeeFacts, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
   const { sql, values } = allOf(conditions);
   const found = facts.all<{ name: string | null; count: number }>(
     `SELECT shown.name, count(*) AS count FROM ${from} LEFT JOIN ${kind} AS shown ON shown.id = ${kind}Id WHERE ${sql} GROUP BY shown.id`,
@@ -78,7 +78,7 @@ type Sheet = { min: number; max: number; avg: number };
 const kinds = ["min", "max", "avg"] as const;
 
 /** The lowest, the highest and the mean rating of each answered form. */
-function sheetsOf(facts: Facts, survey: Id): Sheet[] {
+function sheetsOf(facts: EmployeeFacts, survey: Id): Sheet[] {
   const { sql, values } = facts.during("surveyResult.createdAt");
   const people = facts.isNarrowed ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
   const ratings = facts.all<{ id: Id; rating: number }>(
@@ -94,7 +94,7 @@ function sheetsOf(facts: Facts, survey: Id): Sheet[] {
   });
 }
 
-function scaleOf(facts: Facts, survey: Id): Scale | undefined {
+function scaleOf(facts: EmployeeFacts, survey: Id): Scale | undefined {
   const [found] = facts.all<{ type: Scale["type"]; payload: string }>("SELECT type, payload FROM surveyScale WHERE surveyId = ?", survey);
   return found && { type: found.type, payload: JSON.parse(found.payload) };
 }
@@ -115,7 +115,7 @@ const amount = (places: ScalePosition[], rating: number) => {
 };
 
 /** The form, its scale and its answered sheets; nothing where the form is gone or cannot be rated. */
-function surveyOf(facts: Facts) {
+function surveyOf(facts: EmployeeFacts) {
   const [survey = ""] = idsOf(facts.asked.details.survey);
   const scale = scaleOf(facts, survey);
   const places = positions(scale);
@@ -173,7 +173,7 @@ const summaryDiagram: Figure = (facts) => {
 };
 
 /** How likely people are to recommend the company, from 0 to 10, and how many of those who were asked have said so. */
-function recommendations(facts: Facts) {
+function recommendations(facts: EmployeeFacts) {
   const forms = facts.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
   const points = forms.flatMap(({ id }) => sheetsOf(facts, id).map(({ avg }) => Math.round(avg * 10)));
   const isOfForm = { sql: "surveyId IN (SELECT value FROM json_each(?))", values: [JSON.stringify(forms.map(({ id }) => id))] };
@@ -209,7 +209,7 @@ const enpsDiagram: Figure = (facts) => {
 /** Links to forms or tests by which people have not answered yet. */
 const links = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holder = "coalesce(token.userId, holderId)";
-const holding = (facts: Facts, people: People) => (people === "userId" ? facts.of(holder) : "token.candidateId IS NOT NULL");
+const holding = (facts: EmployeeFacts, people: People) => (people === "userId" ? facts.of(holder) : "token.candidateId IS NOT NULL");
 
 const open =
   (kind: keyof typeof links, people: People, what = "*"): Figure =>

@@ -8,12 +8,12 @@ import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { isCounted, isInProgress } from "../../candidates/public.ts";
 import { daysIn, monthsIn } from "../steps.ts";
-import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type Facts, type Figure } from "./facts.ts";
+import { allOf, figure, grouped, heldBy, lines, nothing, rounded, type EmployeeFacts, type Figure } from "./facts.ts";
 
 const hirings = "candidatesVacancy AS hiring";
 
 type Named = { key: string; value: number };
-type Of = (facts: Facts) => Sql;
+type Of = (facts: EmployeeFacts) => Sql;
 
 const plain = (sql: string) => (): Sql => ({ sql, values: [] });
 const isActive = plain("candidate.status = 'active'");
@@ -23,7 +23,7 @@ const isNow = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: Of = ({ asked }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(asked.details.vacancy)[0] ?? ""] });
 
 /** Hirings that reached a closing step of a type; the day was kept as the company has it. */
-const closed = ({ asked }: Facts, type: "successful" | "rejected"): Sql => ({
+const closed = ({ asked }: EmployeeFacts, type: "successful" | "rejected"): Sql => ({
   sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, asked.from, asked.to],
 });
@@ -38,7 +38,7 @@ const whoEnded =
 const [wasHired, wasRejected] = [whoEnded("successful"), whoEnded("rejected")];
 
 /** Candidates by something that they stand on or come from: the query has them as "shown". */
-const shownBy = (facts: Facts, join: string, order: string, ...conditions: (Sql | string)[]) => {
+const shownBy = (facts: EmployeeFacts, join: string, order: string, ...conditions: (Sql | string)[]) => {
   const { sql, values } = allOf([isCounted(), ...conditions]);
   return lines(
     facts.all<Named>(
@@ -61,7 +61,7 @@ const byStep: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", is
 const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, ofVacancy(facts));
 
 /** How old candidates are on the last day, in months, with null where nobody knows. */
-function agesOf(facts: Facts, who: Of): (number | null)[] {
+function agesOf(facts: EmployeeFacts, who: Of): (number | null)[] {
   const { sql, values } = who(facts);
   const [year, month, day] = partsOf(facts.asked.to);
   return facts.all<{ birthDate: string | null }>(`SELECT birthDate FROM candidate WHERE ${sql}`, ...values).map(({ birthDate }) => {
@@ -70,11 +70,11 @@ function agesOf(facts: Facts, who: Of): (number | null)[] {
     return (year - bornYear) * 12 + month - bornMonth - (day < bornDay ? 1 : 0);
   });
 }
-const knownAgesOf = (facts: Facts, who: Of) => agesOf(facts, who).filter((months) => months !== null);
+const knownAgesOf = (facts: EmployeeFacts, who: Of) => agesOf(facts, who).filter((months) => months !== null);
 
 const ageGroups = ["18-22", "23-27", "28-32", "33-37", "38+"];
 
-function inAgeGroups(facts: Facts, who: Of): Named[] {
+function inAgeGroups(facts: EmployeeFacts, who: Of): Named[] {
   const counts = new Map(ageGroups.map((group) => [group, 0]));
   for (const months of agesOf(facts, who)) {
     const years = months === null ? -1 : Math.floor(months / 12);
@@ -129,8 +129,8 @@ const timeToHire: Figure = (facts) => {
   return figure(rounded(days.reduce((sum, count) => sum + count, 0) / days.length), "averageTimeToHireDays");
 };
 
-const count = (facts: Facts, ...conditions: Sql[]) => facts.count("*", "candidate", ...conditions);
-const newcomers = (facts: Facts) => count(facts, isNew(facts));
+const count = (facts: EmployeeFacts, ...conditions: Sql[]) => facts.count("*", "candidate", ...conditions);
+const newcomers = (facts: EmployeeFacts) => count(facts, isNew(facts));
 
 /** How many candidates there are with each skill. */
 const bySkill =
@@ -157,7 +157,7 @@ const having =
     return figure(count(facts, who(facts), { sql: `id IN (SELECT id FROM (${sql}))`, values }));
   };
 
-function cities(facts: Facts): AnalyticsResultValue {
+function cities(facts: EmployeeFacts): AnalyticsResultValue {
   const { sql, values } = isNew(facts);
   const found = facts.all<{ city: string | null; count: number }>(
     `SELECT nullif(trim(city), '') AS city, count(*) AS count FROM candidate WHERE ${sql} GROUP BY 1`,
@@ -167,7 +167,7 @@ function cities(facts: Facts): AnalyticsResultValue {
 }
 
 /** Letters that went to candidates, or came from them. */
-const letters = (facts: Facts, type: "sent" | "inbox"): Sql => {
+const letters = (facts: EmployeeFacts, type: "sent" | "inbox"): Sql => {
   const { sql, values } = facts.during("createdAt");
   const ofCandidates = "chatId IN (SELECT id FROM messageChat WHERE type = 'candidates')";
   return { sql: `messageType = '${type}' AND status = 'success' AND ${ofCandidates} AND ${sql}`, values };

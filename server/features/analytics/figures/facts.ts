@@ -6,7 +6,7 @@ import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
 import type { Database, Sql } from "../../../engine/data/database.ts";
 
 /** What a figure tells of. */
-export type Asked = {
+export type AnalyticsQuery = {
   property: string;
   /** The first and the last day, and the moments at which the company's days begin and end. */
   from: string;
@@ -39,9 +39,9 @@ const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDa
 
 const columns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
-export const isHere = ({ from, to }: Employee, day: string) => from <= day && day <= to;
+export const isEmployedOn = ({ from, to }: Employee, day: string) => from <= day && day <= to;
 /** Whether somebody is still here when a day is over: whoever leaves on it is not. */
-export const isHereAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
+export const isEmployedAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
 
 /** All of these conditions at once. */
 export function allOf(conditions: (Sql | string)[]): Sql {
@@ -50,12 +50,12 @@ export function allOf(conditions: (Sql | string)[]): Sql {
 }
 
 /** The records of the company as one figure sees them. */
-export class Facts {
-  readonly asked: Asked;
+export class EmployeeFacts {
+  readonly asked: AnalyticsQuery;
   readonly #database: Database;
   readonly #known: Map<string, unknown>;
 
-  constructor(database: Database, asked: Asked, known: Map<string, unknown>) {
+  constructor(database: Database, asked: AnalyticsQuery, known: Map<string, unknown>) {
     this.#database = database;
     this.asked = asked;
     this.#known = known;
@@ -85,7 +85,7 @@ export class Facts {
   }
 
   here(day = this.asked.to): Employee[] {
-    return this.people.filter((one) => isHere(one, day));
+    return this.people.filter((one) => isEmployedOn(one, day));
   }
 
   /** Whether the block asks for a part of the company. */
@@ -120,7 +120,7 @@ export function heldBy(held: string, chosen: unknown): Sql {
   };
 }
 
-export type Figure = (facts: Facts) => AnalyticsResultValue;
+export type Figure = (facts: EmployeeFacts) => AnalyticsResultValue;
 
 /** Where there is nothing to divide by, no number would be true. */
 export const nothing = "-";
@@ -151,7 +151,7 @@ export function grouped(counts: Iterable<readonly [name: string | null | undefin
 
 /** The same for people, by a record that they are linked to. */
 export function byRecord<One>(
-  facts: Facts,
+  facts: EmployeeFacts,
   people: One[],
   kind: string,
   idOf: (one: One) => Id | null,

@@ -4,7 +4,7 @@ import { countLeaveDays, type LeaveSpan, type WorkingHours } from "#common/leave
 import { location } from "#common/records/location.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { daysIn } from "../steps.ts";
-import { byRecord, figure, nothing, percent, rounded, type Employee, type Facts, type Figure } from "./facts.ts";
+import { byRecord, figure, nothing, percent, rounded, type Employee, type EmployeeFacts, type Figure } from "./facts.ts";
 
 type Absence = { userId: Id; startDate: string; endDate: string; value: number | null };
 type Worker = Pick<Employee, "timetableId" | "locationId">;
@@ -13,7 +13,7 @@ const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
 /** How many days people are expected to work. Thousands have the same hours and holidays, so each such day is judged once. */
-function calendarOf(facts: Facts) {
+function calendarOf(facts: EmployeeFacts) {
   const { from, to } = facts.asked;
   const hours = new Map(facts.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
   const holidays = Map.groupBy(
@@ -55,10 +55,10 @@ function calendarOf(facts: Facts) {
   };
 }
 
-const calendar = (facts: Facts) => facts.once(`calendar ${facts.asked.from} ${facts.asked.to}`, () => calendarOf(facts));
+const calendar = (facts: EmployeeFacts) => facts.once(`calendar ${facts.asked.from} ${facts.asked.to}`, () => calendarOf(facts));
 
 /** What was approved and reaches into the days of the figure. */
-const away = (facts: Facts) => ({
+const away = (facts: EmployeeFacts) => ({
   sql: "status = 'approved' AND startDate <= ? AND endDate >= ?",
   values: [facts.asked.to, facts.asked.from],
 });
@@ -83,7 +83,7 @@ function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof c
 }
 
 /** Everybody who was here on any day, and how many days off all have taken. */
-function attendance(facts: Facts): { taken: number; staff: Attendance[] } {
+function attendance(facts: EmployeeFacts): { taken: number; staff: Attendance[] } {
   const { from, to } = facts.asked;
   const { sql, values } = away(facts);
   const { count } = calendar(facts);
@@ -102,12 +102,12 @@ function attendance(facts: Facts): { taken: number; staff: Attendance[] } {
   return { taken, staff: staff.filter(({ days }) => days > 0) };
 }
 
-const attended = (facts: Facts) =>
+const attended = (facts: EmployeeFacts) =>
   facts.once(`attendance ${JSON.stringify([facts.asked.from, facts.asked.to, facts.asked.filters])}`, () => attendance(facts));
 
 const workOf = ({ due, missed }: Attendance) => due - missed;
 const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0);
-const worked = (facts: Facts) => sum(attended(facts).staff.map(workOf));
+const worked = (facts: EmployeeFacts) => sum(attended(facts).staff.map(workOf));
 const average = (staff: Attendance[]) => rounded(sum(staff.map(workOf)) / staff.length);
 
 /** From who has worked least to who has worked most. */

@@ -1,10 +1,10 @@
 import { idsOf } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
-import { figure, grouped, type Facts, type Figure } from "./facts.ts";
+import { figure, grouped, type EmployeeFacts, type Figure } from "./facts.ts";
 
 /** Events that are still to come; a series is one of them for as long as it goes on. */
-function ahead({ asked }: Facts): Sql {
+function ahead({ asked }: EmployeeFacts): Sql {
   const now = asked.now.slice(0, 16).replace("T", " ");
   return {
     sql: "seriesId IS NULL AND (event.start > ? OR (recurrence IS NOT NULL AND (lastEnd IS NULL OR lastEnd > ?)))",

@@ -6,21 +6,21 @@ import { user } from "#common/records/user.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { linkRows } from "../../../engine/data/links.ts";
 import { recruiters } from "../../users/public.ts";
-import { daysIn, mostSteps, stepsOf, type Days } from "../steps.ts";
+import { daysIn, maxSteps, stepsOf, type Days } from "../steps.ts";
 import {
   byRecord,
   figure,
   grouped,
   heldBy,
-  isHere,
-  isHereAfter,
+  isEmployedOn,
+  isEmployedAfter,
   lines,
   nothing,
   percent,
   ratio,
   rounded,
   type Employee,
-  type Facts,
+  type EmployeeFacts,
   type Figure,
 } from "./facts.ts";
 
@@ -30,7 +30,7 @@ const wasHere = ({ from, to }: Employee) => from <= to;
 const newcomers = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.from, days)).length;
 const whoLeft = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.to, days));
 const leavers = (people: Employee[], days: Days) => whoLeft(people, days).length;
-const staffAfter = (people: Employee[], day: string) => people.filter((one) => isHereAfter(one, day)).length;
+const staffAfter = (people: Employee[], day: string) => people.filter((one) => isEmployedAfter(one, day)).length;
 
 /** The mean of the numbers of all days. */
 function average(people: Employee[], days: Days): number {
@@ -43,8 +43,8 @@ function average(people: Employee[], days: Days): number {
 
 /** Those of the first day, and how many of them are there on the last one. */
 function remaining(people: Employee[], { from, to }: Days): [stayed: number, all: number] {
-  const first = people.filter((one) => isHere(one, from));
-  return [first.filter((one) => isHere(one, to)).length, first.length];
+  const first = people.filter((one) => isEmployedOn(one, from));
+  return [first.filter((one) => isEmployedOn(one, to)).length, first.length];
 }
 
 /** A bar for each step of time; where there is nothing to divide by there is none. */
@@ -52,7 +52,7 @@ const inSteps =
   (count: (people: Employee[], days: Days) => [part: number, whole: number], factor = 1): Figure =>
   ({ asked, people }) => {
     const steps = stepsOf(asked.from, asked.to, asked.xRange ?? "months");
-    if (steps.length > mostSteps) throw new Error("A diagram has too many steps");
+    if (steps.length > maxSteps) throw new Error("A diagram has too many steps");
     return lines(
       steps.flatMap(({ name, ...days }) => {
         const [part, whole] = count(people, days);
@@ -90,7 +90,7 @@ function inGroups<Item>(
 }
 
 /** Those of the last day who are among the people that a query finds. */
-function countAmong(facts: Facts, { sql, values }: Sql): AnalyticsResultValue {
+function countAmong(facts: EmployeeFacts, { sql, values }: Sql): AnalyticsResultValue {
   const found = new Set(facts.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
   return figure(facts.here().filter(({ id }) => found.has(id)).length);
 }
@@ -109,7 +109,7 @@ const having =
 
 /** How many people there are with each skill, tag or the like; somebody may have several. */
 const byHeld =
-  (kind: string, held: string, who = (facts: Facts) => facts.here()): Figure =>
+  (kind: string, held: string, who = (facts: EmployeeFacts) => facts.here()): Figure =>
   (facts) => {
     const people = new Set(who(facts).map(({ id }) => id));
     const found = facts.all<{ id: Id; name: string; owner: Id }>(
@@ -131,7 +131,7 @@ const tags = byHeld("tag", tagsHeld);
 const policies = byHeld("leavePolicy", policiesHeld);
 const policyTypes = byHeld("leavePolicyType", typesHeld);
 
-function experience(facts: Facts): AnalyticsResultValue {
+function experience(facts: EmployeeFacts): AnalyticsResultValue {
   const { to } = facts.asked;
   const since = (months: number) => addMonths(to, -months);
   const from =
@@ -152,7 +152,7 @@ function experience(facts: Facts): AnalyticsResultValue {
 }
 
 /** By when they were given their last access token. */
-function activity(facts: Facts): AnalyticsResultValue {
+function activity(facts: EmployeeFacts): AnalyticsResultValue {
   const seen = new Map(facts.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]));
   const within = (days: number) => {
     const since = new Date(Date.parse(facts.asked.now) - days * 86_400_000).toISOString();

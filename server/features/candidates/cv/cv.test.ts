@@ -4,7 +4,7 @@ import { join } from "node:path";
 import { afterAll, beforeAll, expect, it } from "vitest";
 import { candidate } from "#common/records/candidate.ts";
 import { startTesting, type SignedIn, type Testing } from "../../../testing.ts";
-import { factsOf } from "./facts.ts";
+import { extractDetails } from "./facts.ts";
 import { docx, docxOf, pdf } from "./samples.ts";
 import { textOf } from "./text.ts";
 
@@ -52,7 +52,7 @@ it("reads a CV for each scan that the company has, and stores nobody", async () 
 });
 
 const factsIn = (text: string, country = "") =>
-  factsOf({ lines: text.split("\n").map((line) => ({ text: line, size: 10 })), links: [] }, country);
+  extractDetails({ lines: text.split("\n").map((line) => ({ text: line, size: 10 })), links: [] }, country);
 
 it.each([
   ["Тел.: 067 123-45-67", "UA", { phone: "+380671234567" }],
@@ -76,7 +76,7 @@ it.each([
 
 it("takes a link to an address for the address, and not for a page", () => {
   const links = ["mailto:nina@vorkan.test?subject=Hello", "tel:+380671234567", "https://github.com/nina"];
-  expect(factsOf({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
+  expect(extractDetails({ lines: [{ text: "Write to me", size: 10 }], links }, "")).toMatchObject({
     email: "nina@vorkan.test",
     phone: "+380671234567",
     portfolios: [{ platform: "gitHub" }],
@@ -103,6 +103,6 @@ it.each(["a", "1", "+1", "(1", "a.", "a-", "a@b.", "a/", "1 2 3 4 ", "+1 ", "(1 
   "is not held up by %j without an end",
   async (endless) => {
     const cv = await textOf(docx(["Ivan Petrenko", endless.repeat(200_000)]));
-    expect(factsOf(cv, "UA")).toMatchObject({ firstName: "Ivan" });
+    expect(extractDetails(cv, "UA")).toMatchObject({ firstName: "Ivan" });
   },
 );

@@ -5,7 +5,7 @@ import { nameIn, type Name } from "./name.ts";
 import { isOwner } from "./owner.ts";
 
 /** What a CV tells of somebody, as far as it can be told for sure. */
-export type CvFacts = Name & {
+export type CvDetails = Name & {
   email: string | null;
   phone: string | null;
   portfolios: { platform: PortfolioPlatform; link: string }[];
@@ -46,7 +46,7 @@ const unbroken = (text: string) => breaks.reduce((joined, found) => joined.repla
 
 const isWeb = (link: string) => /^https?:/i.test(link);
 
-function readLinks(text: string, links: string[]): CvFacts["portfolios"] {
+function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
   const written = [...text.matchAll(/(?:https?:\/\/|www\.)[^\s<>"()]+|\b(?:[\w-]+\.)+(?:com|org|net)\/[^\s<>"()]+/gi)].map(
     ([link]) => link,
   );
@@ -63,7 +63,7 @@ function readLinks(text: string, links: string[]): CvFacts["portfolios"] {
 }
 
 /** Numbers without a code are those of the company's country. */
-export function factsOf({ lines, links }: CvText, country: string): CvFacts {
+export function extractDetails({ lines, links }: CvText, country: string): CvDetails {
   const written = unbroken(lines.map(({ text }) => text).join("\n"));
   // "Write to me" leads to an address
   const text = [...links.filter((link) => !isWeb(link)), written].join("\n");

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { factsOf } from "./facts.ts";
+import { extractDetails } from "./facts.ts";
 import { docx, pdf, type SampleLine } from "./samples.ts";
 import { textOf } from "./text.ts";
 
@@ -41,7 +41,7 @@ const layouts: Layout[] = [
 ];
 
 const nameOf = async (file: Uint8Array) => {
-  const { firstName, middleName, lastName } = factsOf(await textOf(file), "");
+  const { firstName, middleName, lastName } = extractDetails(await textOf(file), "");
   return [firstName, middleName, lastName].filter(Boolean).join(" ");
 };
 

@@ -1,6 +1,6 @@
 import { readFile } from "node:fs/promises";
 import { declareReading } from "../../../engine/heavy.ts";
-import { factsOf, type CvFacts } from "./facts.ts";
+import { extractDetails, type CvDetails } from "./facts.ts";
 import { textOf } from "./text.ts";
 
 const unreadable = {
@@ -13,8 +13,8 @@ const unreadable = {
 export const readCv = declareReading(
   import.meta.url,
   unreadable,
-  async ({ path, country }: { path: string; country: string }): Promise<CvFacts | undefined> => {
-    const facts = factsOf(await textOf(new Uint8Array(await readFile(path))), country);
+  async ({ path, country }: { path: string; country: string }): Promise<CvDetails | undefined> => {
+    const facts = extractDetails(await textOf(new Uint8Array(await readFile(path))), country);
     return Object.values(facts).some((fact) => fact?.length) ? facts : undefined;
   },
 );

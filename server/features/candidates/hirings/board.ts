@@ -4,7 +4,7 @@ import { vacancy, vacancyStep } from "#common/records/vacancy.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Kind } from "../../../engine/data/kind.ts";
 import { load } from "../../../engine/data/load.ts";
-import { Reply } from "../../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../../engine/data/reply.ts";
 import type { Stored } from "../../../engine/data/table.ts";
 import { forbidden, notFound } from "../../../engine/refusal.ts";
 import { candidateKind } from "../kind.ts";
@@ -59,7 +59,7 @@ export function answerBoard(call: Call) {
       .map((found: Stored<typeof candidatesStep>, place) => ({ ...found, index: skipped + place })),
   );
 
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const hirings = load(
     call,
     hiringOnBoard,

@@ -1,5 +1,5 @@
 import type { Id } from "#common/api.ts";
-import { roomAt, shiftOf, type Shift } from "#common/ordering.ts";
+import { shiftForInsert, shiftOf, type Shift } from "#common/ordering.ts";
 import { candidatesStep, candidatesVacancy, type CandidatesVacancy } from "#common/records/candidateHiring.ts";
 import { step } from "#common/records/step.ts";
 import { vacancyStep } from "#common/records/vacancy.ts";
@@ -10,9 +10,9 @@ import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row, Stored } from "../../../engine/data/table.ts";
 import { invalid } from "../../../engine/refusal.ts";
-import { announceCandidate } from "../kind.ts";
+import { broadcastCandidate } from "../kind.ts";
 import { note, notePart, noteStep, touchCandidate, type Hand } from "./history.ts";
-import { follow, readEntries, type Stand, type StepEntry } from "./steps.ts";
+import { follow, readEntries, type HiringPosition, type StepEntry } from "./steps.ts";
 
 const twice = {
   en: "The сandidate is already in active hiring for this vacancy",
@@ -66,19 +66,19 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
 }
 
 /** Whoever stands on a step that closes hirings has come to an end: on the day that is told or, without one, when they came there. */
-function closingOn(store: Store, stand: Stand | undefined, closedAt: string | null, now: Date) {
+function closingOn(store: Store, stand: HiringPosition | undefined, closedAt: string | null, now: Date) {
   const type = stand?.status === "pending" ? store.get(step, stand.stepId)!.type : "process";
   if (type === "process") return { closedStatus: null, closedAt: null };
   return { closedStatus: type, closedAt: closedAt ?? dayOf(store, stand?.activatedAt ? new Date(stand.activatedAt) : now) };
 }
 
 /** A step has become one that closes hirings, or is none any more: that counts for all who stand there. */
-export function followType(cause: Cause, stepId: Id): void {
+export function applyStepType(cause: Cause, stepId: Id): void {
   const { store } = cause.tenant;
   for (const stand of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
     const { id, closedAt, candidateId, status } = store.get(candidatesVacancy, stand.candidateVacancyId)!;
     store.update(candidatesVacancy, id, closingOn(store, stand, closedAt, store.now()));
-    if (status === "active") store.whenStored(() => announceCandidate(cause, candidateId));
+    if (status === "active") store.whenStored(() => broadcastCandidate(cause, candidateId));
   }
 }
 
@@ -101,7 +101,7 @@ function moveAlong(
   hiring: CandidatesVacancy,
   before: CandidatesVacancy | undefined,
   entries: StepEntry[],
-): { current?: Stand; entered?: Stand } {
+): { current?: HiringPosition; entered?: HiringPosition } {
   const { store, at } = hand;
   const present = store.find(candidatesStep, "candidateVacancyId = ? ORDER BY _row", hiring.id);
   const pipeline = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering, _row", hiring.vacancyId).map(({ stepId }) => stepId);
@@ -133,7 +133,7 @@ function moveAlong(
 }
 
 /** Somebody who comes back begins on the first step, where the vacancy no longer has theirs. */
-function wayBack(store: Store, present: Stand[], pipeline: Id[]): StepEntry[] {
+function wayBack(store: Store, present: HiringPosition[], pipeline: Id[]): StepEntry[] {
   const current = present.find((stand) => stand.current);
   if (!current || pipeline.includes(current.stepId)) return [];
   const stepId = pipeline.find((id) => store.get(step, id)!.type === "process");
@@ -152,7 +152,7 @@ function placeCard(
   const stays = card?.stepId === stepId;
   if (stays && (sent === undefined || sent === card.ordering)) return undefined;
   const to = sent ?? 0;
-  const { first: from, last, by }: Shift = stays ? shiftOf(card.ordering!, to) : roomAt(to);
+  const { first: from, last, by }: Shift = stays ? shiftOf(card.ordering!, to) : shiftForInsert(to);
   const column = "boardId = ? AND stepId = ? AND ordering BETWEEN ? AND ?";
   store.run(`UPDATE candidatesStep SET ordering = ordering + ? WHERE ${column}`, by, boardId, stepId, from, last);
   return to;

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { Id } from "#common/api.ts";
-import { numberAt, roomAt, shifted, shiftOf } from "#common/ordering.ts";
+import { numberAt, shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
 import { automation } from "#common/records/automation.ts";
 import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
@@ -218,7 +218,7 @@ describe("the board", () => {
     const makeRoom = (name: string, shift: ReturnType<typeof shiftOf>) =>
       columns[name]!.forEach((card) => (card.ordering = shifted(card.ordering, shift)));
     for (let count = 0; count < 7; count += 1) {
-      makeRoom("apply", roomAt(0));
+      makeRoom("apply", shiftForInsert(0));
       columns.apply!.unshift({ hiring: await hired({ vacancyId }), ordering: 0 });
     }
     for (let round = 0; round < 60; round += 1) {
@@ -233,7 +233,7 @@ describe("the board", () => {
       );
       const isInside = from === to;
       columns[from]!.splice(columns[from]!.indexOf(card), 1);
-      makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : roomAt(ordering));
+      makeRoom(to, isInside ? shiftOf(card.ordering, ordering) : shiftForInsert(ordering));
       columns[to]!.splice(place, 0, card);
       card.ordering = ordering;
       const entered = { stepId: steps[to], ordering };

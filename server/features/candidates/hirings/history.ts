@@ -8,9 +8,9 @@ import { pick } from "../../../engine/data/kind.ts";
 import type { Store } from "../../../engine/data/store.ts";
 import type { Row } from "../../../engine/data/table.ts";
 import type { Resource } from "../../../engine/resource.ts";
-import { announce } from "../../../engine/writing.ts";
+import { broadcastChange } from "../../../engine/writing.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
-import type { Stand } from "./steps.ts";
+import type { HiringPosition } from "./steps.ts";
 
 /** Who changes hirings, and when; nobody where the clock does. Letters lead to where the client is. */
 export type Hand = Cause & { store: Store; at: Date; author: Id | null; web?: string };
@@ -34,7 +34,7 @@ function noteOfCandidate({ store, at, author }: Hand, { candidateId, vacancyId }
 export function noteStep(
   hand: Hand,
   hiring: CandidatesVacancy,
-  { status, note: text }: Stand,
+  { status, note: text }: HiringPosition,
   id: Id,
   stepId: Id,
   isTurned: boolean,
@@ -52,5 +52,5 @@ export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesV
 export function notePart(hand: Hand, hiring: CandidatesVacancy, takesPart: boolean): void {
   const relations = { [hiring.id]: pick(hiring, ["id", "candidateCashSalary", "candidateCashCurrency"]) };
   noteOfCandidate(hand, hiring, { field: "vacancies", [takesPart ? "newValue" : "oldValue"]: hiring.id, relations });
-  if (hiring.vacancyId) announce(hand, hand.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);
+  if (hiring.vacancyId) broadcastChange(hand, hand.store.kinds.get(vacancy.kind) as Resource, hiring.vacancyId);
 }

@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { Call } from "../../../engine/call.ts";
-import { tellChat, wantsChat } from "../../../engine/chat.ts";
-import { say } from "../../../engine/messages/index.ts";
+import { notifyChat, isChatEnabled } from "../../../engine/chat.ts";
+import { translate } from "../../../engine/messages/index.ts";
 import { nameOfCandidate } from "../../people/public.ts";
 import { chatKeys } from "../settings.ts";
 
@@ -12,8 +12,8 @@ const ended = {
 };
 
 /** Tells the company's chat, if it wants that and has named one, which hirings of a candidate this request has closed. */
-export function tellOfClosing(call: Call, candidateId: Id): void {
-  if (!wantsChat(call, chatKeys)) return;
+export function notifyOfClosing(call: Call, candidateId: Id): void {
+  if (!isChatEnabled(call, chatKeys)) return;
   const { store, language, now } = call;
   const closed = store.all<{ step: string; vacancy: string }>(
     `SELECT step.name AS step, vacancy.name AS vacancy FROM candidatesVacancy AS hiring
@@ -23,5 +23,6 @@ export function tellOfClosing(call: Call, candidateId: Id): void {
     candidateId,
     now.toISOString(),
   );
-  for (const found of closed) tellChat(call, chatKeys, () => say(language, ended, { name: nameOfCandidate(store, candidateId), ...found }));
+  for (const found of closed)
+    notifyChat(call, chatKeys, () => translate(language, ended, { name: nameOfCandidate(store, candidateId), ...found }));
 }

@@ -11,7 +11,7 @@ import { isRow, rowOf } from "../../../engine/rows.ts";
 export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
 
 /** How a candidate stands on one step. */
-export type Stand = {
+export type HiringPosition = {
   id?: Id;
   stepId: Id;
   status: HiringStepStatus;
@@ -77,12 +77,12 @@ export function checkStart(store: Store, { id, status }: CandidatesVacancy, from
  * in their order; a hiring may touch others, too.
  */
 export function follow(
-  present: readonly Stand[],
+  present: readonly HiringPosition[],
   entries: readonly StepEntry[],
   pipeline: readonly Id[],
-): { stands: Stand[]; entered?: Stand } {
+): { stands: HiringPosition[]; entered?: HiringPosition } {
   const byStep = new Map(present.map((stand) => [stand.stepId, { ...stand }]));
-  const turned = new Set<Stand>();
+  const turned = new Set<HiringPosition>();
   for (const { stepId, status, note } of entries) {
     const stand = byStep.get(stepId) ?? { stepId, status: "unset", current: false, note: null };
     byStep.set(stepId, stand);
@@ -102,11 +102,11 @@ export function follow(
 }
 
 /** Where somebody stands who entered no step. */
-function currentOf(stands: Stand[], turned: ReadonlySet<Stand>, pipeline: readonly Id[]): Stand | undefined {
+function currentOf(stands: HiringPosition[], turned: ReadonlySet<HiringPosition>, pipeline: readonly Id[]): HiringPosition | undefined {
   const before = stands.find(({ current }) => current) ?? stands[0];
   if (!before) return undefined;
   const inOrder = pipeline.flatMap((stepId) => stands.find((stand) => stand.stepId === stepId) ?? []);
-  const isSet = ({ status }: Stand) => status !== "unset";
+  const isSet = ({ status }: HiringPosition) => status !== "unset";
   if (before.status === "unset" && turned.has(before)) return inOrder.findLast(isSet) ?? before;
   if (stands.some(({ status }) => status === "pending")) return before;
   return inOrder.slice(inOrder.indexOf(before) + 1).findLast((stand) => turned.has(stand) && isSet(stand)) ?? before;

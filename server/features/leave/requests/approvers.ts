@@ -23,7 +23,7 @@ const peopleOf = (store: Store, { id, type }: LeavePolicyResponsible, employee: 
 const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";
 
 /** Writes down who is to decide on a new request. */
-export function askApprovers(store: Store, requestId: Id, policyId: Id, employee: User): void {
+export function assignApprovers(store: Store, requestId: Id, policyId: Id, employee: User): void {
   for (const [ordering, responsibleUserId] of approversOf(store, policyId, employee).entries())
     store.insert(leaveResponsibleUser, { requestId, responsibleUserId, ordering });
 }

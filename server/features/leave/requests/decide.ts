@@ -3,8 +3,8 @@ import { leaveRequest, leaveResponsibleUser, type LeaveRequest, type LeaveReques
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import { broken, forbidden, invalid, notFound } from "../../../engine/refusal.ts";
-import { settleRequest } from "./booked.ts";
-import { announceRequest, tellDecided } from "./news.ts";
+import { setRequestStatus } from "./booked.ts";
+import { broadcastRequest, notifyDecided } from "./news.ts";
 
 const settled = {
   approved: { en: "This request has been approved already", ua: "Цю заявку вже погоджено", ru: "Эта заявка уже одобрена" },
@@ -20,9 +20,9 @@ function requestOf({ store, params }: Call): LeaveRequest {
 
 function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): void {
   const { store, person, now } = call;
-  settleRequest(store, request, status, { by: person.id, day: dayOf(store, now) });
+  setRequestStatus(store, request, status, { by: person.id, day: dayOf(store, now) });
   if (status === request.status) return;
-  if (status === "approved" || status === "rejected") store.beforeCommit(() => tellDecided(call, request, status));
+  if (status === "approved" || status === "rejected") store.beforeCommit(() => notifyDecided(call, request, status));
 }
 
 /** Whoever is away takes the request back, as long as nothing is decided. A second press does nothing. */
@@ -34,7 +34,7 @@ export function cancel(call: Call): Id {
     if (request.status === "canceled") return request.id;
     if (request.status !== "pending") throw broken(settled[request.status]);
     settle(call, request, "canceled");
-    call.store.whenStored(() => announceRequest(call, request));
+    call.store.whenStored(() => broadcastRequest(call, request));
     return request.id;
   });
 }
@@ -61,7 +61,7 @@ export function decide(call: Call): Id {
     const ids = new Set(changed.map(({ id }) => id));
     const waits = steps.some((step) => !ids.has(step.id) && step.status !== "approved");
     settle(call, request, status === "rejected" ? "rejected" : waits ? "pending" : "approved");
-    store.whenStored(() => announceRequest(call, request));
+    store.whenStored(() => broadcastRequest(call, request));
     return request.id;
   });
 }

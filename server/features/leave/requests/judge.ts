@@ -51,7 +51,7 @@ export function workOf(store: Store, { timetableId, locationId }: User) {
 }
 
 /** Refuses what cannot be asked for and, unless somebody may pass over them, what breaks rules. Tells what it costs. */
-export function judge(call: Call, { userId, policyId, startDate, endDate, value, note, hasRuleViolations }: LeaveRequest) {
+export function checkRequest(call: Call, { userId, policyId, startDate, endDate, value, note, hasRuleViolations }: LeaveRequest) {
   const { store, person } = call;
   const employee = store.get(user, userId)!;
   const { rules } = store.get(leavePolicy, policyId)!;

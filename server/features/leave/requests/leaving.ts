@@ -4,7 +4,7 @@ import type { Cause } from "../../../engine/call.ts";
 import { day } from "../../../engine/clock.ts";
 import type { Job } from "../../../engine/jobs.ts";
 import { isPresent } from "../../users/public.ts";
-import { announceRequest, tellApprovers } from "./news.ts";
+import { broadcastRequest, notifyApprovers } from "./news.ts";
 
 const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 
@@ -18,8 +18,8 @@ export function releaseRequests(cause: Cause, { id }: User): void {
     for (const { requestId } of steps) {
       const request = store.get(leaveRequest, requestId);
       if (!request) continue;
-      announceRequest(cause, request);
-      tellApprovers(cause, request);
+      broadcastRequest(cause, request);
+      notifyApprovers(cause, request);
     }
   });
 }
@@ -30,7 +30,7 @@ export function takeBackRequests(cause: Cause, { id }: User): void {
   const steps = store.find(leaveResponsibleUser, `formerUserId = ? AND responsibleUserId IS NULL AND ${open}`, id);
   for (const step of steps) store.update(leaveResponsibleUser, step.id, { responsibleUserId: id, formerUserId: null });
   store.beforeCommit(() => {
-    for (const { requestId } of steps) announceRequest(cause, store.get(leaveRequest, requestId)!);
+    for (const { requestId } of steps) broadcastRequest(cause, store.get(leaveRequest, requestId)!);
   });
 }
 

@@ -4,7 +4,7 @@ import { user } from "#common/records/user.ts";
 import { dayOf } from "../../../engine/calendar.ts";
 import type { Call } from "../../../engine/call.ts";
 import type { Sort } from "../../../engine/data/order.ts";
-import { Reply } from "../../../engine/data/reply.ts";
+import { ResponseBuilder } from "../../../engine/data/reply.ts";
 import { linkedTo, oneOf, type Filter } from "../../../engine/filters.ts";
 import { answerList, listFor } from "../../../engine/records.ts";
 import type { Resource } from "../../../engine/resource.ts";
@@ -12,7 +12,7 @@ import { searchNames } from "../../../engine/searchNames.ts";
 import { byEmployee } from "../../people/public.ts";
 import { addPositions, worksHere } from "../../users/public.ts";
 import { awayDuring } from "../absences.ts";
-import { knownAbsences, openRequests } from "./permissions.ts";
+import { visibleAbsences, openRequests } from "./permissions.ts";
 
 type Requests = Resource<typeof leaveRequest>;
 
@@ -90,7 +90,7 @@ const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.
 export const answerAbsences = (call: Call, kind: Requests) =>
   answerWithPositions(
     call,
-    { ...kind, narrow: knownAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } },
+    { ...kind, narrow: visibleAbsences, filters: { todayAbsentDate: overlapping, itSelf: own } },
     { conditions: [ofStaff] },
   );
 
@@ -102,7 +102,7 @@ export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests)
 }
 
 function answerWithPositions(call: Call, kind: Requests, more?: Parameters<typeof listFor>[2], brings: string[] = []) {
-  const reply = new Reply(call);
+  const reply = new ResponseBuilder(call);
   const found = listFor(call, kind, more);
   const answer = answerList(call, { ...kind, brings: [...(kind.brings ?? []), ...brings] }, found, reply);
   addPositions(call, reply);

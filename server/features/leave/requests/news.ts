@@ -1,18 +1,18 @@
 import { daySpan } from "#common/daySpan.ts";
-import { leaveApproved, leaveAsked, leaveRejected, type LeaveNotification } from "#common/notifications/leave.ts";
+import { leaveApproved, leaveApprovalRequested, leaveRejected, type LeaveNotification } from "#common/notifications/leave.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequest } from "#common/records/leaveRequest.ts";
 import type { Call, Cause } from "../../../engine/call.ts";
-import { tellChat } from "../../../engine/chat.ts";
+import { notifyChat } from "../../../engine/chat.ts";
 import type { Store } from "../../../engine/data/store.ts";
-import { say } from "../../../engine/messages/index.ts";
+import { translate } from "../../../engine/messages/index.ts";
 import { createNotifier } from "../../../engine/notifications.ts";
 import { announceUser } from "../../users/public.ts";
 import { nameOfUser } from "../../people/public.ts";
 import { leaveChatKeys } from "../settings.ts";
 import { isApprover, canReadRequest } from "./permissions.ts";
 
-const asked = createNotifier(leaveAsked, ({ leaveRequestId }, { person, store }) => {
+const asked = createNotifier(leaveApprovalRequested, ({ leaveRequestId }, { person, store }) => {
   const request = store.get(leaveRequest, leaveRequestId);
   return (
     !!request && request.userId !== person.id && (person.can("leaves.requests.other.approve") || isApprover(store, request.id, person))
@@ -42,7 +42,7 @@ export function notificationData(store: Store, { id, userId, policyId, startDate
 }
 
 /** Tells the other pages of those who may open a request that it is another now, and the pages of whoever is away, which show the balance. */
-export function announceRequest(cause: Cause, request: LeaveRequest): void {
+export function broadcastRequest(cause: Cause, request: LeaveRequest): void {
   const { service, tenant, page } = cause;
   const { id, userId } = request;
   const canOpen = (person: Parameters<typeof canReadRequest>[0]) => canReadRequest(person, request, tenant.store);
@@ -51,7 +51,7 @@ export function announceRequest(cause: Cause, request: LeaveRequest): void {
 }
 
 /** Tells those who are to decide. Where somebody is missing among them, all hear of it who may decide for others. */
-export function tellApprovers(cause: Cause, request: LeaveRequest): void {
+export function notifyApprovers(cause: Cause, request: LeaveRequest): void {
   const { store } = cause.tenant;
   const approvers = store.find(leaveResponsibleUser, "requestId = ?", request.id).map(({ responsibleUserId }) => responsibleUserId);
   const notification = notificationData(store, request);
@@ -61,12 +61,12 @@ export function tellApprovers(cause: Cause, request: LeaveRequest): void {
 }
 
 /** Tells of a new request, the company's chat too. */
-export function tellAsked(call: Call, request: LeaveRequest): void {
-  tellApprovers(call, request);
+export function notifyRequested(call: Call, request: LeaveRequest): void {
+  notifyApprovers(call, request);
   const notification = notificationData(call.store, request);
   const { userName: name, leaveType: type, from, to } = notification;
-  tellChat(call, leaveChatKeys, () => say(call.language, asksFor, { name, type, days: daySpan(locales[call.language], from, to) }));
+  notifyChat(call, leaveChatKeys, () => translate(call.language, asksFor, { name, type, days: daySpan(locales[call.language], from, to) }));
 }
 
-export const tellDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
+export const notifyDecided = (call: Call, request: LeaveRequest, status: keyof typeof decided): void =>
   decided[status].send(call, notificationData(call.store, request), [request.userId]);

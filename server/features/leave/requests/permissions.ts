@@ -26,7 +26,7 @@ export const openRequests = ({ person }: Context): Sql | undefined =>
     : { sql: `leaveRequest.userId = ? OR leaveRequest.id IN (${approver})`, values: [person.id, person.id] };
 
 /** Who is away, and when, is known to those who know the people. */
-export const knownAbsences = ({ person }: Context): Sql =>
+export const visibleAbsences = ({ person }: Context): Sql =>
   person.canAny([...opensRequests, "users.module.read"])
     ? { sql: "leaveRequest.status = 'approved'", values: [] }
     : { sql: "leaveRequest.status = 'approved' AND leaveRequest.userId = ?", values: [person.id] };
@@ -35,6 +35,6 @@ export const knownAbsences = ({ person }: Context): Sql =>
 export function visibleRequests(context: Context): Sql | undefined {
   const open = openRequests(context);
   if (!open || context.person.can("users.information.leaves.requests.other.read")) return undefined;
-  const known = knownAbsences(context);
+  const known = visibleAbsences(context);
   return { sql: `(${open.sql}) OR (${known.sql})`, values: [...open.values, ...known.values] };
 }

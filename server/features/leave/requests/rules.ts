@@ -9,7 +9,7 @@ import { roundDays } from "../booking.ts";
 export type Span = Pick<LeaveRequest, "startDate" | "endDate" | "value">;
 
 /** Everything by which a request is judged. */
-export type Asked = {
+export type RequestedLeave = {
   request: Span;
   days: number;
   balance: number;
@@ -22,7 +22,7 @@ export type Asked = {
   count: (span: Span) => number;
 };
 
-type Test = (rule: LeavePolicyRuleSetting, asked: Asked) => boolean;
+type Test = (rule: LeavePolicyRuleSetting, asked: RequestedLeave) => boolean;
 
 const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
   minDaysPerRequest: (rule, { request, days }) => !request.value && days < amountOf(rule),
@@ -37,7 +37,7 @@ const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
 };
 
 /** The rules that a request breaks; that balances must do is a rule of every policy that does not say otherwise. */
-export function brokenRules(asked: Asked): LeavePolicyRuleSetting[] {
+export function brokenRules(asked: RequestedLeave): LeavePolicyRuleSetting[] {
   const broken = asked.rules.filter((rule) => tests[rule.name]?.(rule, asked));
   const canExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
   if (!canExceed && roundDays(asked.balance - asked.days) < 0)
@@ -63,7 +63,7 @@ function beginOf(day: string, metric: LeavePolicyRuleSetting["metric"]): string 
   return metric === "week" ? addDays(day, -weekdayOf(day)) : day;
 }
 
-function isOverfull({ first, last }: Period, most: number, { request, others, count }: Asked): boolean {
+function isOverfull({ first, last }: Period, most: number, { request, others, count }: RequestedLeave): boolean {
   const within = ({ startDate, endDate, value }: Span) =>
     startDate > last || endDate < first
       ? 0
