@@ -1,6 +1,6 @@
 import type { Id } from "./api.ts";
 
-/** By what figures are narrowed: one record of a kind, or several. */
+/** Kinds of records that can filter figures, one record or several. */
 const kinds = [
   ["vacancy", "vacancies", "vacancy"],
   ["step", "steps", "step"],
@@ -19,7 +19,7 @@ export type DetailName = (typeof kinds)[number][0 | 1];
 export type DetailKind = (typeof kinds)[number][2];
 export type Details = { [N in DetailName]?: Id | Id[] };
 
-/** The kind of the records behind a name, and whether it holds several of them. */
+/** Record kind of each detail, and whether it contains several ids. */
 export const details = Object.fromEntries(
   kinds.flatMap(([one, many, kind]) => [
     [one, { kind, isList: false }],
@@ -29,15 +29,15 @@ export const details = Object.fromEntries(
 
 export const isDetail = (name: string): name is DetailName => Object.hasOwn(details, name);
 
-/** What a detail holds, be it one record or several. */
+/** Returns the ids of a detail, single or list. */
 export const idsOf = (value: unknown): Id[] => [value ?? []].flat().filter((id): id is Id => typeof id === "string" && id !== "");
 
-/** The same as it is kept: one record as its id, "" where there is none, and several as a list. */
+/** Converts the ids to the stored form: an id, "" for none, or a list. */
 export function toDetail(name: DetailName, value: unknown): Id | Id[] {
   const ids = [...new Set(idsOf(value))];
   return details[name].isList ? ids : (ids[0] ?? "");
 }
 
-/** By what the employees of a block are narrowed. */
+/** Filters for the employees of a report block. */
 export const blockFilters = ["departments", "positions", "locations"] as const satisfies DetailName[];
 export type BlockFilters = { [N in (typeof blockFilters)[number]]?: Id[] };

@@ -1,28 +1,28 @@
 import type { ScaleType } from "./kinds.ts";
 import type { ScalePayload } from "./scales.ts";
 
-// What the figures of a report hold: an `AnalyticsResultValue` stands as JSON in each `value`.
+// Results of a report's figures. `value` contains an `AnalyticsResultValue` as JSON.
 
 type Point = { name: string; value: number };
 
-/** One line of a list or a diagram. */
+/** A row of a list or a point of a diagram. */
 export type AnalyticsResultItem = {
-  /** A text of its own, such as the name of a department. */
+  /** Plain text, such as a department's name. */
   key: string;
-  /** The word behind it, or in its place, with its context. */
+  /** Translation key shown with the text or instead of it, with its context. */
   translateKey?: string;
   context?: string;
   value: number | string;
-  /** The word for its unit. */
+  /** Translation key of the unit. */
   translateValue?: string;
   translateCount?: number;
-  /** The highest comes first. */
+  /** Sorted descending. */
   ordering: number;
 };
 
 /**
- * What people answered. Of faces and words it is told how many chose each, in the lowest, the highest and the mean answer of each
- * sheet. Of numbers it is told between which the means of the sheets lie, and what their own mean is.
+ * Answers to a survey question. Mood and choice scales count how often each option was chosen, in the lowest, highest and mean answer of
+ * each form. Number scales give the range of the forms' means, and their mean.
  */
 export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   type: ScaleType;
@@ -30,7 +30,7 @@ export type AnalyticsSurveySummary<Result = Record<string, number> | number> = {
   min?: Result;
   max?: Result;
   avg?: Result;
-  /** Of a scale of options: how many per cent chose each. */
+  /** Percentage of answers per option. */
   data?: { label: string; value: number }[];
   count: number;
 };

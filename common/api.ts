@@ -1,24 +1,24 @@
-// What client and service agree on for every request and reply.
+// Request and response types shared by client and service.
 
 import type { RecordOf } from "./record.ts";
 import type { Kind, records } from "./records/index.ts";
 
 export type Id = string;
 
-/** Records by kind, then by id. */
+/** Records by kind and id. */
 export type Records = { [K in Kind]?: Record<Id, RecordOf<(typeof records)[K]>> } & Record<
   string,
   Record<Id, { id: Id; [member: string]: unknown }>
 >;
 
-/** The body of every reply about records. */
+/** Response body for requests about records. */
 export type ApiEnvelope<Result = Id | Id[] | null> = {
   data: Records;
   result: Result;
   meta?: { total?: number; core?: { languages?: string[] }; [member: string]: unknown };
 };
 
-/** The body of every refusal: "validation" names the members of the request that are wrong, "error" may bring what its page goes on with. */
+/** Error response body. "validation" lists the invalid request properties; "error" may include data that the page needs to continue. */
 export type ErrorBody = { message: string } & (
   | { name: "validation"; fields: Record<string, string[]> }
   | { name: "error"; fields?: Record<string, unknown> }
@@ -30,7 +30,7 @@ export type TenantModule = (typeof tenantModules)[number];
 export const languageCodes = ["en", "ua", "ru"] as const;
 export type LanguageCode = (typeof languageCodes)[number];
 
-/** What signing in, signing up, the session check and a refresh answer with. */
+/** Response of sign-in, sign-up, session check and token refresh. */
 export type SessionInfo = {
   token: string;
   refresh: string;
@@ -45,7 +45,7 @@ export type SessionInfo = {
   tenantCreatedAt: string;
 };
 
-/** One line of the event stream holds this. */
+/** A message of the event stream. */
 export type SseFrame = {
-  data: { name: string; payload: unknown; /** The page that made the change, where tabs share the stream. */ page?: string };
+  data: { name: string; payload: unknown; /** Page that made the change, for tabs that share one stream. */ page?: string };
 };

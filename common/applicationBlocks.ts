@@ -1,7 +1,7 @@
 import type { SurveyApplicationBlockType } from "./records/survey.ts";
 
 export type BlockFieldValues = {
-  /** What is asked for, or the entry of a list that was chosen: a kind of contact, the id of a skill. */
+  /** Requested field, or the selected list entry: a contact type or a skill id. */
   name: string;
   visible: boolean;
   required: boolean;
@@ -10,7 +10,7 @@ export type BlockFieldValues = {
   filesLimit?: number | string | null;
 };
 
-/** What an application form asks of one thing, such as an address. */
+/** Settings of one block of an application form, such as the address. */
 export type BlockValues = {
   id?: string;
   name: string;
@@ -26,13 +26,13 @@ type Kind = {
   originalName: string;
   type: SurveyApplicationBlockType;
   fields: string[];
-  /** No application does without them. */
+  /** Fields that every application form includes. */
   always?: string[];
-  /** The fields are a list from which somebody chose, under this name in the texts. */
+  /** Translation key of the entries, for blocks that are lists. */
   entries?: string;
 };
 
-/** The ten blocks in their order. Saved forms have them in the same one. */
+/** The ten blocks, in the order in which forms store them. */
 export const blockKinds: Kind[] = [
   {
     originalName: "mainInfo",
@@ -61,7 +61,7 @@ const extras: Partial<Record<SurveyApplicationBlockType, Partial<BlockFieldValue
   files: { filesLimit: 1 },
 };
 
-/** What a new application form asks: everything. */
+/** Default blocks of a new application form: all of them. */
 export const startBlocks = (): BlockValues[] =>
   blockKinds.map(({ originalName, type, fields }) => ({
     name: "",

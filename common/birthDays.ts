@@ -1,16 +1,16 @@
 import { addDays } from "./calendarDays.ts";
 
-/** Before this many years nobody was born who works. */
+/** Maximum age in years. */
 const oldest = 125;
 
 const yearsAgo = (today: string, years: number) => `${Number(today.slice(0, 4)) - years}${today.slice(4)}`;
 
-/** The first and the last day on which somebody can have been born. */
+/** Range of valid dates of birth. */
 export type BirthDays = { first: string; last: string };
 
 export const employeeBirthDays = (today: string): BirthDays => ({ first: yearsAgo(today, oldest), last: addDays(today, -1) });
 export const candidateBirthDays = (today: string): BirthDays => ({ first: yearsAgo(today, oldest), last: yearsAgo(today, 1) });
 
-/** A birthday or an anniversary for those who may not know when it all began. */
+/** Hides the year from viewers without permission to see it. */
 export const withoutYear = (day: string) => `0000${day.slice(4)}`;
 export const hasYear = (day: string) => !day.startsWith("0000");

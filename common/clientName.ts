@@ -1,8 +1,8 @@
-/** What a company may be called in its address, "acme" in "acme.vorkan.test". */
+/** Valid company name in a host name, such as "acme" in "acme.vorkan.test". */
 export const clientNamePattern = /^[a-z0-9-]+$/;
 
-/** What stands first in addresses that name no company: "localhost", "localhost:3000", the number of a machine. */
+/** Checks whether the first label of a host names no company: "localhost", "localhost:3000" or an IP address. */
 export const isNoName = (label: string) => label === "" || label === "localhost" || label.includes(":") || /^\d+$/.test(label);
 
-/** One that a company may give itself. */
+/** Checks whether a company can choose this name. */
 export const isSubdomain = (name: string) => /^[a-z0-9][a-z0-9-]{1,13}[a-z0-9]$/.test(name) && !isNoName(name);

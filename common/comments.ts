@@ -1,17 +1,17 @@
-/** The kinds of records that are talked about, as requests name them. */
+/** Kinds of records that can have comments, as named in requests. */
 export type CommentTarget = "users" | "candidates" | "vacancies" | "process_assign_treads" | "posts";
 
-/** The service sends so many comments at a time. */
+/** Page size of comments. */
 export const commentsPerPage = 25;
 
-/** Tells what became of a comment, and beside which record. */
+/** Payload of a comment event: the comment and its record. */
 export type CommentEvent = {
   id: string;
   action: "create" | "edit" | "delete";
   entityType: CommentTarget;
   entityId: string;
-  /** Where a deleted one stood, for pages that had not loaded it. */
+  /** Position of a deleted comment, for pages that had not loaded it. */
   ordering?: number;
-  /** The one that was the newest before a new one. */
+  /** Id of the previously newest comment. */
   follows?: string;
 };

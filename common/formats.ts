@@ -1,13 +1,13 @@
-/** How texts of a kind are written: the forms refuse the same ones as the service. */
+/** Text formats, validated by forms and by the service. */
 export const textFormats = {
   email: /^[^\s@]+@[^\s@]+\.[^\s@.]+$/,
   /** A web address as people type it, with or without what it begins with. */
   site: /^(https?:\/\/)?([a-z0-9-]+\.)+[a-z]{2,}(\/.*)?$/i,
   url: /^https?:\/\/[^\s/]+\S*$/i,
   color: /^#[0-9a-f]{6}$/i,
-  /** A plus sign, the country's code and the digits, with nothing between them. */
+  /** E.164 phone number: plus sign, country code and digits. */
   phone: /^\+[1-9]\d{6,14}$/,
-  /** One amount, or the two ends of a range. */
+  /** Amount or range. */
   salary: /^\d+(-\d+)?$/,
 };
 
@@ -32,7 +32,7 @@ export function isSalary(text: string): boolean {
   return textFormats.salary.test(salary) && (!most || Number(least) < Number(most));
 }
 
-/** A zone by its name in the time zone database, "Europe/Kyiv". */
+/** Checks an IANA time zone name such as "Europe/Kyiv". */
 export function isTimeZone(name: string): boolean {
   try {
     return Intl.DateTimeFormat("en", { timeZone: name }) !== undefined;

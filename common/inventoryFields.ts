@@ -1,8 +1,8 @@
-// What the company may want to know of its things, and how an item holds it.
+// Types of inventory fields, and how items store their values.
 import { day, number, text } from "./record.ts";
 import { readValue, type ValueError } from "./values.ts";
 
-/** Icons that a field can be given, in the order in which they are offered. */
+/** Icons offered for fields, in display order. */
 export const choosableFieldIcons = [
   "Circle",
   "FiberManualRecord",
@@ -50,11 +50,11 @@ export type InventoryFieldType = (typeof inventoryFieldTypes)[number];
 type ReadValue = { value: string | null; fault?: undefined } | { fault: ValueError };
 
 type InventoryFieldKind = {
-  /** All fields of the kind have this icon; without it whoever makes the field picks one. */
+  /** Fixed icon of the type. Without one, the user selects an icon per field. */
   icon?: InventoryFieldIcon;
-  /** An item holds one of the field's options: variants, or the currencies of a price. */
+  /** Whether items select one of the field's options: variants, or currencies of a price. */
   hasOptions: boolean;
-  /** What an item stores of a value that was sent, or what is wrong with it. */
+  /** Converts a submitted value to the stored one, or returns the error. */
   read(sent: unknown): ReadValue;
 };
 
@@ -66,7 +66,7 @@ const reads =
   };
 const readDay = reads(day());
 
-/** Five kinds of field: what follows from the kind stands here for the service, the forms and the pages. */
+/** Properties of the five field types, for service, forms and pages. */
 export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind> = {
   TEXT: { hasOptions: false, read: reads(text({ max: 190 })) },
   VARIANTS: { hasOptions: true, read: () => ({ value: null }) },
@@ -75,7 +75,7 @@ export const inventoryFieldKinds: Record<InventoryFieldType, InventoryFieldKind>
   PRICE: { icon: "Payments", hasOptions: true, read: reads(number({ min: 0 })) },
 };
 
-/** The first and the last day of a period, which is kept as "2027-02-04|2028-02-04". Both it and its field's name have two parts. */
+/** Splits a stored period such as "2027-02-04|2028-02-04" into first and last day. The names of period fields have the same format. */
 export function splitPeriod(text: string | null | undefined): [start: string, end: string] {
   const [start = "", ...end] = (text ?? "").split("|");
   return [start, end.join("|")];
@@ -83,7 +83,7 @@ export function splitPeriod(text: string | null | undefined): [start: string, en
 
 export const joinPeriod = (start: string, end: string): string => `${start}|${end}`;
 
-/** One without a beginning is none; one without an end goes on. */
+/** A period without a start is empty; one without an end is open. */
 function readPeriod(sent: unknown): ReadValue {
   if (sent !== null && sent !== undefined && typeof sent !== "string") return { fault: { message: "day" } };
   const [start, end] = splitPeriod(sent).map(readDay) as [ReadValue, ReadValue];

@@ -1,4 +1,4 @@
-// Kinds that records of several features hold. The client offers them in the order given here.
+// Choices shared by records of several features, in display order.
 
 export const contactTypes = [
   "other",
@@ -16,7 +16,7 @@ export const contactTypes = [
 ] as const;
 export type ContactType = (typeof contactTypes)[number];
 
-/** Where a portfolio link leads. */
+/** Platforms of portfolio links. */
 export const portfolioPlatforms = [
   "other",
   "gitHub",
@@ -38,7 +38,7 @@ export const portfolioPlatforms = [
 ] as const;
 export type PortfolioPlatform = (typeof portfolioPlatforms)[number];
 
-/** Colours of tags, statuses and badges. A record without one holds "no_color". */
+/** Colours of tags, statuses and badges. "no_color" stands for none. */
 export const paletteColors = [
   "gray",
   "amber",
@@ -58,14 +58,14 @@ export const paletteColors = [
 ] as const;
 export type PaletteColor = (typeof paletteColors)[number];
 
-/** Who is meant, by the ids of people or of what they belong to: those asked in a survey, the readers of a post. */
+/** Ways to select people: directly, or by what they belong to. Used for respondents and post readers. */
 export const respondentTypes = ["allUsers", "users", "candidates", "groups", "departments", "positions", "levels"] as const;
 export type RespondentType = (typeof respondentTypes)[number];
 
-/** How a survey draws the steps of a scale. */
+/** Display types of survey scales. */
 export const scaleTypes = ["mood", "iconic", "choice", "rating", "slider", "custom"] as const;
 export type ScaleType = (typeof scaleTypes)[number];
 
-/** How a step finds the people who decide on it. */
+/** How an approval step finds its approvers. */
 export const responsibleKinds = ["particular", "departmentHead", "groupHead", "supervisor"] as const;
 export type ResponsibleKind = (typeof responsibleKinds)[number];

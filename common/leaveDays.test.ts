@@ -5,7 +5,7 @@ import { defaultTimetable } from "./records/timetable.ts";
 
 const newYear = { day: "2000-01-01", workingDay: false };
 const teachers = { day: "2000-10-01", workingDay: true };
-/** Works four long days and some hours on Saturday. */
+/** Timetable with four long days and a short Saturday. */
 const unusual = { ...defaultTimetable, monday: 0, friday: 10, saturday: 5 };
 
 it.each<[string, LeaveSpan, number]>([

@@ -8,7 +8,7 @@ export const accrualPeriodOf = (policy: LeavePolicy): Period => ({
   fromHireDate: policy.fromHireDate,
 });
 
-/** When balances are renewed; many never are. */
+/** Returns when balances are renewed, if they are. */
 export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
   policy.transferPeriodMetric && policy.transferAction
     ? {
@@ -19,7 +19,7 @@ export const transferPeriodOf = (policy: LeavePolicy): Period | undefined =>
       }
     : undefined;
 
-/** Only months and years have a day that can be that of the hiring. */
+/** Only monthly and yearly periods can start on the day of the hire date. */
 export const countsFromHireDate = (metric: unknown) => metric === "monthly" || metric === "yearly";
 
 const periods = ["day", "week", "month"] as const satisfies LeaveRuleMetric[];
@@ -31,10 +31,10 @@ const metrics: Partial<Record<LeavePolicyRuleKey, readonly LeaveRuleMetric[]>> =
   minPeriodBetweenRequests: periods,
   prohibitRequestsDuringPostHirePeriod: periods,
 };
-/** In what a rule is counted, where it says so. */
+/** Returns the units that a rule accepts, if it has a unit. */
 export const ruleMetrics = (name: LeavePolicyRuleKey | "" | null) => (name ? metrics[name] : undefined);
 
-/** The rules that a policy can be given; older policies may hold others. */
+/** Rules offered for policies. Older policies can contain others. */
 export const offeredRules: readonly LeavePolicyRuleKey[] = [
   "maxDaysPerRequest",
   "minDaysPerRequest",
@@ -48,13 +48,13 @@ export const offeredRules: readonly LeavePolicyRuleKey[] = [
 ];
 
 const plain: readonly unknown[] = ["noteRequired", "allowRequestsExceedingBalance", "prohibitRequestsDuringTestPeriod"];
-/** Some rules only hold or do not. */
+/** Checks whether a rule has a value, or is only on or off. */
 export const hasRuleValue = (name: LeavePolicyRuleKey | "" | null) => !!name && !plain.includes(name);
 
-/** The parts of a day for which people may ask. */
+/** Selectable parts of a day. */
 export const leaveDayParts = ["0.25", "0.5", "0.75"];
 
-/** A rule as a form holds it, or a request brings it: half done, or with a single value. */
+/** Values of a rule in a form or request, possibly incomplete. */
 export type LeavePolicyRuleValues = {
   name?: LeavePolicyRuleKey | "" | null;
   metric?: LeaveRuleMetric | "" | null;
@@ -66,7 +66,7 @@ export const ruleValues = ({ value }: LeavePolicyRuleValues): string[] =>
 
 type RuleError = { property: "name" | "metric" | "value"; message: "name" | "metric" | "value" | "options" | "step" | LeavePolicyRuleKey };
 
-/** What is wrong with each of a policy's rules. Those that are whole have nothing. */
+/** Validates the rules of a policy. Returns undefined for each valid rule. */
 export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleError | undefined)[] {
   const daysOf = (name: LeavePolicyRuleKey) => {
     const rule = rules.find((one) => one.name === name);
@@ -90,7 +90,7 @@ export function findRuleErrors(rules: readonly LeavePolicyRuleValues[]): (RuleEr
   });
 }
 
-/** The rules as they are stored: with what each of them has, and no more. */
+/** Converts rules to their stored form, with only the properties that each rule has. */
 export const toStoredRules = (
   rules: readonly LeavePolicyRuleValues[],
   idOf: (name: LeavePolicyRuleKey) => string,

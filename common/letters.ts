@@ -1,10 +1,10 @@
 import { templateFullNameField, templateNameField } from "./records/template.ts";
 
 type Named = { firstName?: string | null; lastName?: string | null };
-/** With whom a chat is; a list that has not been loaded is not there. */
+/** Recipients of a chat. Lists that are not loaded are missing. */
 type Recipients = { candidates?: Named[] | null; users?: Named[] | null };
 
-/** What the fields of a letter say to the people of a chat; nothing as long as these are not known. */
+/** Returns the placeholder values for a chat's recipients, or undefined until the recipients are loaded. */
 export function recipientFields({ candidates, users }: Recipients) {
   if (!candidates || !users) return undefined;
   const people = [candidates[0], users[0]];
@@ -17,10 +17,10 @@ export function recipientFields({ candidates, users }: Recipients) {
   };
 }
 
-/** Replaces each placeholder, such as "{{Name}}", wherever it stands; what takes its place is never read for others. */
+/** Replaces all placeholders such as "{{Name}}". Inserted text is not searched for further placeholders. */
 export function fillTemplate(text = "", replacements: Record<string, string | null | undefined> = {}): string {
   return text.replace(new RegExp(Object.keys(replacements).join("|"), "g"), (placeholder) => replacements[placeholder] ?? "");
 }
 
-/** The text of a letter as it goes into the message to one recipient. */
+/** Returns an email's text for one recipient. */
 export const fillForRecipient = (text: string, chat: Recipients = {}) => fillTemplate(text, recipientFields(chat));

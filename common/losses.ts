@@ -1,7 +1,4 @@
-/**
- * What the question before a deletion names, mostly kinds of records. The others are rows of something, or notes of what happened, and nobody
- * speaks of them by themselves.
- */
+/** Kinds of records that the deletion dialog lists. Other dependent rows, such as history entries, are not mentioned. */
 export const lostKinds = [
   "user",
   "candidate",
@@ -37,14 +34,14 @@ export type LostKind = (typeof lostKinds)[number];
 export type Lost = {
   kind: LostKind;
   count: number;
-  /** What the first of them are called, where that helps to decide. */
+  /** Names of the first records, where they help to decide. */
   names?: string[];
 };
 
-/** What else a deletion changes. */
+/** Other records affected by a deletion. */
 export type Losses = {
   /** Records that are deleted too. */
   deleted: Lost[];
-  /** Records that stay, but no longer name the deleted one. */
+  /** Records that stay, but lose their link to the deleted record. */
   left: Lost[];
 };

@@ -1,24 +1,20 @@
-/** What happens to the others: those whose `ordering` lies between `first` and `last` move by `by`. */
+/** Moves records whose `ordering` is between `first` and `last` by `by`. */
 export type Shift = { first: number; last: number; by: 1 | -1 };
 
-/**
- * For a record that is dropped on another one of its list and takes over its place in the order. The moved record
- * itself gets `to`.
- */
+/** Returns the shift when a record is dropped at the position of another one in its list. The moved record gets `to`. */
 export function shiftOf(from: number, to: number): Shift {
   return to < from ? { first: to, last: from - 1, by: 1 } : { first: from + 1, last: to, by: -1 };
 }
 
-/** For a record that comes in from another list: whatever has its number or a higher one makes room. */
+/** Returns the shift that frees a position for a record from another list. */
 export const shiftForInsert = (to: number): Shift => ({ first: to, last: Infinity, by: 1 });
 
-/** The number that one of the others has then. */
+/** Returns another record's `ordering` after the shift. */
 export const shifted = (ordering: number, { first, last, by }: Shift): number =>
   first <= ordering && ordering <= last ? ordering + by : ordering;
 
 /**
- * The number that a place in a list stands for, by the rising numbers of the list. Where nothing stands yet, or nobody knows
- * what does, it is the one after the number above.
+ * Returns the `ordering` for a position in a sorted list. If the position is empty or not loaded, it is one more than the `ordering` above.
  */
 export const numberAt = (orderings: readonly (number | undefined)[], place: number): number =>
   orderings[place] ?? (orderings[place - 1] ?? -1) + 1;

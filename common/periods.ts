@@ -3,28 +3,28 @@ import { addDays, dayOfMonth, partsOf, weekdayOf } from "./calendarDays.ts";
 export const periodMetrics = ["yearly", "monthly", "weekly", "daily"] as const;
 export type PeriodMetric = (typeof periodMetrics)[number];
 
-/** Beyond the year 9999 days are written otherwise. */
+/** Limits results to the year 9999, after which the day format changes. */
 const most = 1000;
 
-/** Something that comes round: so many days, weeks, months or years after the last time, on the day that is named. */
+/** Recurring period: every `range` days, weeks, months or years, on the given day. */
 export type Period = {
   metric: PeriodMetric;
   range: number | null;
-  /** A weekday from "0", Monday, a day of the month, or "MM-dd". */
+  /** Weekday ("0" is Monday), day of the month, or "MM-dd". */
   detail: string | null;
   fromHireDate: boolean;
 };
 
-/** Whether there is such a day in the period: a weekday from "0", Monday, a day of the month, or "MM-dd". */
+/** Checks whether a day is valid for the period's unit: a weekday ("0" is Monday), a day of the month, or "MM-dd". */
 export function isPeriodDay(metric: PeriodMetric, day: string): boolean {
   if (metric === "weekly") return /^[0-6]$/.test(day);
   if (metric === "monthly") return /^([1-9]|[12]\d|3[01])$/.test(day);
-  // in a leap year, so that those who were hired on 29 February have their day
+  // Uses a leap year, so that 29 February is valid.
   const date = new Date(`2024-${day}T00:00:00Z`);
   return metric === "yearly" && !Number.isNaN(date.getTime()) && date.toISOString().slice(5, 10) === day;
 }
 
-/** The anchor is the day of hiring, or of the assignment, which names the day where the period does not. */
+/** Returns the next day of the period after `last`. `anchor` is the hire or assignment date; it supplies the day if the period has none. */
 export function nextPeriodDay({ metric, range, detail, fromHireDate }: Period, last: string, anchor: string): string {
   const count = Math.min(range || 1, most);
   const [year, month] = partsOf(last);

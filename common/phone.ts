@@ -1,8 +1,8 @@
 import { parsePhoneNumberFromString } from "libphonenumber-js/max";
 
-// The numbering plans of all countries are large: only what people are kept with loads this.
+// Loaded on demand by pages that edit people, because the numbering plans of all countries are large.
 
-/** Whether a number can be called: a plus sign, the country's code and the digits, with nothing between them. */
+/** Checks a number in E.164 format against its country's numbering plan. */
 export const isPhoneNumber = (text: string): boolean => {
   const number = parsePhoneNumberFromString(text);
   return !!number?.isValid() && number.number === text;

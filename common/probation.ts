@@ -1,5 +1,5 @@
 type Employment = { hireDate?: string | null; testPeriod?: string | null };
 
-/** Whether somebody is still on probation on a day; its last day counts, and one that ended before the hiring never was. */
+/** Checks whether an employee is on probation, including its last day. An end before the hire date is ignored. */
 export const isOnProbation = ({ hireDate, testPeriod }: Employment, today: string) =>
   !!testPeriod && testPeriod >= today && (!hireDate || testPeriod >= hireDate);

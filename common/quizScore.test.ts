@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { gradeOfChoice, isGradedAutomatically, optionsTypeOf, outcomeOfEnd, outcomeOfReview, scoreOf, shownScore } from "./quizScore.ts";
 import type { AnswerVerdict } from "./records/quizResult.ts";
 
-/** "+" is a right option and "-" a wrong one; those that were picked stand in brackets. */
+/** "+" is a correct option, "-" a wrong one; selected options are in brackets. */
 const options = (signs: string) =>
   [...signs.matchAll(/(\()?([+-])/g)].map(([, bracket, sign]) => ({ correct: sign === "+", selected: bracket === "(" }));
 

@@ -1,8 +1,8 @@
 const randomAlphabet = "$-._!?@#0123456789ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz";
 
-/** A text that nobody can guess, for passwords too. */
+/** Returns a cryptographically secure random string, also for passwords. */
 export function randomString(length: number): string {
-  // Bytes above the last whole multiple would favour the first characters.
+  // Skips bytes above the last multiple of the alphabet's length, which would favour its first characters.
   const fair = 256 - (256 % randomAlphabet.length);
   let text = "";
   while (text.length < length) {

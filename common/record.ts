@@ -1,10 +1,10 @@
-// How a kind of record is declared: its fields with their limits, and how it hangs together with others.
-// The service derives tables, checks and replies from it, the client types and form rules.
+// Declarations of records: fields with their limits, and relations.
+// The service derives tables, validation and responses from them, the client types and form rules.
 
 export type FieldOptions = {
-  /** Refused when empty. */
+  /** Rejected when empty. */
   required?: boolean;
-  /** What a new record gets when the member is not sent. */
+  /** Value of new records if the property is missing. */
   default?: unknown;
 };
 
@@ -12,65 +12,61 @@ export type TextField = FieldOptions & {
   type: "text";
   max?: number;
   min?: number;
-  /** Surrounding blanks are cut off before anything else; true unless said otherwise. */
+  /** Trims the value before validation. Defaults to true. */
   trim?: boolean;
-  /** Kept in a folded copy too, so that it sorts and is searched without regard to case in any alphabet. */
+  /** Also stores a case-folded copy, for case-insensitive sorting and search in any alphabet. */
   folded?: boolean;
   format?: "email" | "url" | "site" | "color" | "phone" | "salary";
 };
 export type NumberField = FieldOptions & { type: "number"; min?: number; max?: number; step?: number; integer?: boolean };
 export type FlagField = FieldOptions & { type: "flag" };
-/** A calendar day, "yyyy-MM-dd": it never shifts with a zone. */
+/** Calendar day, "yyyy-MM-dd", independent of time zones. */
 export type DayField = FieldOptions & { type: "day" };
-/** A point in time, ISO 8601 in UTC. */
+/** Timestamp, ISO 8601 in UTC. */
 export type TimestampField = FieldOptions & { type: "moment" };
 type ChoiceField<V extends string = string> = FieldOptions & { type: "choice"; options: readonly V[] };
-/** Plain data that is stored and sent as it is. */
+/** JSON data, stored and sent unchanged. */
 export type JsonField<V = unknown> = FieldOptions & { type: "json"; of?: V };
 /**
- * The id of one other record; the member holds the id or null. When that record is deleted, a required link takes
- * its own record along, any other becomes null.
+ * Id of another record, or null. Deleting that record also deletes this one if the link is required, and sets the link to null otherwise.
  */
 type LinkField<K extends string = string> = FieldOptions & {
   type: "link";
   kind: K;
-  /** For rows that belong to a record of one kind or of another: they go with either, and no request names the owner. */
+  /** For rows that belong to a record of one of several kinds. They are deleted with it, and requests do not contain this link. */
   owner?: boolean;
   /**
-   * For links that decide who sees the record, where an empty one lets more people see it. A deletion does not empty such a link: the id
-   * stays stored, and replies hold null.
+   * For links that restrict who can read the record, where an empty link means less restriction. A deletion keeps the stored id, and
+   * responses contain null.
    */
   guards?: boolean;
 };
 
 export type Field = TextField | NumberField | FlagField | DayField | TimestampField | ChoiceField | JsonField | LinkField;
 
-/** Whether a record is deleted together with the one to which this link leads. */
+/** Checks whether a record is deleted with the record that this link refers to. */
 export const isDeletedWithLinked = (field: Field): boolean => field.type === "link" && !!(field.required || field.owner);
 
-/** Records of another kind that point at this one through their link field `by`. */
+/** Records of another kind whose link field `by` refers to this record. */
 type ManyRelation<K extends string = string> = {
   type: "many";
   kind: K;
   by: string;
-  /** With "-" the other way round. */
+  /** Prefix with "-" for descending order. */
   orderBy?: string | undefined;
-  /** There is one at most: the member holds its id or null. */
+  /** At most one record: the property contains its id or null. */
   single?: boolean;
 };
-/**
- * Links to any number of other records; the member holds ids. The same links can be seen from the other side: there
- * `as` names the member that they have here.
- */
+/** Many-to-many relation; the property contains ids. To declare it on the other side as well, `as` names the property here. */
 export type LinksRelation<K extends string = string> = { type: "links"; kind: K; as?: string | undefined };
-/** Rows that belong to this record alone: sent whole with it, deleted with it, always part of a reply. */
+/** Rows that belong to this record: sent with it as a whole, deleted with it, and included in every response. */
 export type OwnedRelation<K extends string = string> = {
   type: "owned";
   kind: K;
   by: string;
-  /** With "-" the other way round. */
+  /** Prefix with "-" for descending order. */
   orderBy?: string | undefined;
-  /** There is one at most: the member holds its id or null, and a body the row itself or null. */
+  /** At most one row: the property contains its id or null, and request bodies contain the row or null. */
   single?: boolean;
 };
 export type Relation = ManyRelation | LinksRelation | OwnedRelation;
@@ -91,7 +87,7 @@ export function declareRecord<
   return { kind, fields, relations: (relations ?? {}) as R };
 }
 
-/** Names members that are worked out for each reply and never stored, such as counts. They are only a type. */
+/** Declares the type of properties that are calculated for each response and not stored, such as counts. */
 export const calculated = <C extends object>() => undefined as unknown as C;
 
 type Options<T> = Omit<T, "type">;
@@ -114,7 +110,7 @@ export const many = <const K extends string>(kind: K, by: string, orderBy?: stri
   by,
   orderBy,
 });
-/** The same for one record at most. */
+/** Like `many`, for at most one record. */
 export const one = <const K extends string>(kind: K, by: string) => ({ type: "many", kind, by, single: true }) satisfies ManyRelation<K>;
 export const links = <const K extends string>(kind: K, as?: string): LinksRelation<K> => ({ type: "links", kind, as });
 export const owned = <const K extends string>(kind: K, by: string, orderBy?: string): OwnedRelation<K> => ({
@@ -124,26 +120,26 @@ export const owned = <const K extends string>(kind: K, by: string, orderBy?: str
   orderBy,
 });
 
-/** The same for one row at most. */
+/** Like `owned`, for at most one row. */
 export const ownedOne = <const K extends string>(kind: K, by: string) =>
   ({ type: "owned", kind, by, single: true }) satisfies OwnedRelation<K>;
 
 type Properties = Record<string, Field | Relation>;
 
-/** A link is called by what stands behind it: "candidate" for `candidateId`. */
+/** Name of the linked record: "candidate" for `candidateId`. */
 type WordOf<M> = M extends `${infer Link}Id` ? Link : M & string;
 
-/** What a feature adds to the records of another kind. */
+/** Properties that a feature adds to records of another kind. */
 export type Extension<K extends string = string, M extends Properties = Properties, P extends string = string> = {
   kind: K;
   properties: M;
-  /** What screens show of the records behind these members, besides their own facts. */
+  /** Relations of the added records that pages display. */
   shown: readonly P[];
 };
 
 /**
- * `extend(user, { candidateId: link("candidate"), loans: many("loan", "userId") }, ["loans.item.type"])`, in a file of the
- * feature that brings them.
+ * `extend(user, { candidateId: link("candidate"), loans: many("loan", "userId") }, ["loans.item.type"])`, in a file of the feature that
+ * adds them.
  */
 export const extend = <const K extends string, const M extends Properties, const P extends `${WordOf<keyof M>}.${string}` = never>(
   { kind }: { kind: K },
@@ -151,7 +147,7 @@ export const extend = <const K extends string, const M extends Properties, const
   shown: readonly P[] = [],
 ): Extension<K, M, P> => ({ kind, properties, shown });
 
-/** The declaration with all that features add to it. */
+/** Returns the declaration with the properties added by features. */
 export function extended(record: RecordDeclaration, extensions: readonly Extension[]): RecordDeclaration {
   const added = extensions.filter(({ kind }) => kind === record.kind).flatMap(({ properties }) => Object.entries(properties));
   if (added.length === 0) return record;
@@ -172,8 +168,8 @@ export function extended(record: RecordDeclaration, extensions: readonly Extensi
 const relationTypes: string[] = ["many", "links", "owned"] satisfies Relation["type"][];
 
 /**
- * The extensions by which types grow. Whoever declares one merges it in beside it:
- * `declare module "../record.ts" { interface Extensions { userFiles: typeof userFiles } }`
+ * Extensions of record types. Register each one beside its declaration: `declare module "../record.ts" { interface Extensions { userFiles:
+ * typeof userFiles } }`
  */
 export interface Extensions {}
 
@@ -189,7 +185,7 @@ type ValueOf<F> = F extends { type: "choice"; options: readonly (infer V)[] }
           ? V
           : never;
 
-/** Plain data say by their own type whether they may be null. */
+/** The type of a JSON field defines itself whether it can be null. */
 export type FieldValue<F> = F extends { required: true } | { type: "flag" | "json" } ? ValueOf<F> : ValueOf<F> | null;
 
 type Together<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer All) => void ? All : never;
@@ -199,17 +195,17 @@ type AddedTo<K, T> = string extends K
   : Together<{ [E in keyof Extensions]: Extensions[E] extends Extension<K & string, infer M> ? Added<M, T> : never }[keyof Extensions]>;
 type Added<M, T> = { -readonly [N in keyof M as M[N] extends T ? N : never]?: M[N] extends Relation ? Ids<M[N]> : FieldValue<M[N]> };
 
-/** What is stored with a record itself: its fields, without its relations and without what is worked out for replies. */
+/** Stored properties of a record: its fields, without relations and calculated properties. */
 export type OwnPropertiesOf<D> =
   D extends RecordDeclaration<infer K, infer F>
     ? { id: string; createdAt: string; updatedAt: string } & { -readonly [M in keyof F]: FieldValue<F[M]> } & AddedTo<K, Field>
     : never;
 
-/** Its relations of some type, with those that features add. */
+/** Relations of a type, including those added by features. */
 export type RelationsOf<D, T = Relation> =
   D extends RecordDeclaration<infer K, infer _F, infer R>
     ? { -readonly [M in keyof R as [Extract<R[M], T>] extends [never] ? never : M]?: Ids<R[M]> } & AddedTo<K, T>
     : never;
 
-/** A record as it travels and as the caches keep it: own fields always there, relations only when asked for. */
+/** A record as sent and cached: fields are always present, relations only if requested. */
 export type RecordOf<D> = D extends { calculated?: infer C } ? OwnPropertiesOf<D> & RelationsOf<D> & NonNullable<C> : never;

@@ -6,14 +6,14 @@ import { convertLocalTime, readIn, parseLocalTime, writeIn, formatLocalTime } fr
 
 type Case = {
   says: string;
-  /** When it begins, as clocks in its zone show it, and that zone. */
+  /** Start in local time, and its time zone. */
   start: string;
   zone?: string;
   fields: Partial<RecurrenceFields>;
   rule: string;
-  /** The first times, as clocks in its zone show them. */
+  /** First occurrences in local time. */
   dates: string[];
-  /** What the form shows later, where that is a plainer choice. */
+  /** Fields that the form shows after reopening, if it finds a simpler choice. */
   back?: Partial<RecurrenceFields>;
 };
 

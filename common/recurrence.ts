@@ -1,36 +1,36 @@
-// When a series of events takes place. Its rule belongs to the event's zone: what repeats is the time that clocks there
-// show, so a meeting at nine stays at nine when they change.
+// Occurrences of recurring events. Rules apply in the event's time zone: a meeting at nine stays at nine
+// when daylight saving time starts or ends.
 import type { Options } from "rrule";
 import { toRuleTimestamp, readRule, rruleLibrary, withEnd } from "./recurrenceRule.ts";
 import { fromLocalTime, convertLocalTime, parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
 
-/** Both ends as "yyyy-MM-dd HH:mm" in UTC, as events hold them. */
+/** Start and end, "yyyy-MM-dd HH:mm" in UTC. */
 export type Times = { start: string; end: string };
 
 export type Planned = Times & {
   timezone: string;
-  /** Nothing for a single event. */
+  /** Missing for single events. */
   recurrence?: string[] | null | undefined;
-  /** When the last time is over, where that is known and there is one. */
+  /** End of the last occurrence, if it is known. */
   lastEnd?: string | null | undefined;
 };
 
-/** An event with what calendars show of it. */
+/** Event with its exceptions. */
 export type Series = Planned & {
   id: string;
   title: string;
   color?: string | undefined;
-  /** Starts of occurrences that were deleted. */
+  /** Starts of deleted occurrences. */
   exclude?: string[] | null | undefined;
-  /** Occurrences that were changed; each names the start of the one whose place it takes. */
+  /** Changed occurrences. `childrenStartDate` is the start of the occurrence that each one replaces. */
   children?: (Times & { id: string; title: string; color?: string | undefined; childrenStartDate: string | null })[] | undefined;
 };
 
 export type Occurrence = Times & {
   eventId: string;
-  /** The changed occurrence. */
+  /** Id of the changed occurrence. */
   childId?: string;
-  /** The same times in UTC: by them the occurrence is found again. */
+  /** Original times in UTC, which identify the occurrence. */
   utc: Times;
   title: string;
   color?: string | undefined;
@@ -39,18 +39,15 @@ export type Occurrence = Times & {
 
 const day = 86_400_000;
 
-/** It begins inside the range, whose ends belong to it, or has begun before and goes on. */
+/** Checks whether the times overlap a range. Its boundaries are included. */
 const touches = ({ start, end }: Times, range: Times) => start <= range.end && (start >= range.start || end > range.start);
 
-/** How many days a rule takes to come round at most. */
+/** Maximum interval between two occurrences, in days. */
 const periods = { YEARLY: 366, MONTHLY: 31, WEEKLY: 7, DAILY: 1 };
 const periodOf = ({ freq, interval = 1 }: Partial<Options>) =>
   periods[rruleLibrary.Frequency[freq!] as keyof typeof periods] * interval * day;
 
-/**
- * A start from which a rule gives the same times after `from` as from its own: going through years of days one by one would
- * take longer than all else.
- */
+/** Returns a later start with the same occurrences after `from`. Iterating over years of earlier days would be slow. */
 function laterStart(options: Partial<Options>, first: number, from: number): Partial<Options> {
   const { freq, interval = 1, count, bymonthday, byweekday } = options;
   const { WEEKLY, MONTHLY } = rruleLibrary.Frequency;
@@ -74,7 +71,7 @@ function ruleOf({ start, timezone, recurrence }: Planned, from = 0) {
   });
 }
 
-/** How long something takes, in milliseconds. */
+/** Returns the duration in milliseconds. */
 export const lengthOf = ({ start, end }: Times) => parseLocalTime(end) - parseLocalTime(start);
 
 function timesAt(wall: Date, series: Planned): Times {
@@ -82,16 +79,16 @@ function timesAt(wall: Date, series: Planned): Times {
   return { start: formatLocalTime(start), end: formatLocalTime(start + lengthOf(series)) };
 }
 
-/** A known end says the same as a count, and spares counting up to there. */
+/** Replaces the count of a rule by the known end, which avoids counting all occurrences. */
 function uncounted(series: Planned): Planned {
   const [text = ""] = series.recurrence ?? [];
   if (!series.lastEnd || !text.includes("COUNT=")) return series;
   return { ...series, recurrence: [withEnd(text, `UNTIL=${toRuleTimestamp(parseLocalTime(series.lastEnd) - lengthOf(series))}`)] };
 }
 
-/** The times that the rule gives within a range, whatever was changed or deleted since; all in UTC. */
+/** Returns the occurrences of the rule within a range in UTC, ignoring changes and deletions. */
 export function generatedTimes(series: Planned, range: Times): Times[] {
-  // clocks are never more than a day apart from UTC
+  // Time zones differ from UTC by at most a day.
   const from = parseLocalTime(range.start) - lengthOf(series) - day;
   const rule = ruleOf(uncounted(series), from);
   if (!rule) return touches(series, range) ? [{ start: series.start, end: series.end }] : [];
@@ -99,11 +96,11 @@ export function generatedTimes(series: Planned, range: Times): Times[] {
   return found.filter((times) => touches(times, range));
 }
 
-/** Tells without counting that a series without an end comes round within a range; of others it says nothing. */
+/** Checks without counting that an endless series has an occurrence within a range. Returns false for other series. */
 export function recursIn({ start, recurrence }: Planned, range: Times): boolean {
   const rule = readRule(recurrence?.[0] ?? "");
   const isEndless = rule !== undefined && !rule.count && !rule.until;
-  // months may lack a day, so that nothing comes for two of them
+  // The rule may skip two months that lack its day.
   return (
     isEndless &&
     start <= range.start &&
@@ -111,28 +108,28 @@ export function recursIn({ start, recurrence }: Planned, range: Times): boolean 
   );
 }
 
-/** The first times of a series, which need not be those with which it was planned; nothing where it never takes place. */
+/** Returns the first occurrence, which may differ from the planned start; undefined if there is none. */
 export function firstTimes(series: Planned): Times | undefined {
   const first = ruleOf(series)?.after(new Date(toLocalTime(parseLocalTime(series.start), series.timezone)), true);
   return first ? timesAt(first, series) : undefined;
 }
 
-/** The first so many times of a series, or all that it has. */
+/** Returns the first occurrences, up to `count`. */
 export const timesFromStart = (series: Planned, count: number): Times[] =>
   ruleOf(series)
     ?.all((_, place) => place < count)
     .map((wall) => timesAt(wall, series)) ?? [];
 
-/** The last time of a series that has an end. */
+/** Returns the last occurrence of a series that ends. */
 export const lastTimes = (series: Planned): Times => timesAt(ruleOf(series)!.all().at(-1)!, series);
 
-/** About how many times a series has before a moment. */
+/** Returns the approximate number of occurrences before a moment. */
 export function countUpTo({ start, recurrence }: Planned, moment: string): number {
   const rule = readRule(recurrence?.[0] ?? "");
   return rule ? ((parseLocalTime(moment) - parseLocalTime(start)) / periodOf(rule)) * ([rule.byweekday ?? 0].flat().length || 1) : 0;
 }
 
-/** Everything that takes place of an event within a range in UTC, in the times of a zone. */
+/** Returns all occurrences of an event within a range in UTC, in the local time of `zone`. */
 export function occurrencesOf(series: Series, range: Times, zone = "utc"): Occurrence[] {
   const { id, title, color, exclude, children = [] } = series;
   const gone = new Set([...(exclude ?? []), ...children.map((child) => child.childrenStartDate)]);

@@ -1,4 +1,4 @@
-// Rules of RFC 5545 and the fields of a form in which people say the same.
+// Conversion between recurrence rules (RFC 5545) and form fields.
 import { partsOf } from "./calendarDays.ts";
 import { toRuleTimestamp, readRule, rruleLibrary } from "./recurrenceRule.ts";
 import type { RecurrenceEndType, RecurrenceFrequency, RecurrenceMetric, RecurrenceMonthMode } from "./recurrenceKinds.ts";
@@ -7,17 +7,17 @@ import { parseLocalTime, toLocalTime, formatLocalTime } from "./wallTime.ts";
 export type RecurrenceFields = {
   frequency: RecurrenceFrequency;
   endType: RecurrenceEndType;
-  /** The last moment of the series, ISO 8601. */
+  /** End of the series, ISO 8601. */
   endDate?: string | undefined;
   endCount?: number | undefined;
   customMetric?: RecurrenceMetric | undefined;
   customInterval?: number | undefined;
-  /** From 0, Monday, to 6. */
+  /** Weekdays from 0 (Monday) to 6. */
   customWeekdays?: number[] | undefined;
   customMonth?: RecurrenceMonthMode | undefined;
 };
 
-/** When an event begins: a moment of ISO 8601, or "yyyy-MM-dd HH:mm" in UTC as events hold it. */
+/** Start of an event: ISO 8601, or "yyyy-MM-dd HH:mm" in UTC. */
 type Start = { start?: string | undefined; timezone?: string | undefined };
 
 const codes = ["MO", "TU", "WE", "TH", "FR", "SA", "SU"];
@@ -25,7 +25,7 @@ const workdays = [0, 1, 2, 3, 4];
 
 const momentOf = (text: string) => parseLocalTime(text) || Date.parse(text);
 
-/** Where the day of a start stands in its week, month and year, on the calendar of the event's zone. */
+/** Returns the position of a start in its week, month and year, in the event's time zone. */
 export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   if (!start) return { weekday: 0, position: 1, isLast: false, date: 1, month: 1, isMonthEnd: false };
   const wall = toLocalTime(momentOf(start), timezone);
@@ -33,7 +33,7 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   const days = new Date(Date.UTC(year, month, 0)).getUTCDate();
   return {
     weekday: (new Date(wall).getUTCDay() + 6) % 7,
-    /** The first, second … of its weekday in the month. */
+    /** Position among the same weekdays of the month, from 1. */
     position: Math.ceil(date / 7),
     isLast: date + 7 > days,
     date,
@@ -42,7 +42,7 @@ export function calendarPositionOf({ start, timezone = "utc" }: Start) {
   };
 }
 
-/** The rule that a form describes; an empty text for none. */
+/** Returns the rule for the form's values, or an empty string. */
 export function buildRecurrenceRule({ start, timezone, ...fields }: Partial<RecurrenceFields> & Start): string {
   const place = calendarPositionOf({ start, timezone });
   const weekday = `BYDAY=${codes[place.weekday]}`;
@@ -72,7 +72,7 @@ function endOf({ endType, endDate, endCount }: Partial<RecurrenceFields>): strin
   return endType === "AFTER_EVENTS" && endCount ? `COUNT=${endCount}` : "";
 }
 
-/** What a form shows of a rule; nothing where there is none. The start tells whether a weekly rule is a plain one. */
+/** Returns the form's values for a rule, or undefined. `start` tells whether a weekly rule is the default one. */
 export function parseRecurrenceFields(text?: string | null, start: Start = {}): RecurrenceFields | undefined {
   const rule = text ? readRule(text) : undefined;
   if (!rule) return undefined;

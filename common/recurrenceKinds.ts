@@ -1,4 +1,4 @@
-/** What an event's form offers about repeating, as it stands in rules and in stored forms. */
+/** Recurrence choices of the event form, as stored in rules and drafts. */
 export const RecurrenceFrequency = {
   dontRepeat: "NULL",
   daily: "DAILY",
@@ -10,9 +10,9 @@ export const RecurrenceFrequency = {
 } as const;
 export const RecurrenceEndType = { never: "NEVER", date: "DATE", afterEvents: "AFTER_EVENTS" } as const;
 export const RecurrenceMetric = { day: "DAILY", week: "WEEKLY", month: "MONTHLY", year: "YEARLY" } as const;
-/** On the same day of the month, or on the same weekday at the same place in it. */
+/** Monthly on the same day, or on the same weekday and its position. */
 export const RecurrenceMonthMode = { day: "DAY", weekday: "WEEKDAY" } as const;
-/** Which occurrences a change is for. */
+/** Occurrences that a change applies to. */
 export const RecurrenceScope = { thisEvent: "thisEvent", thisAndFollowing: "thisAndFollowing", all: "all" } as const;
 
 type OneOf<T> = T[keyof T];

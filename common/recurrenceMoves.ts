@@ -1,21 +1,21 @@
-// How the times of a series are found again after somebody has planned it anew.
+// Maps the occurrences of a series to those after a change of its plan.
 import { generatedTimes, timesFromStart, type Planned, type Times } from "./recurrence.ts";
 import { addDays, weekdayOf } from "./calendarDays.ts";
 import { readRule, withEnd } from "./recurrenceRule.ts";
 import { convertLocalTime } from "./wallTime.ts";
 
-/** The times that a rule gives with just this start. */
+/** Returns the occurrence with this start. */
 export const timesFrom = (series: Planned, start: string): Times | undefined =>
   generatedTimes(series, { start, end: start }).find((times) => times.start === start);
 
-/** What stays of a rule when a series moves to other days: how often it comes round. */
+/** Returns the frequency part of a rule, which stays when a series moves to other days. */
 const rhythmOf = ({ recurrence }: Planned) =>
   withEnd((recurrence?.[0] ?? "").replace(/^DTSTART.*\n/, ""), "").replace(/(?<=BYDAY|BYSETPOS|BYMONTHDAY|BYMONTH)=[^;]+/g, "");
 
 const dayIn = (start: string, zone: string) => convertLocalTime(start, "utc", zone).slice(0, 10);
 const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.parse(from)) / 86_400_000;
 
-/** The weekdays of a weekly series, from 0, Monday, so many days later. */
+/** Returns the weekdays of a weekly series, shifted by `later` days; 0 is Monday. */
 function weekdaysOf({ start, timezone, recurrence }: Planned, later = 0): string {
   const given = [readRule(recurrence![0]!)?.byweekday ?? []].flat().map((day) => (day as { weekday: number }).weekday);
   const days = given.length > 0 ? given : [weekdayOf(dayIn(start, timezone))];
@@ -25,7 +25,7 @@ function weekdaysOf({ start, timezone, recurrence }: Planned, later = 0): string
     .join();
 }
 
-/** Tells to which day each day of a weekly series goes. One day of its weeks may have moved, or all of them. */
+/** Returns a function that maps the days of a weekly series. A single weekday or all of them can move. */
 function weeklyMove(from: Planned, to: Planned): (day: string) => string | undefined {
   const [first, second] = [dayIn(from.start, from.timezone), dayIn(to.start, to.timezone)];
   const moved = daysBetween(first, second);
@@ -38,8 +38,8 @@ function weeklyMove(from: Planned, to: Planned): (day: string) => string | undef
 }
 
 /**
- * Where the times of a series are after it was planned anew, from the start of `to` on. Where all that it is for have moved, the
- * third stays the third. By another rule only those are found whose day it has too.
+ * Returns the new times of occurrences after a change from the start of `to` on. If the whole series moved, occurrences keep their
+ * position. Otherwise, only days that both rules contain are mapped.
  */
 export function mapOccurrences(from: Planned, to: Planned, starts: string[]): Map<string, Times> {
   if (!to.recurrence || starts.length === 0) return new Map();

@@ -1,10 +1,10 @@
 import * as rrule from "rrule";
 import type { Options } from "rrule";
 
-/** Its build for browsers has named exports, the one for the service a default alone. */
+/** The browser build has named exports, the Node build only a default export. */
 export const rruleLibrary: typeof rrule = "RRule" in rrule ? rrule : Reflect.get(rrule, "default");
 
-/** What a rule may say, by how often it repeats. All else could keep the service looking for dates that never come. */
+/** Allowed rule parts by frequency. Others could make the service search for dates that never occur. */
 const known: Record<string, string[]> = {
   DAILY: [],
   WEEKLY: ["BYDAY"],
@@ -22,10 +22,10 @@ const forms: Record<string, RegExp> = {
   BYMONTHDAY: /^(-1|[1-9]|[12]\d|3[01])$/,
 };
 
-/** All that a form can say is shorter. */
+/** Maximum length of a rule. */
 const longest = 200;
 
-/** Reads the rule of a text without its start, which the event has itself; nothing where it is none that events can have. */
+/** Parses a rule without its start. Returns undefined for invalid or unsupported rules. */
 export function readRule(text: string): Partial<Options> | undefined {
   const line = text.split("\n").findLast((one) => !one.startsWith("DTSTART"));
   const parts = (line ?? "").replace(/^RRULE:/, "").split(";");
@@ -33,16 +33,16 @@ export function readRule(text: string): Partial<Options> | undefined {
   const frequency = said.get("FREQ") ?? "";
   const allowed = Object.hasOwn(known, frequency) ? [...always, ...known[frequency]!] : [];
   const isKnown = [...said].every(([name, value]) => allowed.includes(name) && (forms[name]?.test(value) ?? true));
-  // a weekday that is the first of its kind and the 20th never comes
+  // A weekday with both position and day of the month may never occur.
   const isPossible = !(said.has("BYDAY") && said.has("BYMONTHDAY"));
   return isKnown && isPossible && said.size === parts.length && text.length <= longest
     ? rruleLibrary.RRule.parseString(parts.join(";"))
     : undefined;
 }
 
-/** How rules write a moment. */
+/** Formats a timestamp for a rule. */
 export const toRuleTimestamp = (moment: number) => `${new Date(moment).toISOString().slice(0, 19).replace(/[-:]/g, "")}Z`;
 
-/** The text with another end, or with none. */
+/** Returns the rule with another end, or without one. */
 export const withEnd = (text: string, end: string): string =>
   [...text.split(";").filter((part) => !/^(COUNT|UNTIL)=/.test(part)), end].filter(Boolean).join(";");

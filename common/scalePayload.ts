@@ -1,4 +1,4 @@
-// Which settings a scale may have. Editors keep to it, and the service refuses by it.
+// Valid settings of scales, shared by editors and service.
 import type { ScaleType } from "./kinds.ts";
 import { choice, number, text, type Field } from "./record.ts";
 import { surveyChoiceVariants, surveyIconicIcons, type ScaleOption, type ScalePayload } from "./scales.ts";
@@ -7,15 +7,15 @@ import { readValue, type ValueError } from "./values.ts";
 type Sent = Record<string, unknown>;
 type Faults = Record<string, ValueError>;
 
-/** How many faces or options a scale has. */
+/** Number of faces or options. */
 export const scaleSizes = { mood: { min: 2, max: 5 }, custom: { min: 2, max: 10 } } as const;
 
 const whole = (min: number, max: number) => number({ required: true, integer: true, min, max });
 
-/** The members of a scale that are no lists. The limits of some hang on others. */
+/** Settings of scales that are not lists. Some limits depend on other settings. */
 export const scaleFields = {
   choice: () => ({ variants: choice(surveyChoiceVariants, { required: true }) }),
-  // from 1 to 1 there would be nothing to choose
+  // A range from 1 to 1 would leave no choice.
   rating: ({ min }: Sent) => ({ min: whole(0, 1), max: whole(Number(min) ? 2 : 1, 10) }),
   iconic: () => ({
     icon: choice(surveyIconicIcons, { required: true }),
@@ -61,13 +61,13 @@ function readOptions(sent: Sent, faults: Faults): ScalePayload {
   return { options: options.toSorted((a, b) => a.ordering! - b.ordering!).map((option, ordering) => ({ ...option, ordering })) };
 }
 
-/** The settings as they are stored, in plain numbers and in order, with all that is wrong with them by its path. */
+/** Converts the settings to their stored form, and returns the errors by path. */
 export function readScalePayload(type: ScaleType, sent: unknown): { payload: ScalePayload; faults: Faults } {
   const [given, faults]: [Sent, Faults] = [toRecord(sent), {}];
   if (type === "mood") return { payload: readFaces(given, faults), faults };
   if (type === "custom") return { payload: readOptions(given, faults), faults };
   const payload: ScalePayload = readFields(scaleFields[type](given), given, faults);
-  // half icons or whole ones, but not one and a half
+  // Icons can be selected whole or half, not in steps of one and a half.
   if (type === "iconic" && payload.step === 1.5) faults.step = { message: "step", values: { step: 1 } };
   return { payload, faults };
 }

@@ -34,7 +34,7 @@ it.each<[string, Scale, (number | string)[], number[]]>([
   const found = positions(subject);
   expect(found.map(({ position }) => position)).toEqual(places);
   expect(found.map(({ value }) => value)).toEqual(worths);
-  // what an input reports leads back to the position that was chosen
+  // The value of an input maps back to the selected position.
   expect(worths.map((value) => positionOf(subject, value))).toEqual(places);
 });
 

@@ -1,20 +1,20 @@
-// What the positions of a scale are worth, and what ratings say taken together. The service accepts ratings by it, and
-// inputs, results and charts all show them by it.
+// Values of scale positions and averages of ratings, shared by the service's validation and
+// the client's inputs, results and charts.
 import type { ScaleType } from "./kinds.ts";
 
-/** The words of each are its two halves; the first is worth nothing. */
+/** Pairs of labels; the first one of each has the value 0. */
 export const surveyChoiceVariants = ["no-yes", "false-true", "disagree-agree"] as const;
 export type SurveyChoiceVariant = (typeof surveyChoiceVariants)[number];
 
 export const surveyIconicIcons = ["star", "heart", "finger"] as const;
 export type SurveyIconicIcon = (typeof surveyIconicIcons)[number];
 
-/** The one on top is preferred to all others. */
+/** Option with its position; the first is the best. */
 export type ScaleOption = { id?: string; label: string; ordering?: number };
 
-/** The settings of a scale, of which each type has its own. */
+/** Settings of a scale, by type. */
 export type ScalePayload = {
-  /** Faces of a mood, from 0, the unhappiest, to 4. */
+  /** Selected faces, from 0 (unhappiest) to 4. */
   checked?: number[];
   variants?: SurveyChoiceVariant;
   min?: number;
@@ -26,20 +26,20 @@ export type ScalePayload = {
 export type Scale = { type: ScaleType; payload: ScalePayload };
 
 export type ScalePosition = {
-  /** The number of a face, a word, a number, or the id of an option. */
+  /** Number of a face, keyword, number, or option id. */
   position: number | string;
-  /** What an answer holds that chose it: from 0 to 1, to the hundredth. */
+  /** Stored value from 0 to 1, rounded to hundredths. */
   value: number;
-  /** What somebody called an option. */
+  /** Label of a custom option. */
   label?: string;
 };
 
-/** Rounds a part of a whole to the hundredth, halves up. The product comes first: 0.57 × 100 is not 57. */
+/** Rounds a share to hundredths, half up. Multiplies first, because 0.57 × 100 is not 57 in floating point. */
 const hundredth = (part: number, whole: number) => Math.floor((100 * part) / whole + 0.5) / 100;
 
 const steps = (from: number, count: number, step = 1) => Array.from({ length: count }, (_, index) => from + index * step);
 
-/** The last may lie beyond the maximum, where that is no multiple of the step. Nobody can choose among thousands. */
+/** Returns the selectable amounts. The last can exceed the maximum if that is not a multiple of the step. */
 function amounts({ step, max }: ScalePayload): number[] {
   const count = Math.ceil(Number(max) / Number(step)) + 1;
   return count > 1 && count <= 101 ? steps(0, count, Number(step)) : [];
@@ -63,7 +63,7 @@ function placesOf({ type, payload }: Scale): (number | string)[] {
   }
 }
 
-/** All that can be chosen on a scale, in its order. Options begin with the best, everything else with the least. */
+/** Returns all positions of a scale in display order. Options start with the best, other scales with the lowest. */
 export function positions(scale?: Scale | null): ScalePosition[] {
   if (scale?.type === "custom") {
     const options = optionsOf(scale.payload);
@@ -80,7 +80,7 @@ export function positions(scale?: Scale | null): ScalePosition[] {
 
 export const isRating = (value: unknown): value is number => typeof value === "number" && !Number.isNaN(value);
 
-/** Where on the scale a rating lies; nowhere, unless it is exactly what a position is worth. */
+/** Returns the position with exactly this value, if there is one. */
 export const positionOf = (scale: Scale, rating: unknown) => positions(scale).find(({ value }) => value === rating)?.position;
 
 /** The mean of ratings, to the hundredth. */

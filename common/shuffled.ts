@@ -1,4 +1,4 @@
-/** A list in an order that nobody can guess. */
+/** Returns the list in an unpredictable order. */
 export function shuffled<T>(list: readonly T[]): T[] {
   const draws = crypto.getRandomValues(new Uint32Array(list.length));
   return list

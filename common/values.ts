@@ -18,12 +18,12 @@ export type ValueError = { message: Fault; values?: Record<string, unknown> };
 type Result = { value: unknown; fault?: undefined } | { fault: ValueError };
 const wrong = (message: Fault, values?: ValueError["values"]): Result => ({ fault: values ? { message, values } : { message } });
 
-/** What was sent where a text should stand. A list or an object counts as none: it may not even have a text. */
+/** Converts a submitted value to text. Arrays and objects count as empty, because their conversion can throw. */
 export const textOf = (sent: unknown): string => (typeof sent === "object" ? "" : String(sent ?? ""));
 
 const emptyValue = (field: Field) => (field.type === "flag" ? false : null);
 
-/** What a member holds when nothing was said. */
+/** Returns the value of a missing property. */
 export const defaultOf = (field: Field) => field.default ?? emptyValue(field);
 
 /** A text of a format, without what came along with it and is no part of it. */

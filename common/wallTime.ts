@@ -1,23 +1,20 @@
-// Times of day as a clock on the wall shows them, "yyyy-MM-dd HH:mm", and the moments that they are in a zone.
+// Conversion between timestamps and local times ("yyyy-MM-dd HH:mm").
 import { offsetAt } from "./zoneOffset.ts";
 
 const minute = 60_000;
 const day = 1440 * minute;
 
-/** As a number that knows of no zone, so that it can be calculated with; not a number where the text is no time. */
+/** Returns milliseconds without a time zone, for arithmetic; NaN for invalid text. */
 export const parseLocalTime = (text: string): number =>
   /^\d{4}-\d\d-\d\d \d\d:\d\d$/.test(text) && formatLocalTime(Date.parse(`${text}Z`)) === text ? Date.parse(`${text}Z`) : NaN;
 
 export const formatLocalTime = (time: number): string =>
   Number.isNaN(time) ? "" : new Date(time).toISOString().slice(0, 16).replace("T", " ");
 
-/** What clocks in a zone show at a moment. */
+/** Returns the local time in a zone at a moment. */
 export const toLocalTime = (moment: number, zone: string): number => moment + offsetAt(moment, zone);
 
-/**
- * The moment at which clocks in a zone show a time. One that they skip moves forward by the gap; of one that they show
- * twice the first counts.
- */
+/** Returns the moment of a local time. Times skipped by daylight saving move forward by the gap; of repeated ones the first counts. */
 export function fromLocalTime(wall: number, zone: string): number {
   const offset = (moment: number) => toLocalTime(moment, zone) - moment;
   const before = offset(wall - day);
@@ -25,13 +22,13 @@ export function fromLocalTime(wall: number, zone: string): number {
   return offset(wall - before) !== before && offset(wall - after) === after ? wall - after : wall - before;
 }
 
-/** A moment as clocks in a zone show it. The second one at which they show the same says by how many minutes they differ from UTC. */
+/** Formats the local time in a zone. The second of two equal local times includes its UTC offset in minutes. */
 export function writeIn(moment: number, zone: string): string {
   const wall = toLocalTime(moment, zone);
   return fromLocalTime(wall, zone) === moment ? formatLocalTime(wall) : `${formatLocalTime(wall)} ${(wall - moment) / minute}`;
 }
 
-/** The moment of such a text; not a number where clocks never show it. */
+/** Parses such a text; NaN for times that daylight saving skips. */
 export function readIn(text: string, zone: string): number {
   const [, shown = text, ahead] = /^(.{16}) (-?\d{1,3})$/.exec(text) ?? [];
   const wall = parseLocalTime(shown);
@@ -40,6 +37,6 @@ export function readIn(text: string, zone: string): number {
   return toLocalTime(moment, zone) === wall ? moment : NaN;
 }
 
-/** The same for texts: what clocks in one zone show when those in another show this. */
+/** Converts a local time from one zone to another. */
 export const convertLocalTime = (text: string, from: string, to: string): string =>
   formatLocalTime(toLocalTime(fromLocalTime(parseLocalTime(text), from), to));

@@ -1,9 +1,9 @@
 import { textFormats } from "./formats.ts";
 
-/** A host with a name of its own, as people write it without what the address begins with. */
+/** Host name without protocol, optionally with port and path. */
 const bare = /^([^\s/:@.?#]+\.)+[^\s/:@.?#\d][^\s/:@.?#]+(:\d+)?([/?#]\S*)?$/u;
 
-/** The page on the web that somebody means. Whatever leads elsewhere, or would run in the browser, is none. */
+/** Returns the web page that a text refers to, or undefined for other protocols, including those that run scripts. */
 export function webAddressOf(written?: string | null): string | undefined {
   const text = written?.trim() ?? "";
   const address = bare.test(text) ? `https://${text}` : text;

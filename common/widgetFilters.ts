@@ -1,4 +1,4 @@
-// What the dashboard's number widgets count by: the widget's word for each filter, and that of the list which it counts.
+// Filters of the dashboard's count widgets: widget filter names mapped to list filter names.
 
 const people = {
   departments: "departmentIds",

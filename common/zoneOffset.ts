@@ -1,6 +1,6 @@
-// How far the clocks of a zone are ahead of UTC, from what every platform knows of zones.
+// UTC offsets of time zones, from the platform's time zone data.
 
-/** More than there are zones: their names can be written in many ways. */
+/** Cache limit. The same zone can be written in many ways, so there are more names than zones. */
 const manyZones = 1000;
 const formatters = new Map<string, Intl.DateTimeFormat | null>();
 
@@ -11,7 +11,7 @@ function formatterOf(timeZone: string) {
     try {
       formatter = new Intl.DateTimeFormat("en", { ...digits, hourCycle: "h23", timeZone });
     } catch {
-      // a zone that this platform does not know
+      // Unknown to this platform.
       formatter = null;
     }
     if (formatters.size > manyZones) formatters.clear();
@@ -34,7 +34,7 @@ const day = 86_400_000;
 const manyOffsets = 10_000;
 const offsets = new Map<string, number>();
 
-/** Asking the platform is slow, and lists and calendars ask for the same days again and again. */
+/** Caches offsets per day, because the platform's formatter is slow and calendars request the same days repeatedly. */
 function offsetOnDay(place: number, zone: string): number {
   const key = zone + place;
   let offset = offsets.get(key);
@@ -45,11 +45,11 @@ function offsetOnDay(place: number, zone: string): number {
   return offset;
 }
 
-/** In milliseconds. */
+/** Returns the offset in milliseconds. */
 export function offsetAt(moment: number, zone: string): number {
   if (zone.toUpperCase() === "UTC") return 0;
   const place = Math.floor(moment / day);
   const [before, after] = [offsetOnDay(place, zone), offsetOnDay(place + 1, zone)];
-  // on all but two days of a year the clocks are not changed
+  // Except on two days of the year, the offset does not change within a day.
   return before === after ? before : readOffset(moment, zone);
 }

@@ -3,7 +3,7 @@ import { isText, type Element } from "./types.ts";
 
 const filePath = /\/files\/view\/([^/?#]+)/;
 
-/** The stored file that an address shows, whoever's address it is. */
+/** Returns the id of the stored file at a URL, on any host. */
 export const fileIdOf = (address: unknown): string | undefined => (typeof address === "string" ? filePath.exec(address)?.[1] : undefined);
 
 function collect(element: Element, ids: Set<string>) {
@@ -12,7 +12,7 @@ function collect(element: Element, ids: Set<string>) {
   for (const child of childrenOf(element)) if (!isText(child)) collect(child, ids);
 }
 
-/** The ids of all stored files that a document shows. Whether its author may read them is for the service to check. */
+/** Returns the ids of all stored files in a document. The service must check whether the author can read them. */
 export function filesOfDocument(text: string | null | undefined): string[] {
   const ids = new Set<string>();
   for (const block of readDocument(text)) collect({ id: "", type: "", children: block.value }, ids);

@@ -5,16 +5,16 @@ export type EventNotification = {
   eventId: Id;
   name: string;
   eventName: string;
-  /** Where it was planned. */
+  /** Time zone in which the event was planned. */
   timezone: string;
-  /** As "yyyy-MM-dd HH:mm" in UTC, as are the times of events. */
+  /** Start in UTC, "yyyy-MM-dd HH:mm". */
   from: string;
   to: string;
 };
 
 const moment = (time: string) => ({ moment: `${time.replace(" ", "T")}Z` });
 
-/** Somebody is invited to an event. */
+/** Sent to people who are invited to an event. */
 export const eventPlanned = declareNotification<EventNotification>("events:item.notification.new", {
   words: "events:notices.new",
   leadsTo: ({ eventId }) => `/calendar/${eventId}`,

@@ -1,7 +1,7 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-/** Somebody has written on the wall of a group. */
+/** Sent when a post is published on a group's wall. */
 export const groupPostPublished = declareNotification<{ id: Id; groupName: string }>("posts:group.item.notification.create", {
   words: "groups:notices.post",
   leadsTo: ({ id }) => `/groups/${id}`,

@@ -11,7 +11,7 @@ import { quizAssigned, quizFinished } from "./quizzes.ts";
 import { personChanged } from "./users.ts";
 import { careerPageChanged, vacancyPublished } from "./vacancies.ts";
 
-/** All that people can be told of, in the order of its switches. */
+/** All notifications, in the order of their switches. */
 export const notificationDeclarations = [
   personChanged,
   vacancyPublished,

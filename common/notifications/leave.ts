@@ -3,12 +3,12 @@ import { declareNotification } from "../notification.ts";
 
 export type LeaveNotification = {
   leaveRequestId: Id;
-  /** Whoever is away. */
+  /** Name of the absent employee. */
   userName: string;
   leaveType: string;
   from: string;
   to: string;
-  /** The policy. */
+  /** Name of the policy. */
   name: string;
 };
 
@@ -30,7 +30,7 @@ export const leaveRejected = declareNotification<LeaveNotification>("leave:reque
   message,
 });
 
-/** Somebody is asked to decide on a request. */
+/** Sent to the approvers of a leave request. */
 export const leaveApprovalRequested = declareNotification<LeaveNotification>("leave:request.notification.responsible", {
   words: "leave:notices.responsible",
   leadsTo,

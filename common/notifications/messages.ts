@@ -2,7 +2,7 @@ import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 import type { ChatType } from "../records/message.ts";
 
-/** A letter has come in one of the company's chats. */
+/** Sent when an email arrives in one of the company's chats. */
 export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; from: string; subject: string }>(
   "messages:common.notification.income",
   {
@@ -13,12 +13,12 @@ export const emailReceived = declareNotification<{ type: ChatType; chat_id: Id; 
   },
 );
 
-/** A letter that somebody wrote has not left. */
+/** Sent when an email could not be delivered. */
 export const emailFailed = declareNotification<{ id: Id; type: ChatType; chat_id: Id; to: string; subject: string }>(
   "messages:common.notification.failed",
   {
     words: "messages:notices.failed",
-    // whoever takes candidates to a step that writes need not read letters
+    // People who move candidates to a step that sends emails may have no access to messages.
     leadsTo: ({ id, type, chat_id }, can) =>
       type !== "unknown" && can(`messages.module.${type}.read`) ? `/messages/${type}/${chat_id}?letter=${id}` : undefined,
     tells: ({ to, subject }) => [to, subject],

@@ -1,7 +1,7 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-/** Somebody has written on the news wall. */
+/** Sent when a post is published on the news wall. */
 export const postPublished = declareNotification<{ id: Id; userName: string }>("posts:item.notification.create", {
   words: "posts:notices.published",
   leadsTo: () => "/posts",

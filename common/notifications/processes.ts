@@ -2,9 +2,9 @@ import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
 export type ProcessNotification = {
-  /** The name of the event. */
+  /** Event name. */
   type: string;
-  /** The process of the employee. */
+  /** Id of the employee's process. */
   processId: Id;
   name: string;
   stepName: string;
@@ -14,21 +14,21 @@ export type ProcessNotification = {
 const leadsTo = ({ processId }: ProcessNotification) => `/processes/active/${processId}`;
 const message = (values: object) => ({ text: "message", values });
 
-/** A process has begun for somebody. */
+/** Sent to an employee whose process has started. */
 export const processAssigned = declareNotification<ProcessNotification>("process:assign.notification.process", {
   words: "processes:notices.process",
   leadsTo,
   tells: ({ name }) => [message({ name })],
 });
 
-/** The next step of somebody's own process waits. */
+/** Sent to an employee when the next step becomes active. */
 export const stepActivated = declareNotification<ProcessNotification>("process:assign.notification.active_step", {
   words: "processes:notices.activeStep",
   leadsTo,
   tells: ({ name, stepName }) => [message({ name, stepName })],
 });
 
-/** The next step waits for those who are to complete it. */
+/** Sent to the people responsible for the next step. */
 export const responsibleStepActivated = declareNotification<ProcessNotification>("process:assign.notification.responsible.active_step", {
   words: "processes:notices.responsibleStep",
   leadsTo,

@@ -1,7 +1,7 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-/** Somebody has finished a test. */
+/** Sent when somebody finishes a test. */
 export const quizFinished = declareNotification<{ entityFullName: string; quizName: string; resultId: Id }>(
   "quizzes:common.notification.complete",
   {
@@ -12,7 +12,7 @@ export const quizFinished = declareNotification<{ entityFullName: string; quizNa
   },
 );
 
-/** Somebody is asked to take a test. */
+/** Sent to people who are assigned a test. */
 export const quizAssigned = declareNotification<{ quizName: string; link: string }>("quizzes:common.notification.assigned", {
   words: "quizzes:notices.assigned",
   leadsTo: ({ link }) => link,

@@ -4,7 +4,7 @@ import { declareNotification } from "../notification.ts";
 type Told = { surveyName: string; userName?: string };
 const tells = ({ surveyName, userName }: Told) => [{ text: "message", values: { name: surveyName } }, userName];
 
-/** Somebody is asked to fill in a form, which may evaluate a colleague or a candidate. */
+/** Sent to people who are assigned a form, which may evaluate a colleague or a candidate. */
 export const surveyAssigned = declareNotification<{ surveyName: string; link: string; evaluatee?: string }>(
   "surveys:common.notification.assigned",
   {
@@ -17,14 +17,14 @@ export const surveyAssigned = declareNotification<{ surveyName: string; link: st
   },
 );
 
-/** An evaluation has begun whose answers somebody is to rate. */
+/** Sent to the reviewer when an evaluation starts. */
 export const evaluationAssigned = declareNotification<Told & { resultId: Id }>("surveys:evaluation.notification.responsible", {
   words: "surveys:notices.evaluation",
   leadsTo: ({ resultId }) => `/forms/evaluations/results/${resultId}`,
   tells,
 });
 
-/** Answers wait to be rated. */
+/** Sent to the reviewer when answers are submitted. */
 export const surveyAnswered = declareNotification<Told & { resultId: Id }>("surveys:common.notification.responsible", {
   words: "surveys:notices.responsible",
   leadsTo: ({ resultId }) => `/forms/results/${resultId}`,

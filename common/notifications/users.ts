@@ -1,7 +1,7 @@
 import type { Id } from "../api.ts";
 import { declareNotification } from "../notification.ts";
 
-/** What people call the parts of a record, with the members that belong to each. */
+/** Sections of an employee's record, with their properties. */
 const parts = {
   name: ["firstName", "lastName", "middleName"],
   photo: ["avatar"],
@@ -16,11 +16,11 @@ const parts = {
 };
 export type PersonPart = keyof typeof parts;
 
-/** The part to which a member belongs. Passwords, time zones and the like are nobody else's matter. */
+/** Returns the section of a property. Properties without one, such as the password, are not reported. */
 export const partOfPerson = (property: string) =>
   (Object.keys(parts) as PersonPart[]).find((part) => (parts[part] as string[]).includes(property));
 
-/** Somebody's record was changed. Those told before there were parts do not say in what. */
+/** Sent when an employee's record changes. Notifications stored by earlier versions have no `parts`. */
 export const personChanged = declareNotification<{ changed_user_id: Id; name: string; parts?: readonly PersonPart[] }>(
   "users:common.notification.personData",
   {

@@ -3,7 +3,7 @@ import { declareNotification } from "../notification.ts";
 
 const stateOf = ({ isPublished }: { isPublished: boolean }) => (isPublished ? "published" : "unpublished");
 
-/** A vacancy was published, or taken off the career page. */
+/** Sent when a vacancy is published or removed from the career page. */
 export const vacancyPublished = declareNotification<{ id: Id; name: string; isPublished: boolean }>(
   "vacancies:common.notification.isPublished",
   {
@@ -17,7 +17,7 @@ export const vacancyPublished = declareNotification<{ id: Id; name: string; isPu
 
 export type CareerChange = "activated" | "deactivated" | "descriptionChanged";
 
-/** The company's career page itself was changed. */
+/** Sent when the settings of the career page change. */
 export const careerPageChanged = declareNotification<{ settings: CareerChange[] }>("vacancies:common.notification.updateCareer", {
   icon: "site",
   words: "vacancies:notices.careerPage",

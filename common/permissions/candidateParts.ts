@@ -2,7 +2,7 @@ import { formKeys, type Part } from "./parts.ts";
 
 const information = "candidates.information";
 
-/** Who reads and changes what of a candidate. A feature that adds something to candidates adds its line. */
+/** Permissions for each section of a candidate. Features that extend candidates add their own entries. */
 export const candidateParts: Part[] = [
   {
     properties: ["firstName", "lastName", "middleName", "email", "phone", "genderId", "birthDate", "note", "avatar"],
@@ -38,7 +38,7 @@ export const candidateParts: Part[] = [
   { properties: ["associatedUser"] },
 ];
 
-/** The same of one hiring, for those who know of hirings. */
+/** Permissions for each section of a hiring, for people who can see hirings. */
 export const hiringParts: Part[] = [
   {
     properties: ["candidateCashSalary", "candidateCashCurrency"],
@@ -52,5 +52,5 @@ export const hiringParts: Part[] = [
   },
 ];
 
-/** Who may change any of these parts of a candidate, or of a hiring, opens the form. */
+/** Any of these permissions opens the form of a candidate. */
 export const candidateFormKeys = formKeys([...candidateParts, ...hiringParts]);

@@ -1,6 +1,6 @@
 export {};
 
-/** What a company chooses from: each has a key to see it and one to change it. */
+/** Dictionaries with one permission to read and one to write. */
 type Dictionary =
   | "departments"
   | "employments"

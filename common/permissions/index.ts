@@ -1,16 +1,16 @@
-/** The keys of rights, area by area. A new area adds its own in a file beside this one, and nothing else lists them. */
+/** Permission keys by area. Each area adds its own in a file of this folder. */
 export interface Permissions {
-  /** All but "owner"; everything; and what a role may hold at all. */
+  /** "all" grants everything except "owner"; "recruiter" limits what a role can contain. */
   whole: "all" | "owner" | "recruiter";
 }
 
-/** A right that somebody may hold. A mistyped one fails the check of types. */
+/** A permission key. */
 export type Permission = Permissions[keyof Permissions];
 
 export type ModulePermissions = { read: Permission; write: Permission };
 
-/** What has a key to read it: "positions". */
+/** Areas with a permission to read them, such as "positions". */
 export type Area = Permission extends infer P ? (P extends `${infer A}.module.read` ? A : never) : never;
 
-/** The two keys of what has no more: "positions.module.read" and "positions.module.write". */
+/** Returns the permissions of an area with only these two: "positions.module.read" and "positions.module.write". */
 export const permissionsOf = (area: string) => ({ read: `${area}.module.read`, write: `${area}.module.write` }) as ModulePermissions;

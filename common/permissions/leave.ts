@@ -1,6 +1,6 @@
 import type { Permission } from "./index.ts";
 
-/** Either opens the requests of everybody: whoever decides on them in place of others has to know what is asked for. */
+/** Each of these permissions opens everybody's requests. Approvers for others have to see what they approve. */
 export const opensRequests: Permission[] = ["leaves.requests.other.read", "leaves.requests.other.approve"];
 
 declare module "./index.ts" {

@@ -1,6 +1,6 @@
 export {};
 
-/** The keys of the office in which somebody works, and of all others. */
+/** Permissions for the user's own office and for all others. */
 declare module "./index.ts" {
   interface Permissions {
     locations:

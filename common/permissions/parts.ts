@@ -1,23 +1,26 @@
 import type { Permission } from "./index.ts";
 
-// Records of people open and change part by part. A table of parts is the truth for the service, forms, boxes and menus.
+// Records of people are readable and writable per section. Service, forms, boxes and menus use the same tables.
 
 type Access = {
-  /** One of these keys opens the part, and so does one to change it. Without any, whoever knows of the person sees it. */
+  /**
+   * Any of these permissions opens the section, as does a permission to write it. Without any, everybody who can see the person can read
+   * it.
+   */
   read?: readonly Permission[];
-  /** One of these keys is enough to change it. Where none is named, nobody does. */
+  /** Any of these permissions is sufficient to change the section. If missing, nobody can. */
   write?: readonly Permission[] | "anybody";
 };
 
 export type Part = Access & {
   properties: readonly string[];
-  /** What counts instead in one's own record. */
+  /** Overrides for one's own record. */
   own?: Access;
-  /** The keys to it alone do not open the form: mostly it is changed by commands of its own. */
+  /** These permissions alone do not open the form, because the section has its own commands. */
   apart?: boolean;
 };
 
-/** Whether one of the keys is held. */
+/** Checks whether the user has one of the permissions. */
 export type HasAnyPermission = (keys: readonly Permission[]) => boolean;
 
 const access = (part: Part, isOwn: boolean): Access => (isOwn && part.own) || part;
@@ -32,18 +35,18 @@ export function canWrite(part: Part, isOwn: boolean, holds: HasAnyPermission): b
   return write === "anybody" || (!!write && holds(write));
 }
 
-/** One of these keys is enough to change something of the record. */
+/** Returns the permissions that allow changing some part of the record. */
 export const writeKeys = (parts: readonly Part[], isOwn = false): Permission[] => [
   ...new Set(parts.flatMap((part) => access(part, isOwn).write ?? []).filter((key) => key !== "anybody")),
 ];
 
-/** One of these keys is enough to read a member in everybody's record; where none are named, nobody needs any. */
+/** Returns the permissions that allow reading a property in all records; undefined if none is needed. */
 export function keysToRead(parts: readonly Part[], property: string): readonly Permission[] | undefined {
   const { read, write } = parts.find(({ properties }) => properties.includes(property))!;
   return read && [...read, ...(write === "anybody" ? [] : (write ?? []))];
 }
 
-/** One of these keys is enough to find something to change in the form. */
+/** Returns the permissions that open the form. */
 export const formKeys = (parts: readonly Part[], isOwn = false): Permission[] =>
   writeKeys(
     parts.filter((part) => !part.apart),

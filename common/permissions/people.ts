@@ -1,6 +1,6 @@
 export {};
 
-// The keys that open and change parts of people's records: everybody's own, and those of others.
+// Permissions for the user's own record and for those of others.
 
 declare module "./index.ts" {
   interface Permissions {

@@ -1,6 +1,6 @@
 import type { Permission } from "./index.ts";
 
-// What a role may hold. The role editor offers by these rules, and the service accepts by them.
+// Which permissions a role can contain. The role editor and the service share these rules.
 
 declare module "./index.ts" {
   interface Permissions {
@@ -8,7 +8,7 @@ declare module "./index.ts" {
   }
 }
 
-/** Only the role of a recruiter, one with the key "recruiter", may hold these. */
+/** Permissions that only recruiter roles (with the key "recruiter") can contain. */
 export const recruiterOnlyPermissions: readonly string[] = [
   "messages.module.candidates.write",
   "quizzes.candidates.assign",
@@ -39,13 +39,13 @@ export const recruiterOnlyPermissions: readonly string[] = [
   "surveys.evaluation.candidate.assign",
 ] satisfies Permission[];
 
-/** Whoever holds one of these could give himself everything else, so only those who may do everything grant them. */
+/** With one of these, users could grant themselves all other permissions, so only super users can grant them. */
 const superUserOnlyPermissions: readonly string[] = ["roles.module.write", "settings.main.write"] satisfies Permission[];
 
-/** What the role of a company's owner holds. */
+/** Permissions of the owner's role. */
 export const ownerKeys = ["owner", "all"] satisfies Permission[];
 
-/** Whether a key may be added to a role with these keys, by somebody who may do everything or not. */
+/** Checks whether a user can add a permission to a role with these permissions. */
 export function isGrantable(key: string, keys: readonly string[], isSuperUser: boolean): boolean {
   if (key === "owner") return false;
   if (key === "all" || superUserOnlyPermissions.includes(key)) return isSuperUser;
@@ -54,8 +54,8 @@ export function isGrantable(key: string, keys: readonly string[], isSuperUser: b
 
 const doesAll = (keys: readonly string[] = []) => keys.includes("all") || keys.includes("owner");
 
-/** Whether somebody's role opens everything and one's own does not: then one may neither enter that account nor close it. */
+/** Checks whether another user's role is a super user's and the own one is not. Such accounts can be neither entered nor blocked. */
 export const outranks = (held: readonly string[] | undefined, own: readonly string[]) => doesAll(held) && !doesAll(own);
 
-/** "recruiter" says what a role may hold; by itself it opens nothing. */
+/** Checks whether a role grants access to anything. "recruiter" alone does not. */
 export const opensSomething = (keys: readonly string[]) => keys.some((key) => key !== "recruiter");

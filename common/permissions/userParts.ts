@@ -1,6 +1,6 @@
 import type { Part } from "./parts.ts";
 
-/** Who reads and changes what of an employee's record. A feature that adds something to people adds its line. */
+/** Permissions for each section of an employee. Features that extend employees add their own entries. */
 export const userParts: Part[] = [
   {
     properties: ["firstName", "lastName", "middleName"],
@@ -118,7 +118,7 @@ export const userParts: Part[] = [
     own: { write: ["profile.information.inventories.write"] },
   },
   { properties: ["linkedEvents"], read: ["users.information.events.other.read"], own: {} },
-  // of these the service shows everybody what concerns them
+  // The service filters these to what concerns the viewer.
   { properties: ["leaveAccruals", "leaveRequests", "groups"] },
   { properties: ["accruals"], write: ["leaves.policies.users.other.assign"], apart: true },
   {
@@ -151,7 +151,7 @@ export const userParts: Part[] = [
     properties: ["dismissalType", "dismissalComment"],
     read: ["users.information.dismissal.details.other.read"],
     write: ["users.information.job.other.write", "users.block.archived.other.write"],
-    // the person may not know of it yet
+    // Employees may not be informed of their dismissal yet.
     own: { read: ["all"] },
     apart: true,
   },
@@ -173,7 +173,7 @@ export const userParts: Part[] = [
     read: ["users.information.processes.active.visible.other.read", "users.information.processes.active.hidden.other.read"],
     own: {},
   },
-  // only what the viewer may know of is counted
+  // The counts include only what the viewer can see.
   { properties: ["processAssignedCount", "processAssignResponsibleCount"] },
   { properties: ["chats", "chattedAt"], read: ["messages.module.users.read"] },
   { properties: ["notificationsSettings"], read: ["users.module.write"], own: {} },

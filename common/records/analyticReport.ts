@@ -5,20 +5,20 @@ import { analyticsFormats } from "./analyticSchema.ts";
 export const analyticsReportStatuses = ["pending", "ready", "error"] as const;
 export type AnalyticsReportStatus = (typeof analyticsReportStatuses)[number];
 
-/** Figures as they were when somebody asked for them. */
+/** A calculated report. It does not change with the data. */
 export const analyticReport = declareRecord(
   "analyticReport",
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
     status: choice(analyticsReportStatuses, { required: true, default: "pending" }),
-    /** The schedule by which it was made. */
+    /** Schedule that created the report. */
     regularReportId: link("analyticRegularReport"),
   },
   { blocks: owned("analyticBlock", "reportId", "ordering") },
 );
 
-/** What a schema counted for some days. */
+/** Results of one schema for a period. */
 export const analyticBlock = declareRecord(
   "analyticBlock",
   {
@@ -26,33 +26,33 @@ export const analyticBlock = declareRecord(
     name: text({ max: 190 }),
     ordering: number({ integer: true }),
     format: choice(analyticsFormats, { required: true }),
-    /** Nothing once the schema is deleted. */
+    /** Null once the schema is deleted. */
     schemaId: link("analyticSchema"),
     filters: json<BlockFilters>({ default: {} }),
   },
   {
-    /** Its titles, as they were. */
+    /** Copy of the schema's section titles. */
     sections: owned("analyticSection", "blockId", "ordering"),
     fieldsValues: owned("analyticSectionFieldValue", "blockId", "ordering"),
   },
 );
 
-/** One figure. */
+/** Result of one figure. */
 export const analyticSectionFieldValue = declareRecord("analyticSectionFieldValue", {
   blockId: link("analyticBlock", { required: true }),
   fieldId: link("analyticSectionField"),
-  /** The title above it, as it was: one of those of its block. */
+  /** Section of the block that contains the figure. */
   sectionId: link("analyticSection"),
-  /** Its place in the whole block. */
+  /** Position within the block. */
   ordering: number({ integer: true }),
-  /** An `AnalyticsResultValue` as JSON; nothing until it is counted. */
+  /** JSON of an `AnalyticsResultValue`; empty until calculated. */
   value: text(),
   details: json<Details>({ default: {} }),
-  /** Whether some or all of its details had been deleted before. Without any it is not counted. */
+  /** Whether some or all records of its filters were deleted. With all deleted, the figure is not calculated. */
   lost: choice(["some", "all"]),
-  /** With which options it was counted, as JSON. */
+  /** Options of the calculation, as JSON. */
   options: text(),
-  /** The first and the last day, each as its beginning in UTC. */
+  /** First and last day, each as its start in UTC. */
   start: moment(),
   end: moment(),
 });

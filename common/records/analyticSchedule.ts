@@ -8,21 +8,21 @@ export type AnalyticsFrequency = (typeof analyticsFrequencies)[number];
 
 export const analyticsScheduleStatuses = ["paused", "active", "archived"] as const;
 
-/** Reports that come by themselves, again and again or once. */
+/** Schedule for recurring reports or a single later one. */
 export const analyticRegularReport = declareRecord(
   "analyticRegularReport",
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
     regular: flag(),
-    /** Every so many days, weeks, months or years. */
+    /** Interval in days, weeks, months or years. */
     frequencyMetric: choice(analyticsFrequencies),
     frequencyValue: number({ integer: true, min: 1, max: 1000 }),
-    /** On which day: a weekday from "0", Monday; a day of the month, "1" to "31"; or "MM-dd". */
+    /** Weekday ("0" is Monday), day of the month ("1" to "31"), or "MM-dd". */
     frequencyValueDetails: text({ max: 5 }),
     nextReportAt: moment({ required: true }),
     status: choice(analyticsScheduleStatuses, { required: true, default: "active" }),
-    /** Whoever ordered the reports is told of them. */
+    /** Receives a notification for each report. */
     authorId: link("user"),
   },
   {
@@ -31,12 +31,12 @@ export const analyticRegularReport = declareRecord(
   },
 );
 
-/** A block that all reports of a schedule have. Details and options go by the fields of the schema. */
+/** A block of each scheduled report. Details and options are keyed by the schema's field ids. */
 export const analyticRegularReportData = declareRecord("analyticRegularReportData", {
   regularReportId: link("analyticRegularReport", { required: true }),
   blockName: text({ max: 190 }),
   schemaId: link("analyticSchema", { required: true }),
-  /** It covers so many days, weeks, months or years until the day before the report. */
+  /** Length of the reported period, which ends on the day before the report. */
   periodMetric: choice(analyticsFrequencies),
   periodValue: number({ integer: true, min: 1, max: 1000 }),
   details: json<Record<Id, Details>>({ default: {} }),

@@ -1,19 +1,19 @@
 import { calculated, choice, declareRecord, json, link, number, owned, text, type RecordOf } from "../record.ts";
 import type { DetailName, Details } from "../analyticsDetails.ts";
 
-/** Whom a schema counts. */
+/** Subject of a schema. */
 export const analyticsEntities = ["Candidate", "User", "Company"] as const;
 export type AnalyticsEntity = (typeof analyticsEntities)[number];
 
-/** Over several days, or as things stand on one. */
+/** "range" covers several days, "instance" the state on one day. */
 export const analyticsTimeframes = ["instance", "range"] as const;
 export type AnalyticsTimeframe = (typeof analyticsTimeframes)[number];
 
-/** A diagram shows a single figure. */
+/** Diagrams contain a single figure. */
 export const analyticsFormats = ["text", "diagram"] as const;
 export type AnalyticsFormat = (typeof analyticsFormats)[number];
 
-/** The time step of a diagram. */
+/** Time unit of a diagram's x-axis. */
 export const analyticsXRanges = ["years", "months", "days"] as const;
 export type AnalyticsXRange = (typeof analyticsXRanges)[number];
 
@@ -22,7 +22,7 @@ export type AnalyticsDiagramType = (typeof analyticsDiagramTypes)[number];
 
 export type AnalyticsOptions = { diagramType?: AnalyticsDiagramType | AnalyticsDiagramType[]; xRange?: AnalyticsXRange | "" };
 
-/** What a report counts. */
+/** Template of a report block. */
 export const analyticSchema = declareRecord(
   "analyticSchema",
   {
@@ -35,7 +35,7 @@ export const analyticSchema = declareRecord(
   { sections: owned("analyticSection", "schemaId", "ordering") },
 );
 
-/** A part of a schema, or of a block of a report, which keeps the titles that it was made with. */
+/** Section of a schema or of a report block, which keeps its own copy of the titles. */
 export const analyticSection = declareRecord(
   "analyticSection",
   {
@@ -47,22 +47,22 @@ export const analyticSection = declareRecord(
   { fields: owned("analyticSectionField", "sectionId", "ordering") },
 );
 
-/** A figure to be counted. One that its schema has no more stays for the reports that tell of it. */
+/** A figure to calculate. Fields removed from a schema are kept for existing reports. */
 export const analyticSectionField = declareRecord(
   "analyticSectionField",
   {
     sectionId: link("analyticSection"),
     ordering: number({ integer: true }),
-    /** Where it stands in the catalogue. */
+    /** Position in the catalogue. */
     category: text({ required: true, max: 190 }),
     property: text({ required: true, max: 190 }),
-    /** To what it is narrowed unless a report says otherwise. */
+    /** Default filters, which a report can override. */
     details: json<Details>({ default: {} }),
     options: json<AnalyticsOptions>({ default: {} }),
   },
   {},
   calculated<{
-    /** What every report has to say, since the schema leaves it open. */
+    /** Filters that the schema leaves open and every report has to provide. */
     required_details: DetailName[];
   }>(),
 );
@@ -70,10 +70,10 @@ export const analyticSectionField = declareRecord(
 export type AnalyticsSchema = RecordOf<typeof analyticSchema>;
 export type AnalyticsSectionField = RecordOf<typeof analyticSectionField>;
 
-/** What a schema may hold: of a property, the details by which it is narrowed and how it is drawn. */
+/** Allowed filters and display options of a property. */
 export type AnalyticsPropertySpec = {
   details: { name: DetailName }[];
   options: { diagramType?: AnalyticsDiagramType[]; xRange?: string };
 };
-/** By category and property, in the order of the screen. */
+/** Properties by category, in display order. */
 export type AnalyticsCategories = Record<string, Record<string, AnalyticsPropertySpec>>;

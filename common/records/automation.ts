@@ -1,6 +1,6 @@
 import { choice, declareRecord, link, number, ownedOne, text, type RecordOf } from "../record.ts";
 
-/** What happens by itself when a candidate enters a step, in the order in which it is offered; at most one of each. */
+/** Automations of a hiring step, in display order. A step has at most one of each type. */
 export const automationTypes = ["mail", "form", "test", "archivation"] as const;
 export type AutomationType = (typeof automationTypes)[number];
 
@@ -12,7 +12,7 @@ export type ArchivationFrequency = (typeof archivationFrequencies)[number];
 
 const activated = "candidates.candidate_steps.activate";
 
-/** It belongs to a step, or to the step of a vacancy, which then does not do what the step would. */
+/** Belongs to a step, or to a step of a vacancy, where it replaces the automations of the step. */
 export const automation = declareRecord(
   "automation",
   {
@@ -23,22 +23,22 @@ export const automation = declareRecord(
     ordering: number({ integer: true }),
     theme: text({ max: 190 }),
     templateId: link("template"),
-    /** The mailbox from which the letter goes. */
+    /** Mailbox that sends the email. */
     messageAccountId: link("messageAccount"),
-    /** The form that is handed out. */
+    /** Form to assign. */
     surveyId: link("survey"),
-    /** The test that is handed out. */
+    /** Test to assign. */
     quizId: link("quiz"),
   },
   { archivation: ownedOne("automationArchivation", "automationId") },
 );
 
-/** When candidates who entered the step are archived. */
+/** When candidates in the step are archived. */
 export const automationArchivation = declareRecord("automationArchivation", {
   automationId: link("automation", { required: true }),
   rule: choice(archivationRules, { required: true }),
   frequency: choice(archivationFrequencies),
-  /** How many, or which day of the month. */
+  /** Number of days, or day of the month. */
   days: number({ integer: true, min: 1, max: 500 }),
   months: number({ integer: true, min: 1, max: 12 }),
 });
@@ -48,14 +48,14 @@ export type AutomationArchivation = RecordOf<typeof automationArchivation>;
 
 type When = { rule?: unknown; frequency?: unknown; months?: unknown };
 
-/** What a rule has to say besides its name. */
+/** Returns the properties that a rule requires besides its name. */
 export function archivationNeeds({ rule, frequency }: When): ("frequency" | "months" | "days")[] {
   if (rule === "afterTime") return ["days"];
   if (rule !== "inDate") return [];
   return frequency === "years" ? ["frequency", "months", "days"] : ["frequency", "days"];
 }
 
-/** The highest number of days that a rule takes. The 29th of February comes round too. */
+/** Returns the maximum of `days` for a rule. 29 February is valid. */
 export function lastArchivationDay({ rule, frequency, months }: When): number {
   if (rule !== "inDate") return 500;
   return frequency === "years" ? new Date(Date.UTC(2000, Number(months) || 1, 0)).getUTCDate() : 31;

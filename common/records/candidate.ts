@@ -12,14 +12,14 @@ import {
 export const candidateStatuses = ["active", "archived"] as const;
 export type CandidateStatus = (typeof candidateStatuses)[number];
 
-/** Somebody who might join the company. */
+/** A person who may join the company. */
 export const candidate = declareRecord(
   "candidate",
   {
     ...nameFields,
     email: text({ max: 73, format: "email", folded: true }),
     phone: text({ max: 190, format: "phone", folded: true }),
-    /** The stored picture. */
+    /** Picture file. */
     avatar: link("file"),
     status: choice(candidateStatuses, { required: true, default: "active" }),
     birthDate: day(),
@@ -27,7 +27,7 @@ export const candidate = declareRecord(
     ...addressFields,
     note: text({ max: 5000 }),
     languages: json<SpokenLanguage[]>({ default: [] }),
-    /** Where the last deleted hiring was. It says who knows of the candidate while no hiring names an office. */
+    /** Office of the last deleted hiring. It restricts access while no hiring has an office. */
     formerLocationId: link("location", { guards: true }),
   },
   {
@@ -38,16 +38,16 @@ export const candidate = declareRecord(
     skills: owned("candidatesSkill", "candidateId", "ordering"),
     tags: links("tag"),
     files: links("file"),
-    /** The recruiters who look after the candidate. */
+    /** Recruiters responsible for the candidate. */
     usersCandidates: owned("usersCandidates", "candidateId"),
     linkedVacancies: many("candidatesVacancy", "candidateId"),
-    /** The employee who the candidate has become. */
+    /** Employee that the candidate became. */
     associatedUser: one("user", "candidateId"),
   },
   calculated<{
-    /** Whoever asks may not change the candidate. */
+    /** The current user cannot change the candidate. */
     readonly: boolean;
-    /** The candidate is who asks: an employee by now. */
+    /** The candidate is the current user, now an employee. */
     byUser: boolean;
   }>(),
 );
@@ -65,7 +65,7 @@ export const candidatesSkill = declareRecord("candidatesSkill", {
   ordering: number({ integer: true }),
 });
 
-/** One of the candidate's recruiters. */
+/** A recruiter of a candidate. */
 export const usersCandidates = declareRecord("usersCandidates", { candidateId, userId: link("user", { required: true }) });
 
 export type Candidate = RecordOf<typeof candidate>;

@@ -8,57 +8,57 @@ export type HiringStatus = (typeof hiringStatuses)[number];
 const hiringStepStatuses = ["unset", "pending", "success", "reject"] as const;
 export type HiringStepStatus = (typeof hiringStepStatuses)[number];
 
-/** A candidate's way through one vacancy. */
+/** Application of a candidate to a vacancy. */
 export const candidatesVacancy = declareRecord(
   "candidatesVacancy",
   {
     candidateId: link("candidate", { required: true }),
-    /** Nothing once the vacancy is deleted. */
+    /** Null once the vacancy is deleted. */
     vacancyId: link("vacancy"),
     status: choice(hiringStatuses, { required: true, default: "active" }),
-    /** Where the candidate stands: the same as the current one of the steps, so that lists find it at once. */
+    /** Copy of the current step's id, indexed for lists. */
     currentStepId: link("step"),
-    /** How it ended, while the candidate stands on a closing step. */
+    /** Outcome, while the candidate is on a closing step. */
     closedStatus: choice(stepTypes),
     closedAt: day(),
     candidateCashSalary: text({ max: 190, format: "salary" }),
     candidateCashCurrency: text({ max: 3 }),
-    /** Where the candidate comes from, and what that costs. */
+    /** Source of the candidate and its cost. */
     platformId: link("platform"),
     platformFee: text({ max: 190 }),
     locationId: link("location", { guards: true }),
   },
   {
     employments: links("employment"),
-    /** The steps that the candidate has touched, the current one first. */
+    /** Steps that the candidate has entered, the current one first. */
     linkedSteps: owned("candidatesStep", "candidateVacancyId", "-current"),
   },
 );
 
-/** How a candidate stands on one step of a vacancy. */
+/** A candidate's status on one step of a vacancy. */
 export const candidatesStep = declareRecord(
   "candidatesStep",
   {
     candidateVacancyId: link("candidatesVacancy", { required: true }),
     stepId: link("step", { required: true }),
     status: choice(hiringStepStatuses, { required: true, default: "unset" }),
-    /** Here the candidate stands; a hiring with steps has exactly one such. */
+    /** Current step. A hiring with steps has exactly one. */
     current: flag(),
     note: text({ max: 5000 }),
-    /** The vacancy on whose board the card stands: it does while the candidate stands here and the hiring goes on. */
+    /** Vacancy whose board shows the card: set while the step is current and the hiring is open. */
     boardId: link("vacancy"),
-    /** The place of the card in its column, the lowest number first. */
+    /** Position of the card in its column, ascending. */
     ordering: number({ integer: true }),
     activatedAt: moment(),
   },
   {},
   calculated<{
-    /** The place of the card in its column, the first being 0, where a board was asked for. */
+    /** Zero-based position of the card in its column, if the board was requested. */
     index?: number;
   }>(),
 );
 
-/** Where a hiring stood, and how, when somebody began to move it. */
+/** Step and status of a hiring before a move, to detect concurrent changes. */
 export type HiringState = { status: HiringStatus; stepId: Id; stepStatus: HiringStepStatus };
 
 export type CandidatesVacancy = RecordOf<typeof candidatesVacancy>;

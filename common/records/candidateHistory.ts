@@ -1,9 +1,9 @@
 import { declareRecord, json, link, text, type RecordOf } from "../record.ts";
 
-// What was changed, by whom and when. Records that an entry names stay readable in it when they are gone.
+// History of changes. Records that an entry refers to stay readable after their deletion.
 
 const change = {
-  /** A member, or the part of the record that it belongs to. */
+  /** Changed property, or its section of the record. */
   field: text({ required: true }),
   oldValue: json<unknown>(),
   newValue: json<unknown>(),
@@ -12,10 +12,10 @@ const change = {
 
 export const candidateHistory = declareRecord("candidateHistory", {
   candidateId: link("candidate", { required: true }),
-  /** Nobody, where the clock did it. */
+  /** Null for automatic changes. */
   userId: link("user"),
   ...change,
-  /** By their ids. */
+  /** Records by kind and id. */
   relations: json<Record<string, Record<string, unknown>>>({ default: {} }),
 });
 

@@ -1,24 +1,21 @@
 import { calculated, declareRecord, flag, link, links, text, type RecordOf } from "../record.ts";
 
-/**
- * What somebody wrote beside a record. Each feature whose records can be talked about adds its own link to them:
- * `extend(comment, { postId: link("post", { owner: true }) })`.
- */
+/** A comment on a record. Each feature with comments adds its own link: `extend(comment, { postId: link("post", { owner: true }) })`. */
 export const comment = declareRecord(
   "comment",
   {
-    /** Nothing where a file says enough. */
+    /** Optional if files are attached. */
     text: text({ max: 10_000 }),
-    /** Who wrote it; nothing once they are gone. */
+    /** Author; null once deleted. */
     userId: link("user"),
-    /** It was changed after it had been written. */
+    /** Changed after it was sent. */
     edited: flag(),
   },
   { files: links("file") },
   calculated<{
-    /** Its place among those beside the same record: the newest one has 0. */
+    /** Position among the comments on the same record; the newest has 0. */
     ordering?: number;
-    /** The one that was the newest before it. */
+    /** Id of the previously newest comment. */
     follows?: string;
   }>(),
 );

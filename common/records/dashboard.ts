@@ -1,19 +1,19 @@
 import { choice, declareRecord, json, link, owned, text, type RecordOf } from "../record.ts";
 
-/** How wide a widget is and how high, in cells of the panel. */
+/** Width and height of a widget, in cells. */
 export const widgetSizes = ["1:1", "2:1", "3:1", "3:2", "3:4", "6:4"] as const;
 export type WidgetSize = (typeof widgetSizes)[number];
 
-/** What somebody chose in each filter: ids or words, one value, or null where nothing narrows any more. */
+/** Selected filter values: ids or keywords, a single value, or null for no filter. */
 export type WidgetFilters = Record<string, string[] | string | null>;
-/** The chosen records of each filter by their ids, as far as a widget tells of them. */
+/** Selected records of each filter by id, as far as the widget displays them. */
 export type WidgetNames = Record<string, Record<string, { id?: string; name?: string | null; status?: string }>>;
 
-/** What the bars or slices of a diagram stand for. */
+/** Grouping of a diagram's bars or slices. */
 export const diagramData = ["hiringSteps", "vacancies", "recruiters", "platforms"] as const;
 export const diagramTimes = ["current_state", "all_time", "period_new_candidates", "period_all_candidates"] as const;
 export const diagramPeriods = ["current_month", "current_quarter", "current_year", "custom"] as const;
-/** What a diagram shows, and over what time. A period of one's own has a first and a last day. */
+/** Data and period of a diagram. A custom period has a first and a last day. */
 export type DiagramSettings = {
   dataToDisplay?: (typeof diagramData)[number];
   timeRange?: (typeof diagramTimes)[number];
@@ -22,7 +22,7 @@ export type DiagramSettings = {
   end?: string;
 };
 
-/** The settings of a widget. Each type has its own; these are known to several. */
+/** Widget settings. Each type has its own; these are shared by several. */
 export type WidgetPayload = DiagramSettings & {
   color?: string;
   filters?: WidgetFilters;
@@ -30,7 +30,7 @@ export type WidgetPayload = DiagramSettings & {
   [setting: string]: unknown;
 };
 
-/** A page of the dashboard, which belongs to one person alone. */
+/** Dashboard page of one user. */
 export const dashboardPanel = declareRecord(
   "dashboardPanels",
   { name: text({ required: true, max: 190 }), userId: link("user", { required: true }) },
@@ -42,7 +42,7 @@ export const dashboardWidget = declareRecord("dashboardPanelsWidgets", {
   type: text({ required: true, max: 190 }),
   name: text({ max: 50 }),
   size: choice(widgetSizes, { required: true, default: "3:2" }),
-  /** Column and row of its first cell, as texts. */
+  /** Column and row of the first cell, as strings. */
   coordinates: json<string[]>({ required: true, default: ["0", "0"] }),
   payload: json<WidgetPayload>({ required: true, default: {} }),
 });

@@ -1,6 +1,6 @@
 import { calculated, declareRecord, link, many, text, type RecordOf } from "../record.ts";
 
-/** A part of the company, below another one or at the top. */
+/** Department, optionally below another one. */
 export const department = declareRecord(
   "department",
   {
@@ -10,7 +10,7 @@ export const department = declareRecord(
     parentId: link("department"),
   },
   { users: many("user", "departmentId") },
-  // the count of vacancies comes from the feature that has them
+  // The vacancies feature supplies the count of vacancies.
   calculated<{ usersCount: number; vacanciesCount?: number }>(),
 );
 

@@ -1,6 +1,6 @@
 import { declareRecord, text, type RecordOf } from "../record.ts";
 
-/** How somebody is employed: full time, for a project, as an intern. */
+/** Type of employment, such as full-time or internship. */
 export const employment = declareRecord("employment", {
   name: text({ required: true, max: 190, trim: false, folded: true }),
   note: text({ max: 5000 }),

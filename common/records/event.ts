@@ -4,15 +4,15 @@ import { calculated, choice, declareRecord, json, link, many, owned, text, type 
 export const eventMeetTypes = ["google_meet", "custom"] as const;
 export type EventMeetType = (typeof eventMeetTypes)[number];
 
-/** Something that people meet for, once or in a series. All times are "yyyy-MM-dd HH:mm" in UTC. */
+/** Single or recurring event. All times are "yyyy-MM-dd HH:mm" in UTC. */
 export const event = declareRecord(
   "event",
   {
     title: text({ required: true, max: 190, folded: true }),
-    /** Of a series, the first occurrence. */
+    /** Start of the first occurrence. */
     start: text({ required: true }),
     end: text({ required: true }),
-    /** Where it was planned: what repeats is the time that clocks there show. */
+    /** Time zone of the plan. Occurrences repeat at the same local time there. */
     timezone: text({ required: true }),
     typeId: link("eventType"),
     candidateId: link("candidate"),
@@ -20,34 +20,34 @@ export const event = declareRecord(
     meetType: choice(eventMeetTypes),
     meetLink: text({ max: 190 }),
     calendarAccountId: link("eventAccount"),
-    /** One rule of RFC 5545; null for a single event. */
+    /** Recurrence rule (RFC 5545); null for a single event. */
     recurrence: json<string[] | null>({ default: null }),
-    /** Starts of occurrences that were deleted. */
+    /** Starts of deleted occurrences. */
     exclude: json<string[]>({ default: [] }),
-    /** The series of which this is a changed occurrence, and the times that the rule gave to it. */
+    /** For a changed occurrence: its series, and its original times. */
     seriesId: link("event", { owner: true }),
     childrenStartDate: text(),
     childrenEndDate: text(),
-    /** When what the rule gives is over; null for a series without an end. */
+    /** End of the last occurrence; null for an endless series. */
     lastEnd: text(),
-    /** What a series has become from its last time on: somebody has changed "this and the following". */
+    /** Series that continues this one after a change of "this and following". */
     continuedId: link("event"),
   },
   { members: owned("usersEvent", "eventId"), children: many("event", "seriesId", "start") },
   calculated<{
-    /** The account that holds it. */
+    /** Calendar account that contains the event. */
     calendarAccount: string | null;
     googleCalendar: boolean;
-    /** Of a changed occurrence: whether whoever asks takes part in it. One may be left out of a single meeting. */
+    /** For a changed occurrence: whether the current user takes part. */
     isInvited?: boolean;
-    /** With whom those who take part talk, whatever else they may know of candidates. */
+    /** Candidate of the interview, visible to all participants regardless of their permissions. */
     interviewee?: { id: string; name: string; avatar: string | null } | null;
   }>(),
 );
 
 export const eventMemberRoles = ["creator", "member"] as const;
 
-/** Somebody who takes part, or who planned it. */
+/** Participant or creator of an event. */
 export const usersEvent = declareRecord("usersEvent", {
   eventId: link("event", { required: true }),
   userId: link("user", { required: true }),
@@ -60,7 +60,7 @@ export const eventType = declareRecord("eventType", {
   note: text({ max: 5000 }),
 });
 
-/** A calendar elsewhere that is connected. */
+/** Connected external calendar. */
 export const eventAccount = declareRecord("eventAccount", {
   email: text({ required: true, max: 190, format: "email" }),
   status: text({ required: true, default: "authorized" }),

@@ -1,6 +1,6 @@
 import { choice, declareRecord, link, number, owned, text, type RecordOf } from "../record.ts";
 
-/** The kinds of people for whom a company can keep more than their records have room for. */
+/** Kinds of people that can have custom fields. */
 export const fieldEntities = ["candidates", "users"] as const;
 export type FieldEntity = (typeof fieldEntities)[number];
 
@@ -9,7 +9,7 @@ export type FieldType = (typeof fieldTypes)[number];
 
 const ordering = number({ integer: true });
 
-/** Fields that a company adds to the records of its people. They stand together in groups; the highest number comes first. */
+/** Group of custom fields, sorted by `ordering` descending. */
 export const fieldGroup = declareRecord(
   "fieldGroup",
   {
@@ -21,7 +21,7 @@ export const fieldGroup = declareRecord(
   { fields: owned("field", "groupId", "ordering") },
 );
 
-/** Here too the highest number comes first. */
+/** Custom field, sorted by `ordering` descending. */
 export const field = declareRecord(
   "field",
   {
@@ -34,7 +34,7 @@ export const field = declareRecord(
   { options: owned("fieldOption", "fieldId", "ordering") },
 );
 
-/** What can be chosen in a field that is no text, the lowest number first. */
+/** Option of a field with choices, sorted by `ordering` ascending. */
 export const fieldOption = declareRecord("fieldOption", {
   fieldId: link("field", { required: true }),
   label: text({ required: true, max: 190 }),

@@ -1,9 +1,9 @@
 import { declareRecord, json, link, text, type RecordOf } from "../record.ts";
 
-/** How it stands with one option of a field. */
+/** State of one option in a custom field. */
 export type FieldValueOption = { id: string; optionId: string; selected: boolean; ordering: number };
 
-/** What somebody holds in a field of the company's own; each kind of person adds the link to its record. */
+/** Value of a custom field. Each kind of person adds its own link. */
 const fieldValueFields = {
   fieldId: link("field", { required: true }),
   value: text({ max: 5000 }),
@@ -16,5 +16,5 @@ export const candidatesFieldValue = declareRecord("candidatesFieldValue", {
   ...fieldValueFields,
 });
 
-/** A value as it travels, the same for every kind of person. */
+/** Value as sent, the same for all kinds of people. */
 export type FieldValue = Pick<RecordOf<typeof usersFieldValue>, "id" | "value"> & { valuesOptions: string[] };

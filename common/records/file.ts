@@ -1,40 +1,40 @@
 import { calculated, choice, declareRecord, link, many, moment, number, text, type RecordOf } from "../record.ts";
 
-/** What a file was sent for: the file manager itself, somebody's picture, another section, a post's poster. */
+/** Purpose of the upload: file manager, profile picture, another section or a post's poster. */
 export const fileAssignments = ["direct", "avatar", "file", "poster"] as const;
 export type FileAssignment = (typeof fileAssignments)[number];
 
-/** What lies in the file manager is the company's or one person's own. */
+/** Folders of the file manager: shared or personal. */
 const fileLocations = ["home", "personal"] as const;
 export type FileLocation = (typeof fileLocations)[number];
 
 export const file = declareRecord(
   "file",
   {
-    /** Without the extension, which is its `format`. */
+    /** Name without extension, which is in `format`. */
     name: text({ required: true, max: 255, folded: true }),
-    /** The whole name that it was sent with. */
+    /** Complete name of the uploaded file. */
     originalName: text(),
     format: text({ required: true }),
     mimetype: text({ required: true }),
     size: number({ required: true, integer: true }),
-    /** Of a picture, as it is looked at. */
+    /** Width of an image as displayed. */
     width: number({ integer: true }),
     height: number({ integer: true }),
     assignment: choice(fileAssignments, { required: true }),
     location: choice(fileLocations, { required: true, default: "home" }),
     directoryId: link("fileDirectory"),
-    /** Since when it lies in the trash. */
+    /** When the file was moved to the trash. */
     trashedAt: moment(),
     createdById: link("user"),
-    /** The text that let it go last. */
+    /** Last text that contained the file. */
     formerTextId: text(),
-    /** The employee or candidate about whom it was sent, once the comment has let it go. */
+    /** Employee or candidate whose comment contained the file, after its removal from the comment. */
     formerSubjectId: text(),
   },
   {},
   calculated<{
-    /** Its place in the list that was asked for. */
+    /** Position in the requested list. */
     index?: number;
   }>(),
 );

@@ -4,31 +4,31 @@ import { calculated, choice, declareRecord, flag, link, owned, text, type Record
 export const groupMemberRoles = ["member", "head"] as const;
 export type GroupMemberRole = (typeof groupMemberRoles)[number];
 
-/** Employees who have something in common, be it a project or running on Sundays. */
+/** Group of employees, such as a project team. */
 export const group = declareRecord(
   "group",
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
-    /** It has a wall of its own; the other two say what is offered under the posts there. */
+    /** Whether the group has a wall. The next two enable reactions and comments there. */
     postsEnabled: flag(),
     allowReactions: flag(),
     allowComments: flag(),
   },
   { members: owned("groupsMembers", "groupId") },
   calculated<{
-    /** Those of its members who lead it. Where their rows stand for all others, there may be thousands of them. */
+    /** Ids of the group's heads, sent instead of the rows of possibly thousands of members. */
     heads: Id[];
-    /** Whoever asks is one of them. */
+    /** Whether the current user is a head. */
     isLed: boolean;
-    /** Everybody who is in it, and how many of them work here as what. */
+    /** Number of all members, and of those who are active. */
     membersCount: number;
     activeHeads: number;
     activeMembers: number;
   }>(),
 );
 
-/** An employee stands once in a group, as its head or as a member. */
+/** Membership of an employee, as head or member. */
 export const groupsMembers = declareRecord("groupsMembers", {
   groupId: link("group", { required: true }),
   userId: link("user", { required: true }),

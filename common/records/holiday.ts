@@ -1,6 +1,6 @@
 import { day, declareRecord, flag, link, owned, text, type RecordOf } from "../record.ts";
 
-/** A calendar of holidays, which offices share. */
+/** Holiday calendar, shared by offices. */
 export const holiday = declareRecord(
   "holiday",
   { name: text({ required: true, max: 190, folded: true }) },
@@ -9,10 +9,10 @@ export const holiday = declareRecord(
 
 export const holidayDay = declareRecord("holidayDay", {
   holidayId: link("holiday", { required: true }),
-  /** Comes round every year. It is kept in the leap year 2000, which has a 29 February. */
+  /** Yearly day, stored in the leap year 2000. */
   day: day({ required: true }),
   name: text({ required: true, max: 190 }),
-  /** It has a name, and people work all the same. */
+  /** Named day that is a working day. */
   workingDay: flag(),
 });
 

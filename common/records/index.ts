@@ -90,7 +90,7 @@ import { user } from "./user.ts";
 import { usersChildren, usersContact, usersEducation, usersPortfolio, usersSkill } from "./userRows.ts";
 import { platformsVacancy, vacancy, vacancyStep } from "./vacancy.ts";
 
-/** All records by their kind, so that a member of one can be followed to the other. */
+/** All record declarations by kind. */
 export const records = {
   analyticBlock,
   analyticRegularReport,

@@ -6,7 +6,7 @@ export type InventoryStatus = (typeof inventoryStatuses)[number];
 export const inventoryStates = ["ok", "broken", "repair"] as const;
 export type InventoryState = (typeof inventoryStates)[number];
 
-/** A thing that belongs to the company. */
+/** Inventory item. */
 export const inventory = declareRecord(
   "inventory",
   {
@@ -15,7 +15,7 @@ export const inventory = declareRecord(
     status: choice(inventoryStatuses, { required: true, default: "available" }),
     state: choice(inventoryStates, { required: true, default: "ok" }),
     typeId: link("inventoryType", { required: true }),
-    /** Who has it. */
+    /** Current holder. */
     userId: link("user"),
   },
   {
@@ -26,7 +26,7 @@ export const inventory = declareRecord(
   },
 );
 
-/** What an item holds in a field of its type: there is one for every field, also without a value. */
+/** Value of a field of the item's type. Every field has one, even without a value. */
 export const inventoryFieldValue = declareRecord("inventoryFieldValue", {
   inventoryId: link("inventory", { required: true }),
   inventoryTypeBlockFieldId: text({ required: true }),
@@ -36,7 +36,7 @@ export const inventoryFieldValue = declareRecord("inventoryFieldValue", {
 export const inventoryOptionEntityTypes = ["block_options", "field_options"] as const;
 export type InventoryOptionEntityType = (typeof inventoryOptionEntityTypes)[number];
 
-/** How an item stands to an option of its type, be it one of a block or of a field: there is one for each of them. */
+/** State of an option of the item's type, of a block or a field. Every option has one. */
 export const inventoryValueOption = declareRecord("inventoryValueOption", {
   inventoryId: link("inventory", { required: true }),
   entityId: text({ required: true }),
@@ -44,10 +44,10 @@ export const inventoryValueOption = declareRecord("inventoryValueOption", {
   selected: flag(),
 });
 
-/** What an item was after a change of its status, its state or its holder. */
+/** Snapshot after a change of status, state or holder. */
 export const inventoryHistory = declareRecord("inventoryHistory", {
   inventoryId: link("inventory", { required: true }),
-  /** Who changed it. */
+  /** Author of the change. */
   userId: link("user"),
   status: choice(inventoryStatuses, { required: true }),
   state: choice(inventoryStates, { required: true }),

@@ -1,21 +1,21 @@
 import { inventoryFieldIconNames, inventoryFieldTypes } from "../inventoryFields.ts";
 import { calculated, choice, declareRecord, flag, link, many, number, owned, text, type RecordOf } from "../record.ts";
 
-/** Typed fields, options of which an item has one at most, and options of which it has any number. */
+/** Fields, single-choice options and multiple-choice options. */
 export const inventoryBlockTypes = ["field_group", "radio_group", "checkbox_group"] as const;
 export type InventoryBlockType = (typeof inventoryBlockTypes)[number];
 
-/** The first one has 0. */
+/** Zero-based position. */
 const ordering = number({ integer: true, min: 0 });
 const label = text({ required: true, max: 190 });
 
-/** What the company wants to know of things of one kind, such as laptops. */
+/** Type of inventory with its fields, such as laptops. */
 export const inventoryType = declareRecord(
   "inventoryType",
   {
     name: text({ required: true, max: 190, folded: true }),
     note: text({ max: 5000 }),
-    /** Its items can have files. */
+    /** Whether items can have files. */
     withFiles: flag(),
   },
   { blocks: owned("inventoryTypeBlock", "inventoryTypeId", "ordering"), inventories: many("inventory", "typeId") },
@@ -40,7 +40,7 @@ export const inventoryTypeBlockField = declareRecord(
   "inventoryTypeBlockField",
   {
     blockId: link("inventoryTypeBlock", { required: true }),
-    /** Of a period, what its two days are called: "Bought|Warranty until". */
+    /** Names of a period's two days are joined: "Bought|Warranty until". */
     name: text({ required: true, max: 381 }),
     type: choice(inventoryFieldTypes, { required: true }),
     icon: choice(inventoryFieldIconNames, { required: true, default: "Circle" }),
@@ -49,7 +49,7 @@ export const inventoryTypeBlockField = declareRecord(
   { options: owned("inventoryTypeBlockFieldOption", "fieldId", "ordering") },
 );
 
-/** A variant, or the code of a currency. */
+/** Variant, or currency code. */
 export const inventoryTypeBlockFieldOption = declareRecord("inventoryTypeBlockFieldOption", {
   fieldId: link("inventoryTypeBlockField", { required: true }),
   label,

@@ -2,31 +2,31 @@ import { calculated, choice, declareRecord, flag, link, links, number, text, typ
 
 export const articleStatuses = ["active", "archived"] as const;
 
-/** What may be granted on an article. "close" keeps it from somebody who could read it otherwise. */
+/** Access levels of an article. "close" denies access that would otherwise be granted. */
 export const accessTypes = ["view", "edit", "full", "close"] as const;
 export type AccessType = (typeof accessTypes)[number];
 
-/** To whom it may be granted, and which member of the grant names them. */
+/** Subjects of a grant, with the property that refers to each. */
 export const accessSubjects = { user: "userId", department: "departmentId", position: "positionId", group: "groupId" } as const;
 export type AccessSubject = keyof typeof accessSubjects;
 
-/** An article of the company's knowledge, in a tree with the others. */
+/** Knowledge article in a tree. */
 export const knowledgeArticle = declareRecord(
   "knowledgeArticle",
   {
     name: text({ required: true, max: 190, folded: true }),
     status: choice(articleStatuses, { required: true, default: "active" }),
-    /** All below an article is as public as the article itself. */
+    /** Applies to all articles below. */
     isPublic: flag({ default: true }),
-    /** Its place among those with the same parent, from 0. */
+    /** Zero-based position among its siblings. */
     ordering: number({ integer: true, min: 0, required: true, default: 0 }),
     parentId: link("knowledgeArticle"),
     contentId: link("knowledgeContent"),
   },
-  /** What its text shows. */
+  /** Files in the text. */
   { files: links("file") },
   calculated<{
-    /** What the reader may do with it. */
+    /** Access level of the current user. */
     access?: AccessType;
     children?: string[];
   }>(),
@@ -36,11 +36,11 @@ export type KnowledgeArticle = RecordOf<typeof knowledgeArticle>;
 
 export const knowledgeContent = declareRecord("knowledgeContent", {
   text: text({ max: 65_000 }),
-  /** Name and text as they are read, for the search. */
+  /** Case-folded name and text, for search. */
   words: text({ folded: true }),
 });
 
-/** What one subject may do with one article. */
+/** Access of one subject to one article. */
 export const knowledgeAccessArticle = declareRecord("knowledgeAccessArticle", {
   accessType: choice(accessTypes, { required: true }),
   entityType: choice(Object.keys(accessSubjects) as AccessSubject[], { required: true }),

@@ -1,4 +1,4 @@
-/** The languages that people can say they speak, by their two-letter codes: those that every browser can name. */
+/** Language codes (ISO 639-1) that people can add to their profile: those that all browsers can name. */
 export const spokenLanguages = (
   "af ak am an ar as ay az be bg bm bn br bs ca co cs cy da de dv ee el en eo es et eu fa fi fo fr fy ga gd gl gn gu ha he " +
   "hi hr ht hu hy id ig is it ja jv ka kk km kn ko ku ky la lb lg ln lo lt lv mg mi mk ml mn mr ms mt my ne nl no ny oc om " +
@@ -6,7 +6,7 @@ export const spokenLanguages = (
   "wa wo xh yi yo zh zu"
 ).split(" ");
 
-/** How well: the levels of the common European framework, and above them the language somebody grew up with. */
+/** Proficiency: CEFR levels and native. */
 export const languageRanges = [
   { id: "1", range: "A1", color: "red" },
   { id: "2", range: "A2", color: "orange" },

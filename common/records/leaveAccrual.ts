@@ -1,6 +1,6 @@
 import { choice, day, declareRecord, json, link, moment, number, text, type RecordOf } from "../record.ts";
 
-/** Why a balance changed. */
+/** Reasons for a change of a balance. */
 export const leaveAccrualHistoryActions = [
   "auto",
   "first",
@@ -14,44 +14,44 @@ export const leaveAccrualHistoryActions = [
 ] as const;
 export type LeaveAccrualHistoryAction = (typeof leaveAccrualHistoryActions)[number];
 
-/** How one policy takes the place of another: as if it were the first, or with the balance as it is. */
+/** How a new policy replaces an assigned one: from the start, or with the current balance. */
 export const leaveReschedulingModes = ["from_start", "from_current_state"] as const;
 export type LeaveReschedulingMode = (typeof leaveReschedulingModes)[number];
 
 const days = number({ required: true, default: 0 });
 
-/** How many days off somebody has left under a policy. It is changed by bookings alone, so it is the sum of its history. */
+/** Balance of an employee under a policy. Only bookings change it, so it equals the sum of its history. */
 export const leavePolicyAssign = declareRecord("leavePolicyAssign", {
   userId: link("user", { required: true }),
   policyId: link("leavePolicy", { required: true }),
   daysCount: days,
-  /** The day of the assignment, from which renewals are counted. */
+  /** Assignment date, from which renewals are counted. */
   startDate: day({ required: true }),
   firstAccrualDate: day(),
-  /** What accrues on the first date; nothing once it has. */
+  /** Amount of the first accrual; null once booked. */
   customFirstAccrual: number({ min: 0 }),
   nextAccrualDate: day(),
   nextTransferDate: day(),
   lastTransferDate: day(),
-  /** An ended balance stays for its history. */
+  /** Ended balances are kept for their history. */
   endedAt: moment(),
-  /** The balance that took over the days of this one. */
+  /** Balance that took over the remaining days. */
   successorId: link("leavePolicyAssign"),
 });
 
-/** A change of a balance. */
+/** Booking on a balance. */
 export const leaveAccrualsHistory = declareRecord("leaveAccrualsHistory", {
   userId: link("user", { required: true }),
   accrualId: link("leavePolicyAssign", { required: true }),
   policyId: link("leavePolicy", { required: true }),
-  /** Nobody where it changed by itself. */
+  /** Null for automatic bookings. */
   changedById: link("user"),
   description: choice(leaveAccrualHistoryActions, { required: true }),
   note: text({ max: 5000 }),
   prevBalance: days,
   change: days,
   balance: days,
-  /** From when a change by hand counts. */
+  /** Effective date of a manual change. */
   changeDate: day(),
   request: json<{ id: string } | null>(),
 });

@@ -2,7 +2,7 @@ import { responsibleKinds } from "../kinds.ts";
 import { periodMetrics } from "../periods.ts";
 import { choice, declareRecord, flag, json, link, many, moment, number, owned, text, type RecordOf } from "../record.ts";
 
-/** The pictograms among which a type of leave chooses. */
+/** Icons for leave types. */
 export const leaveIconNames = [
   "circle",
   "localHospital",
@@ -47,10 +47,10 @@ export type LeavePolicyRuleKey = (typeof leavePolicyRuleKeys)[number];
 export const leaveRuleMetrics = ["day", "week", "month", "dayPart", "hoursNumber"] as const;
 export type LeaveRuleMetric = (typeof leaveRuleMetrics)[number];
 
-/** A rule that requests under a policy keep to. */
+/** Rule for requests under a policy. */
 export type LeavePolicyRuleSetting = { id: string; name: LeavePolicyRuleKey; metric: LeaveRuleMetric | null; value: string[] };
 
-/** What people are away for, such as vacation. */
+/** Type of absence, such as vacation. */
 export const leavePolicyType = declareRecord(
   "leavePolicyType",
   {
@@ -62,11 +62,11 @@ export const leavePolicyType = declareRecord(
 );
 
 const days = number({ min: 0 });
-/** So many days, weeks, months or years. */
+/** Maximum number of days, weeks, months or years. */
 export const longestLeavePeriod = 366;
 const range = number({ integer: true, min: 1, max: longestLeavePeriod });
 
-/** How many days off of one type people get, when, and how they ask for them. */
+/** Leave policy: accrual of days off, and rules for requests. */
 export const leavePolicy = declareRecord(
   "leavePolicy",
   {
@@ -75,18 +75,18 @@ export const leavePolicy = declareRecord(
     typeId: link("leavePolicyType", { required: true }),
     accrualPeriodMetric: choice(periodMetrics, { required: true, default: "yearly" }),
     accrualPeriodRange: number({ required: true, default: 1, integer: true, min: 1, max: longestLeavePeriod }),
-    /** The day of accrual: a weekday from "0", Monday, a day of the month, or "MM-dd". */
+    /** Day of accrual: weekday ("0" is Monday), day of the month, or "MM-dd". */
     accrualPeriodDetail: text({ max: 5 }),
-    /** That day is taken from the day of hiring. */
+    /** Uses the day of the hire date. */
     fromHireDate: flag(),
     firstAccrualCondition: choice(leaveFirstAccrualConditions, { required: true, default: "at_hire_date" }),
     delayPeriodMetric: choice(periodMetrics),
     delayRange: range,
     daysAmount: number({ required: true, default: 0, min: 0 }),
     firstAccrualAmount: number({ required: true, default: 0, min: 0 }),
-    /** Days accrue up to this balance. */
+    /** Maximum balance that accruals can reach. */
     maxDaysValue: days,
-    /** When the balance is renewed, said as for the accruals. */
+    /** Renewal period, in the same format as the accrual period. */
     transferPeriodMetric: choice(periodMetrics),
     transferPeriodRange: range,
     transferPeriodDetail: text({ max: 5 }),
@@ -97,7 +97,7 @@ export const leavePolicy = declareRecord(
     transferActionValue: days,
     transferActionLimit: days,
     rules: json<LeavePolicyRuleSetting[]>({ default: [] }),
-    /** A deleted policy stays for the requests and the history that tell of it. */
+    /** Deleted policies are kept for their requests and history. */
     deletedAt: moment(),
   },
   {
@@ -106,7 +106,7 @@ export const leavePolicy = declareRecord(
   },
 );
 
-/** A step of approval. */
+/** Approval step. */
 export const leavePoliciesResponsibles = declareRecord(
   "leavePoliciesResponsibles",
   {
@@ -119,7 +119,7 @@ export const leavePoliciesResponsibles = declareRecord(
 
 export const leavePoliciesResponsibleUser = declareRecord("leavePoliciesResponsibleUser", {
   responsibleId: link("leavePoliciesResponsibles", { required: true }),
-  /** Nobody, once the person is deleted: the place stays until somebody else is chosen. */
+  /** Null once the person is deleted, until another approver is selected. */
   userId: link("user"),
   ordering: number({ integer: true }),
 });

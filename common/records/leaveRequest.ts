@@ -5,28 +5,28 @@ export type LeaveRequestStatus = (typeof leaveRequestStatuses)[number];
 
 const status = choice(leaveRequestStatuses, { required: true, default: "pending" });
 
-/** Somebody asks to be away. */
+/** Leave request. */
 export const leaveRequest = declareRecord(
   "leaveRequest",
   {
     userId: link("user", { required: true }),
     policyId: link("leavePolicy", { required: true }),
-    /** The balance from which the days were taken. */
+    /** Balance that the days are deducted from. */
     accrualId: link("leavePolicyAssign"),
     status,
     startDate: day({ required: true }),
     endDate: day({ required: true }),
     daysCount: number({ required: true, default: 0, min: 0 }),
-    /** What is asked for of a single day: below 1 a part of it, otherwise hours. */
+    /** Requested part of a single day: a fraction below 1, otherwise hours. */
     value: number({ min: 0 }),
     note: text({ max: 5000 }),
-    /** It was made although it breaks rules. */
+    /** Submitted despite broken rules. */
     hasRuleViolations: flag(),
   },
   { responsibleUsers: owned("leaveResponsibleUser", "requestId", "ordering") },
 );
 
-/** Somebody who decides on a request; nobody where a step of approval found no one. */
+/** Approver of a request. `userId` is null if the approval step found nobody. */
 export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   requestId: link("leaveRequest", { required: true }),
   responsibleUserId: link("user"),
@@ -34,7 +34,7 @@ export const leaveResponsibleUser = declareRecord("leaveResponsibleUser", {
   formerUserId: link("user"),
   status,
   ordering: number({ integer: true }),
-  /** Who decided in fact. */
+  /** Person who made the decision. */
   setStatusUserId: link("user"),
 });
 

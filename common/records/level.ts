@@ -1,6 +1,6 @@
 import { declareRecord, many, number, text, type RecordOf } from "../record.ts";
 
-/** How far somebody has come in a position. The company puts the levels in order, the highest number first. */
+/** Seniority level, sorted by `ordering` descending. */
 export const level = declareRecord(
   "level",
   {

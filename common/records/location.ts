@@ -1,6 +1,6 @@
 import { calculated, declareRecord, links, many, text, type RecordOf } from "../record.ts";
 
-/** An office. */
+/** Office. */
 export const location = declareRecord(
   "location",
   {
@@ -12,12 +12,12 @@ export const location = declareRecord(
   },
   {
     users: many("user", "locationId"),
-    /** The calendars of the days on which people there are off. */
+    /** Holiday calendars of the office. */
     holidays: links("holiday"),
   },
   calculated<{
     usersCount: number;
-    /** The user may look at it only. */
+    /** The current user can only read it. */
     readonly?: boolean;
   }>(),
 );

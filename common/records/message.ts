@@ -1,26 +1,26 @@
 import { calculated, choice, declareRecord, flag, json, link, links, many, moment, text, type RecordOf } from "../record.ts";
 
-/** A mailbox elsewhere through which the company writes to people. */
+/** Connected mailbox for emails of the company. */
 export const messageAccount = declareRecord("messageAccount", {
-  /** Who keeps it. */
+  /** Provider. */
   adapter: text({ required: true, default: "google" }),
   email: text({ required: true, max: 190, format: "email", folded: true }),
   status: text({ required: true, default: "authorized" }),
 });
 
-/** With whom somebody writes: with candidates, with colleagues, or with strangers. */
+/** Kind of correspondent: candidate, colleague or unknown sender. */
 export const chatTypes = ["candidates", "users", "unknown"] as const;
 export type ChatType = (typeof chatTypes)[number];
 
 export const chatStatuses = ["active", "archived"] as const;
 
-/** Letters about one thing between a mailbox and somebody. It outlives both. */
+/** Email thread between a mailbox and a correspondent. It remains after the deletion of either. */
 export const messageChat = declareRecord(
   "messageChat",
   {
     name: text({ required: true, max: 190, folded: true }),
     type: choice(chatTypes, { required: true }),
-    /** Where the letters go, and come from. */
+    /** Email address of the correspondent. */
     address: text({ required: true, max: 190, folded: true }),
     accountId: link("messageAccount"),
     /** It was begun by a stranger, and belongs to whoever has that address. */
@@ -28,7 +28,7 @@ export const messageChat = declareRecord(
     /** The address of its mailbox, where that was removed. */
     formerMailbox: text(),
     status: choice(chatStatuses, { required: true, default: "active" }),
-    /** When the latest letter came or went; of an empty chat, when it was begun. */
+    /** Time of the latest email, or of the chat's creation. */
     lastLetterAt: moment({ required: true }),
   },
   { candidates: links("candidate"), users: links("user"), messages: many("message", "chatId", "createdAt") },
@@ -38,25 +38,25 @@ export const messageChat = declareRecord(
 export const messageStatuses = ["pending", "success", "error"] as const;
 export type MessageStatus = (typeof messageStatuses)[number];
 
-/** One letter. */
+/** Email. */
 export const message = declareRecord(
   "message",
   {
     chatId: link("messageChat", { required: true }),
-    /** As it was typed, or what a received one says in plain words. */
+    /** Text as typed, or the plain text of a received email. */
     message: text({ required: true, max: 20_000, trim: false }),
-    /** The whole letter as HTML, in base64 for addresses. */
+    /** Complete email as base64-encoded HTML. */
     messageRaw: text({ trim: false }),
     messageType: choice(["inbox", "sent"], { required: true }),
     from: text({ required: true }),
     to: text({ required: true }),
-    /** How the sending went. */
+    /** Delivery status. */
     status: choice(messageStatuses, { required: true, default: "success" }),
-    /** Who wrote it, or took a candidate to the step that did. */
+    /** Author, or the user who moved a candidate to the step that sent it. */
     createdById: link("user"),
-    /** What mail programs call it, by which an answer says what it answers. */
+    /** Message-ID header, to which replies refer. */
     mailId: text(),
-    /** The names of files that came along and found no room. */
+    /** Names of attachments that were too large to store. */
     missingFiles: json<string[]>({ required: true, default: [] }),
   },
   { files: links("file") },

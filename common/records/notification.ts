@@ -1,21 +1,21 @@
 import { calculated, declareRecord, flag, link, moment, text, type RecordOf } from "../record.ts";
 
-/** Something that somebody was told. The type is the name of the event that told it. */
+/** Notification of a user. `type` is the name of its event. */
 export const notification = declareRecord(
   "notification",
   {
     userId: link("user", { required: true }),
     type: text({ required: true }),
-    /** What notices of this type carry, as the text of a JSON object. */
+    /** Notification data as JSON. */
     data: text({ required: true }),
     readAt: moment(),
   },
   {},
-  /** Whether the record to which it leads was deleted. */
+  /** Whether the record that it links to was deleted. */
   calculated<{ isGone?: boolean }>(),
 );
 
-/** Whether somebody wants to be told of something. Without an entry they do not. */
+/** Whether a user receives notifications of a type. Without a row, the default applies. */
 export const notificationSetting = declareRecord("notificationSetting", {
   userId: link("user", { required: true }),
   type: text({ required: true }),

@@ -1,7 +1,7 @@
 import { contactTypes, portfolioPlatforms } from "../kinds.ts";
 import { choice, day, flag, number, text } from "../record.ts";
 
-/** How people of any kind are called, and where they live. */
+/** Name and address fields of all kinds of people. */
 export const nameFields = {
   firstName: text({ required: true, max: 190, folded: true }),
   lastName: text({ required: true, max: 190, folded: true }),
@@ -14,7 +14,7 @@ export const addressFields = {
   address: text({ max: 190 }),
 };
 
-// What they hold in rows of their own; each kind of person adds the link to its record.
+// Rows of people. Each kind of person adds its own link.
 
 const ordering = number({ integer: true });
 const year = number({ integer: true, min: 1900, max: 3100 });
@@ -52,5 +52,5 @@ export const experienceFields = {
   endDate: day(),
 };
 
-/** A language that somebody speaks: its two-letter code, and how well. */
+/** Language with an ISO 639-1 code and proficiency. */
 export type SpokenLanguage = { id: string; language_id: string; language_range_id: string | null; ordering: number };

@@ -1,6 +1,6 @@
 import { calculated, declareRecord, text, type RecordOf } from "../record.ts";
 
-/** Where vacancies are published and candidates come from. */
+/** Job platform, where vacancies are published and candidates come from. */
 export const platform = declareRecord(
   "platform",
   {
@@ -9,7 +9,7 @@ export const platform = declareRecord(
     note: text({ max: 5000 }),
   },
   {},
-  // the counts come from the features that have candidates and vacancies
+  // The candidates and vacancies features supply the counts.
   calculated<{ candidatesCount?: number; vacanciesCount?: number }>(),
 );
 

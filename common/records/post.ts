@@ -1,25 +1,25 @@
 import type { Id } from "../api.ts";
 import { calculated, choice, declareRecord, link, text, type RecordOf } from "../record.ts";
 
-/** The frame of a poster, width to height. */
+/** Aspect ratios of posters, width to height. */
 export const posterRatios = ["4:5", "1:1", "16:9", "3:1", "4:1"] as const;
 export type PosterRatio = (typeof posterRatios)[number];
 
-/** How much of a post's width its poster takes, in per cent. */
+/** Poster widths in percent of the post. */
 export const posterSizes = ["30", "40", "50", "60", "70", "80", "90", "100"] as const;
 export type PosterSize = (typeof posterSizes)[number];
 
-/** One emoji under a post. */
+/** Reactions with one emoji. */
 export type ReactionSummary = {
-  /** The oldest reaction with it. */
+  /** Id of the oldest reaction. */
   entity: Id;
   text: string;
   count: number;
-  /** Whoever asks has given it too. */
+  /** Whether the current user reacted with it. */
   selfReaction: boolean;
 };
 
-/** What somebody has written on a wall: that of the company, or that of a group. */
+/** Post on the news wall or on a group's wall. */
 export const post = declareRecord(
   "post",
   {
@@ -31,7 +31,7 @@ export const post = declareRecord(
   },
   {},
   calculated<{
-    /** Of the emojis the one comes first that was given first. */
+    /** Ordered by the first reaction with each emoji. */
     reactions?: ReactionSummary[];
     comments?: { count: number };
   }>(),

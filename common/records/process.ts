@@ -1,22 +1,22 @@
 import { choice, declareRecord, flag, link, links, many, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 import { responsibleKinds } from "../kinds.ts";
 
-/** What a step asks of the employee: to read, to answer forms, to take tests, or to tick what is done. */
+/** Task of a step: text to read, forms, tests or a checklist. */
 export const processTreadTypes = ["text", "form", "test", "checklist"] as const;
 export type ProcessTreadType = (typeof processTreadTypes)[number];
 
 const ordering = number({ integer: true });
 const name = text({ required: true, max: 190 });
 
-/** What has to happen when somebody comes, moves or leaves. Assigning it makes a process of its own for the employee. */
+/** Process template, such as onboarding. Assigning it creates a separate process for the employee. */
 export const process = declareRecord(
   "process",
   {
     name: text({ required: true, max: 190, folded: true }),
     description: text({ max: 5000 }),
-    /** One step after the other. */
+    /** Steps have to be completed in order. */
     strict: flag(),
-    /** The employee does not learn of it, and so approves no step. */
+    /** The employee cannot see the process or approve its steps. */
     isHidden: flag(),
   },
   {
@@ -26,7 +26,7 @@ export const process = declareRecord(
   },
 );
 
-/** A step. */
+/** Step of a template. */
 export const processTread = declareRecord(
   "processTread",
   {
@@ -35,7 +35,7 @@ export const processTread = declareRecord(
     name,
     description: text(),
     type: choice(processTreadTypes, { required: true }),
-    /** The employee may complete it too. */
+    /** Whether the employee can complete the step. */
     selfApproved: flag(),
   },
   {
@@ -46,7 +46,7 @@ export const processTread = declareRecord(
   },
 );
 
-/** Who completes a step. */
+/** Person responsible for a step. */
 export const processTreadResponsible = declareRecord(
   "processTreadResponsible",
   { treadId: link("processTread", { required: true }), ordering, type: choice(responsibleKinds, { required: true }) },
@@ -65,7 +65,7 @@ export const processTreadChecklist = declareRecord(
   { options: owned("processTreadChecklistOption", "checklistId", "-ordering") },
 );
 
-/** The first one has the highest number. */
+/** Sorted by `ordering` descending. */
 export const processTreadChecklistOption = declareRecord("processTreadChecklistOption", {
   checklistId: link("processTreadChecklist", { required: true }),
   text: name,

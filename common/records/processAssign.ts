@@ -18,14 +18,14 @@ import { processTreadTypes } from "./process.ts";
 export const processAssignStatuses = ["started", "finished"] as const;
 export type ProcessAssignStatus = (typeof processAssignStatuses)[number];
 
-/** "unset" is not its turn yet, "pending" waits to be completed. */
+/** "unset" steps are not active yet; "pending" steps can be completed. */
 export const processTreadStatuses = ["unset", "pending", "success", "failed"] as const;
 export type ProcessTreadStatus = (typeof processTreadStatuses)[number];
 
 const ordering = number({ integer: true });
 const name = text({ required: true, max: 190 });
 
-/** A process that runs for one employee. It keeps what its template said when it was assigned. */
+/** Process of an employee, with a copy of its template. */
 export const processAssign = declareRecord(
   "processAssign",
   {
@@ -35,9 +35,9 @@ export const processAssign = declareRecord(
     isHidden: flag(),
     status: choice(processAssignStatuses, { required: true, default: "started" }),
     userId: link("user", { required: true }),
-    /** Nothing once the template is deleted. */
+    /** Null once the template is deleted. */
     processId: link("process"),
-    /** Who began it, and does what nobody else is left for. */
+    /** User who started the process, and who takes over steps without a responsible person. */
     assignedById: link("user"),
     completedAt: moment(),
   },
@@ -49,7 +49,7 @@ export const processAssignTread = declareRecord(
   {
     assignId: link("processAssign", { required: true }),
     ordering,
-    /** The step of the template as it stood then. */
+    /** Copy of the template's step. */
     tread: json<{ id: string; ordering: number }>({ required: true }),
     name,
     description: text(),
@@ -66,30 +66,30 @@ export const processAssignTread = declareRecord(
     relSurveys: owned("processAssignTreadSurvey", "assignTreadId", "ordering"),
     relQuizzes: owned("processAssignTreadQuiz", "assignTreadId", "ordering"),
     relChecklist: ownedOne("processAssignTreadChecklist", "assignTreadId"),
-    /** What came through the links of this step. */
+    /** Results submitted through the links of this step. */
     surveyResults: links("surveyResult"),
     quizzesResults: links("quizResult"),
   },
 );
 
-/** Somebody who may complete a step. */
+/** Person who can complete a step. */
 export const processAssignTreadResponsible = declareRecord("processAssignTreadResponsible", {
   assignTreadId: link("processAssignTread", { required: true }),
   ordering,
   userId: link("user", { required: true }),
 });
 
-/** The address at which the employee answers, as long as it opens something. */
+/** Link for the employee, as long as it is valid. */
 type Opening = { link: string | null };
 
-/** A form that the employee answers, by a link of their own. */
+/** Form assigned to the employee, with a personal link. */
 export const processAssignTreadSurvey = declareRecord(
   "processAssignTreadSurvey",
   {
     assignTreadId: link("processAssignTread", { required: true }),
     ordering,
     surveyId: link("survey", { required: true }),
-    /** Nothing once it is used up. */
+    /** Null once the link is used. */
     tokenId: link("token"),
   },
   {},
@@ -114,12 +114,12 @@ export const processAssignTreadChecklist = declareRecord(
   { options: owned("processAssignTreadChecklistOption", "checklistId", "-ordering") },
 );
 
-/** The first one has the highest number. */
+/** Sorted by `ordering` descending. */
 export const processAssignTreadChecklistOption = declareRecord("processAssignTreadChecklistOption", {
   checklistId: link("processAssignTreadChecklist", { required: true }),
   text: name,
   ordering,
-  /** It is ticked. */
+  /** Whether the option is checked. */
   status: flag(),
 });
 

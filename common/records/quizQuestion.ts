@@ -5,17 +5,17 @@ export type QuizQuestionType = (typeof questionTypes)[number];
 
 const ordering = number({ integer: true, min: 0 });
 
-/** A question of the company's bank, from which tests are put together. */
+/** Question of the question bank. */
 export const quizQuestion = declareRecord(
   "quizQuestion",
   {
-    /** By which lists call it; whoever answers it reads the text. */
+    /** Name in lists. Participants see the text. */
     name: text({ required: true, max: 190, folded: true }),
     text: text({ required: true, max: 10_000 }),
     type: choice(questionTypes, { required: true, default: "open" }),
-    /** Everybody finds the options in another order. */
+    /** Shows the options in random order. */
     shuffle: flag({ default: true }),
-    /** For those who judge the answers. */
+    /** Note for reviewers. */
     note: text({ max: 5000 }),
   },
   {
@@ -34,14 +34,14 @@ export const quizQuestionOption = declareRecord("quizQuestionOption", {
   ordering,
 });
 
-/** Questions are filed in collections, which lie in one another like folders. */
+/** Folder of questions. */
 export const quizQuestionCollection = declareRecord(
   "quizQuestionCollection",
   {
     title: text({ required: true, max: 190, folded: true }),
     parentId: link("quizQuestionCollection"),
     note: text({ max: 5000 }),
-    /** Its place among those with the same parent, from 0. */
+    /** Zero-based position among its siblings. */
     ordering: number({ integer: true, min: 0, required: true, default: 0 }),
   },
   { children: many("quizQuestionCollection", "parentId") },

@@ -1,17 +1,17 @@
 import { choice, declareRecord, flag, link, moment, number, owned, text, type RecordOf } from "../record.ts";
 import { questionTypes } from "./quizQuestion.ts";
 
-/** "finished" is answered, and still to be judged. */
+/** "finished" attempts wait for a review. */
 export const quizResultStatuses = ["failed", "passed", "started", "finished"] as const;
 export type QuizResultStatus = (typeof quizResultStatuses)[number];
 
-/** What somebody says of an open answer; "any" is right in part. */
+/** Verdicts on open answers; "any" means partly correct. */
 export const answerVerdicts = ["any", "plus", "minus", "zero"] as const;
 export type AnswerVerdict = (typeof answerVerdicts)[number];
 
 const grade = number({ min: 0, max: 1 });
 
-/** An attempt at a test. It belongs to an employee or to a candidate, for as long as the company has them. */
+/** Attempt at a test by an employee or a candidate. */
 export const quizResult = declareRecord(
   "quizResult",
   {
@@ -23,14 +23,14 @@ export const quizResult = declareRecord(
     note: text({ max: 5000 }),
     reviewerId: link("user"),
     assignedById: link("user"),
-    /** When the link was made. */
+    /** When the link was created. */
     assignedAt: moment(),
     endedAt: moment(),
   },
   { answers: owned("quizAnswer", "resultId", "questionOrdering") },
 );
 
-/** The answer to one question, with the question as it was then. */
+/** Answer with a copy of its question. */
 export const quizAnswer = declareRecord(
   "quizAnswer",
   {
@@ -41,9 +41,9 @@ export const quizAnswer = declareRecord(
     questionType: choice(questionTypes, { required: true }),
     questionOrdering: number({ integer: true }),
     text: text({ trim: false, max: 65_000 }),
-    /** What an answer by options is worth. */
+    /** Score of an answer with options. */
     grade,
-    /** What somebody said of an open answer. */
+    /** Verdict on an open answer. */
     status: choice(answerVerdicts),
     comment: text({ max: 5000 }),
     reviewerId: link("user"),

@@ -1,6 +1,6 @@
 import { declareRecord, link, text, type RecordOf } from "../record.ts";
 
-/** One emoji that somebody has given to a post. */
+/** Emoji reaction of a user to a post. */
 export const reaction = declareRecord("reaction", {
   text: text({ required: true, max: 50 }),
   postId: link("post", { required: true }),

@@ -1,6 +1,6 @@
 import { declareRecord, json, text, type RecordOf } from "../record.ts";
 
-/** What its holders may do: permission keys, among them "owner" (everything) and "all" (everything but handing the company over). */
+/** Role with permission keys. "owner" grants everything, "all" everything except transferring ownership. */
 export const role = declareRecord("role", {
   name: text({ required: true, max: 190, folded: true }),
   note: text({ max: 5000 }),

@@ -10,7 +10,7 @@ export const skill = declareRecord(
   { ranges: owned("skillRange", "skillId", "ordering") },
 );
 
-/** How well somebody can do it. The highest level has the highest number. */
+/** Skill level, sorted by `ordering` descending. */
 export const skillRange = declareRecord("skillRange", {
   skillId: link("skill", { required: true }),
   range: text({ required: true, max: 190 }),

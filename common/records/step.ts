@@ -1,11 +1,11 @@
 import { paletteColors } from "../kinds.ts";
 import { calculated, choice, declareRecord, flag, number, owned, text, type RecordOf } from "../record.ts";
 
-/** An ordinary stage of hiring, and the three ways in which a hiring ends. */
+/** Regular hiring stage, and the three outcomes. */
 export const stepTypes = ["process", "rejected", "successful", "withdrawn"] as const;
 export type StepType = (typeof stepTypes)[number];
 
-/** A stage that vacancies are put together from. The highest number comes first. */
+/** Hiring stage that vacancies can use, sorted by `ordering` descending. */
 export const step = declareRecord(
   "step",
   {
@@ -13,7 +13,7 @@ export const step = declareRecord(
     color: choice([...paletteColors, "no_color"], { required: true, default: "no_color" }),
     type: choice(stepTypes, { required: true, default: "process" }),
     note: text({ max: 5000 }),
-    /** New vacancies begin with it. */
+    /** Included in new vacancies by default. */
     default: flag(),
     ordering: number({ integer: true }),
   },

@@ -17,25 +17,25 @@ import {
 import type { ScalePayload } from "../scales.ts";
 import type { Token } from "./token.ts";
 
-/** What a form is for. Nobody makes an eNPS form: every company has one. */
+/** Purpose of a form. Each company has one eNPS form, and further ones cannot be created. */
 export const surveyTypes = ["data", "survey", "evaluation", "application", "enps"] as const;
 export type SurveyType = (typeof surveyTypes)[number];
 
-/** A blocked form is handed out no more. */
+/** Disabled forms cannot be assigned. */
 export const surveyStatuses = ["enable", "disable"] as const;
 export type SurveyStatus = (typeof surveyStatuses)[number];
 
 export const surveyFieldTypes = ["text", "check-group", "radio-group", "radio-grid", "check-grid", "survey", "evaluation"] as const;
 export type SurveyFieldType = (typeof surveyFieldTypes)[number];
 
-/** What is answered by a choice in each row of a table. */
+/** Questions answered by a choice per table row. */
 export const isGrid = (type: unknown) => type === "radio-grid" || type === "check-grid";
-/** What is answered by a choice from a list. */
+/** Questions answered by a choice from a list. */
 export const isGroup = (type: unknown) => type === "radio-group" || type === "check-group";
 
 export const surveyGridOptionTypes = ["column", "row"] as const;
 
-/** The parts of an application form, in their order. */
+/** Blocks of an application form, in display order. */
 export const surveyApplicationBlockTypes = [
   "main_info",
   "address",
@@ -50,10 +50,10 @@ export const surveyApplicationBlockTypes = [
 ] as const;
 export type SurveyApplicationBlockType = (typeof surveyApplicationBlockTypes)[number];
 
-/** In questions and descriptions the name of whoever is evaluated stands in its place. */
+/** Placeholder for the name of the evaluated person, in questions and descriptions. */
 export const evaluateeVariable = "{{evaluatee}}";
 
-/** What somebody is asked, by a link. */
+/** Form, answered through links. */
 export const survey = declareRecord(
   "survey",
   {
@@ -61,9 +61,9 @@ export const survey = declareRecord(
     description: text({ max: 5000 }),
     status: choice(surveyStatuses, { required: true, default: "enable" }),
     type: choice(surveyTypes, { required: true, default: "data" }),
-    /** Nobody learns who gave an answer. */
+    /** Hides who gave an answer. */
     isAnonymous: flag(),
-    /** Who rates the answers that need it. */
+    /** Reviewer of the answers. */
     responsibleId: link("user"),
   },
   {
@@ -74,14 +74,14 @@ export const survey = declareRecord(
     tokens: many("token", "surveyId"),
   },
   calculated<{
-    /** How often it was answered. */
+    /** Number of submissions. */
     submitted?: number;
-    /** The link by which anybody may answer, for those who hand forms out. */
+    /** Public link for any number of answers, visible to people who can assign forms. */
     reusable?: Pick<Token, "id" | "token" | "link"> | null;
   }>(),
 );
 
-/** A question. */
+/** Question. */
 export const surveysField = declareRecord(
   "surveysField",
   {
@@ -89,23 +89,23 @@ export const surveysField = declareRecord(
     fieldType: choice(surveyFieldTypes, { required: true }),
     question: text({ required: true, max: 500 }),
     isRequired: flag(),
-    /** Somebody rates the answer. */
+    /** Whether a reviewer rates the answer. */
     verify: flag(),
     ordering: number({ integer: true }),
-    /** What an evaluation measures by it. */
+    /** Skill measured in evaluations. */
     skillId: link("skill"),
   },
   { options: owned("surveysOption", "fieldId", "-ordering"), gridOptions: owned("surveysFieldGridOption", "fieldId", "ordering") },
 );
 
-/** The first one has the highest number. */
+/** Sorted by `ordering` descending. */
 export const surveysOption = declareRecord("surveysOption", {
   fieldId: link("surveysField", { required: true }),
   text: text({ required: true, max: 190 }),
   ordering: number({ integer: true }),
 });
 
-/** Columns and rows are numbered from 1, each for themselves. */
+/** Columns and rows are numbered separately, from 1. */
 export const surveysFieldGridOption = declareRecord("surveysFieldGridOption", {
   fieldId: link("surveysField", { required: true }),
   type: choice(surveyGridOptionTypes, { required: true }),
@@ -113,7 +113,7 @@ export const surveysFieldGridOption = declareRecord("surveysFieldGridOption", {
   ordering: number({ integer: true }),
 });
 
-/** It belongs to a form or an evaluation, and as a copy to what was answered on it. */
+/** Scale of a form or evaluation; results contain a copy. */
 export const surveyScale = declareRecord("surveyScale", {
   surveyId: link("survey", { owner: true }),
   surveyResultId: link("surveyResult", { owner: true }),
@@ -123,12 +123,12 @@ export const surveyScale = declareRecord("surveyScale", {
   payload: json<ScalePayload>({ required: true }),
 });
 
-/** What an application form asks of one thing, such as an address. */
+/** Settings of one block of an application form, such as the address. */
 export const surveysApplicationBlock = declareRecord(
   "surveysApplicationBlock",
   {
     surveyId: link("survey", { required: true }),
-    /** In place of the usual title. */
+    /** Replaces the default title. */
     name: text({ max: 190 }),
     originalName: text({ required: true, max: 190 }),
     type: choice(surveyApplicationBlockTypes, { required: true }),

@@ -1,6 +1,6 @@
 import { calculated, choice, declareRecord, flag, link, many, moment, number, owned, ownedOne, text, type RecordOf } from "../record.ts";
 
-/** Those that are made now are enabled or blocked. */
+/** Stored statuses. New evaluations only use "enable" and "disable". */
 export const surveyEvaluationStatuses = ["new", "enable", "disable", "accepted", "rejected"] as const;
 export type SurveyEvaluationStatus = (typeof surveyEvaluationStatuses)[number];
 
@@ -10,20 +10,20 @@ export type SurveyEvaluationResultStatus = (typeof surveyEvaluationResultStatuse
 export const surveyEvaluationRespondentStatuses = ["assigned", "inReview", "completed"] as const;
 export type SurveyEvaluationRespondentStatus = (typeof surveyEvaluationRespondentStatuses)[number];
 
-/** Who is evaluated: an employee or a candidate, by the member of the run that holds the person. */
+/** Properties of a run that refer to the evaluated employee or candidate. */
 export const surveyEvaluateeFields = ["evaluatee", "evaluatee_candidate"] as const;
 export type SurveyEvaluateeField = (typeof surveyEvaluateeFields)[number];
 
 const about = {
   name: text({ required: true, max: 190, folded: true }),
   description: text({ max: 5000 }),
-  /** The respondents are shown without their names. */
+  /** Hides the names of respondents. */
   isAnonymous: flag(),
-  /** Who rates the answers that need it. */
+  /** Reviewer of the answers. */
   responsibleId: link("user"),
 };
 
-/** Several forms around one person, to be used again and again. */
+/** Reusable evaluation: several forms about one person. */
 export const surveyEvaluation = declareRecord(
   "surveyEvaluation",
   { ...about, status: choice(surveyEvaluationStatuses, { required: true, default: "enable" }) },
@@ -32,26 +32,26 @@ export const surveyEvaluation = declareRecord(
     respondents: owned("surveyEvaluationRespondent", "evaluationId", "ordering"),
   },
   calculated<{
-    /** How many people were evaluated by it. */
+    /** Number of runs. */
     assigmentCount?: number;
-    /** Some of the answers are rated by whoever is responsible. */
+    /** Whether a reviewer rates some of the answers. */
     isRated?: boolean;
   }>(),
 );
 
-/** A place for somebody who answers, such as the supervisor. */
+/** Respondent slot, such as the supervisor. */
 export const surveyEvaluationRespondent = declareRecord("surveyEvaluationRespondent", {
   evaluationId: link("surveyEvaluation", { required: true }),
   name: text({ required: true, max: 190 }),
   note: text({ max: 5000 }),
-  /** Nobody is evaluated without somebody in this place. */
+  /** Whether a run needs a respondent in this slot. */
   required: flag(),
   ordering: number({ integer: true }),
-  /** Nothing once the form is deleted. */
+  /** Null once the form is deleted. */
   surveyId: link("survey"),
 });
 
-/** A run of an evaluation on one person. */
+/** Evaluation run about one person. */
 export const surveyEvaluationResult = declareRecord(
   "surveyEvaluationResult",
   {
@@ -68,21 +68,21 @@ export const surveyEvaluationResult = declareRecord(
   },
 );
 
-/** Somebody who is asked about the evaluated person. */
+/** Respondent of a run. */
 export const surveyEvaluationResultRespondent = declareRecord(
   "surveyEvaluationResultRespondent",
   {
-    /** The run. */
+    /** Evaluation run. */
     evaluationResultsId: link("surveyEvaluationResult", { required: true }),
     status: choice(surveyEvaluationRespondentStatuses, { required: true, default: "assigned" }),
     ordering: number({ integer: true }),
-    /** Nothing where names are not shown. */
+    /** Null if the evaluation is anonymous. */
     userId: link("user"),
     surveyId: link("survey"),
     surveyResultId: link("surveyResult"),
   },
   {
-    /** The link by which the place is filled, until it is. */
+    /** Link for the answer, until it is submitted. */
     tokens: many("token", "respondentId"),
   },
 );

@@ -4,32 +4,32 @@ import { surveyFieldTypes, surveyGridOptionTypes } from "./survey.ts";
 export const surveyResultStatuses = ["active", "archived"] as const;
 export type SurveyResultStatus = (typeof surveyResultStatuses)[number];
 
-/** How far its answers are rated. */
+/** Review status of the answers. */
 export const surveyResultReviewStatuses = ["new", "inReview", "completed", "accepted", "rejected"] as const;
 export type SurveyResultReviewStatus = (typeof surveyResultReviewStatuses)[number];
 
-/** A form that was filled in. It keeps the questions as they were then, whatever becomes of the form. */
+/** Submitted form, with a copy of its questions. */
 export const surveyResult = declareRecord(
   "surveyResult",
   {
-    /** Nothing once the form is deleted. */
+    /** Null once the form is deleted. */
     surveyId: link("survey"),
     status: choice(surveyResultStatuses, { required: true, default: "active" }),
     reviewStatus: choice(surveyResultReviewStatuses, { required: true, default: "new" }),
-    /** Who answered: an employee, a candidate, or nobody knows who. */
+    /** Respondent: employee or candidate, or null if anonymous. */
     userId: link("user", { guards: true }),
     candidateId: link("candidate", { guards: true }),
-    /** Whether a candidate answered, also where nobody knows which. */
+    /** Whether a candidate answered, also for anonymous results. */
     byCandidate: flag(),
     reviewerId: link("user"),
-    /** By whom the link came, and when. */
+    /** User who created the link, and when. */
     assignedById: link("user"),
     assignedAt: moment(),
   },
   {
     scale: ownedOne("surveyScale", "surveyResultId"),
     answers: owned("surveysAnswer", "surveyResultId", "ordering"),
-    /** The places in evaluations that it fills. */
+    /** Evaluation respondents whose answer this is. */
     evaluationResultRespondents: many("surveyEvaluationResultRespondent", "surveyResultId"),
   },
 );
@@ -41,10 +41,10 @@ export const surveysAnswer = declareRecord(
     ordering: number({ integer: true }),
     fieldType: choice(surveyFieldTypes, { required: true }),
     question: text({ required: true }),
-    /** Somebody rates it, or has done so. */
+    /** Whether the answer is reviewed. */
     verify: flag(),
     text: text({ max: 10_000 }),
-    /** From 0 to 1: what a position of the scale is worth. */
+    /** Score from 0 to 1, by the position on the scale. */
     rating: number({ min: 0, max: 1 }),
     skillId: link("skill"),
   },
@@ -55,7 +55,7 @@ export const surveysAnswer = declareRecord(
   },
 );
 
-/** All options of the question, chosen or not. The first one has the highest number. */
+/** Copy of all options, selected or not, sorted by `ordering` descending. */
 export const surveysFieldOption = declareRecord("surveysFieldOption", {
   answerId: link("surveysAnswer", { required: true }),
   text: text({ required: true }),
@@ -70,7 +70,7 @@ export const surveysAnswerGridOption = declareRecord("surveysAnswerGridOption", 
   ordering: number({ integer: true }),
 });
 
-/** A chosen cell. */
+/** Selected table cell. */
 export const surveysAnswerGridOptionAnswer = declareRecord("surveysAnswerGridOptionAnswer", {
   answerId: link("surveysAnswer", { required: true }),
   rowId: text({ required: true }),

@@ -1,7 +1,7 @@
 import { paletteColors } from "../kinds.ts";
 import { choice, declareRecord, json, text, type RecordOf } from "../record.ts";
 
-/** What a tag can be put on. */
+/** Records that can have tags. */
 export const tagApplications = ["users", "candidates", "evaluations", "questions"] as const;
 export type TagApplication = (typeof tagApplications)[number];
 

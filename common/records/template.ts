@@ -2,11 +2,11 @@ import { choice, declareRecord, text, type RecordOf } from "../record.ts";
 
 export const templateStatuses = ["active", "archived"] as const;
 
-/** What a letter may hold in place of its recipient's first name and whole name. */
+/** Placeholders for the recipient's first and full name. */
 export const templateNameField = "{{Name}}";
 export const templateFullNameField = "{{FullName}}";
 
-/** A letter that is written once and sent to many. */
+/** Reusable email text. */
 export const template = declareRecord("template", {
   name: text({ required: true, max: 190, folded: true }),
   text: text({ required: true, max: 10_000, trim: false }),

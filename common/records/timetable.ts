@@ -1,11 +1,11 @@
 import { declareRecord, number, text, type RecordOf } from "../record.ts";
 
-/** In the order in which a week is shown. */
+/** Display order. */
 export const weekDays = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
 
 const hours = number({ required: true, default: 0, min: 0, max: 24, step: 0.5 });
 
-/** The working hours of a week. */
+/** Working hours of a week. */
 export const timetable = declareRecord("timetable", {
   name: text({ required: true, max: 190, folded: true }),
   note: text({ max: 5000 }),
@@ -20,7 +20,7 @@ export const timetable = declareRecord("timetable", {
 
 export type Timetable = RecordOf<typeof timetable>;
 
-/** How those work who have no timetable of their own. */
+/** Default timetable for employees without one. */
 export const defaultTimetable = {
   id: "default",
   name: "Default",

@@ -13,35 +13,35 @@ const tokenTypes = [
 ] as const;
 export type TokenType = (typeof tokenTypes)[number];
 
-/** What the address of a link holds so that its bearer may do one thing without signing in. */
+/** Link that permits one action without signing in. */
 export const token = declareRecord(
   "token",
   {
     token: text({ required: true }),
     type: choice(tokenTypes, { required: true }),
-    /** The employee or the candidate who holds the link, where others may know of it. */
+    /** Employee or candidate with the link, if others can know. */
     userId: link("user", { owner: true }),
     candidateId: link("candidate", { owner: true }),
-    /** The employee who holds it, where nobody else may know. */
+    /** Employee with the link, if nobody else can know. */
     holderId: link("user", { owner: true }),
-    /** Whoever is to answer does not find the link among their own: it is handed to them when its time has come. */
+    /** Hides the link from its recipient until it is due. */
     isUntold: flag(),
-    /** The form that it opens, and the place in an evaluation that the answer fills. */
+    /** Form that the link opens, and the evaluation respondent that the answer counts for. */
     surveyId: link("survey", { owner: true }),
-    /** The test that it opens. */
+    /** Test that the link opens. */
     quizId: link("quiz", { owner: true }),
     respondentId: link("surveyEvaluationResultRespondent", { owner: true }),
     assignedById: link("user"),
-    /** Who answers by it stays unknown, whatever becomes of the form. */
+    /** Keeps the respondent anonymous, even if the form changes. */
     isAnonymous: flag(),
     expiry: moment(),
     payload: json<Record<string, unknown>>({ required: true, default: {} }),
   },
   {},
   calculated<{
-    /** The full address, where it leads to something to answer. */
+    /** Complete URL, if there is something to answer. */
     link?: string;
-    /** Whom its holder evaluates by it. */
+    /** Name of the person to evaluate. */
     evaluatee?: string;
   }>(),
 );

@@ -3,7 +3,7 @@ import { nameFields, addressFields, type SpokenLanguage } from "./personRows.ts"
 
 export const userStatuses = ["active", "inactive", "invited", "blocked", "archived"] as const;
 export type UserStatus = (typeof userStatuses)[number];
-/** All others work here, be it that they are only invited, or blocked. */
+/** Checks whether an employee was dismissed. Invited and blocked ones still belong to the company. */
 export const hasLeft = (status: UserStatus | undefined) => status === "archived";
 /** Whose account is closed. */
 export const isShutOut = (status: UserStatus | undefined) => status === "blocked" || hasLeft(status);
@@ -14,14 +14,14 @@ export const isPresent = (status: string | null | undefined) => presentStatuses.
 
 export const dismissalTypes = ["dismissed", "resigned", "mutualAgreement"] as const;
 
-/** An employee of the company. */
+/** Employee. */
 export const user = declareRecord(
   "user",
   {
     ...nameFields,
     email: text({ required: true, max: 73, format: "email", folded: true }),
     phone: text({ max: 190, format: "phone", folded: true }),
-    /** The stored picture. */
+    /** Picture file. */
     avatar: link("file"),
     status: choice(userStatuses, { required: true, default: "active" }),
     birthDate: day(),
@@ -30,7 +30,7 @@ export const user = declareRecord(
     note: text({ max: 5000 }),
 
     hireDate: day(),
-    /** The last day of the probation. */
+    /** Last day of probation. */
     testPeriod: day(),
     dismissalDate: day(),
     dismissalType: choice(dismissalTypes),
@@ -50,7 +50,7 @@ export const user = declareRecord(
     timezone: text({ max: 190 }),
     isTmpPassword: flag(),
     invitationDate: moment(),
-    /** The linked accounts of messengers. */
+    /** Connected messenger accounts. */
     slackUserId: text({ max: 190 }),
     telegramId: text({ max: 190 }),
   },

@@ -1,7 +1,7 @@
 import { day, declareRecord, link, number, text } from "../record.ts";
 import { contactFields, educationFields, portfolioFields } from "./personRows.ts";
 
-// The rows that belong to one employee.
+// Rows that belong to one employee.
 
 const userId = link("user", { required: true });
 

@@ -3,11 +3,11 @@ import { calculated, choice, declareRecord, flag, link, links, number, owned, te
 export const vacancyStatuses = ["open", "close", "archive"] as const;
 export type VacancyStatus = (typeof vacancyStatuses)[number];
 
-/** Years of experience that a vacancy may ask for. */
+/** Selectable years of experience. */
 export const vacancyExperiences = ["0", "0.5", "1", "1.5", "2", "3", "4", "5"] as const;
 export type VacancyExperience = (typeof vacancyExperiences)[number];
 
-/** An opening for which the company hires. */
+/** Vacancy. */
 export const vacancy = declareRecord(
   "vacancy",
   {
@@ -28,7 +28,7 @@ export const vacancy = declareRecord(
     publicEmploymentType: flag(),
     publicOffice: flag(),
     departmentId: link("department"),
-    /** Who made it. */
+    /** Creator. */
     userId: link("user"),
   },
   {
@@ -38,7 +38,7 @@ export const vacancy = declareRecord(
     platformsVacancies: owned("platformsVacancy", "vacancyId"),
   },
   calculated<{
-    /** Those of its office, where it has exactly one. */
+    /** Country of its office, if it has exactly one. */
     country: string | null;
     city: string | null;
     feedback: number;
@@ -47,21 +47,21 @@ export const vacancy = declareRecord(
   }>(),
 );
 
-/** A stage that its candidates pass, the lowest number first. */
+/** Hiring stage of the vacancy, sorted by `ordering` ascending. */
 export const vacancyStep = declareRecord(
   "vacancyStep",
   {
     vacancyId: link("vacancy", { required: true }),
     stepId: link("step", { required: true }),
-    /** In place of the step's own note. */
+    /** Replaces the step's own note. */
     description: text({ max: 5000 }),
     ordering: number({ integer: true }),
   },
-  /** In place of those of the step, where there are any. */
+  /** Replaces the automations of the step, if there are any. */
   { automations: owned("automation", "vacancyStepId", "ordering") },
 );
 
-/** A publication on a job platform. */
+/** Publication on a job platform. */
 export const platformsVacancy = declareRecord("platformsVacancy", {
   vacancyId: link("vacancy", { required: true }),
   platformId: link("platform", { required: true }),
@@ -70,7 +70,7 @@ export const platformsVacancy = declareRecord("platformsVacancy", {
 
 export type Vacancy = RecordOf<typeof vacancy>;
 
-/** The members that the career site shows beside name and texts, by the flag that makes them public. */
+/** Details on the career site, by the flag that makes them public. */
 const publicFacts = {
   publicSalary: ["cashSalaryMin", "cashSalaryMax", "cashCurrency"],
   publicExperience: ["experienceFrom", "experienceTo"],
@@ -79,7 +79,7 @@ const publicFacts = {
 } as const;
 type PublicFlag = keyof typeof publicFacts;
 
-/** What strangers may know of a vacancy. */
+/** Returns the properties that are public. */
 export const publicProperties = (vacancy: { [F in PublicFlag]?: unknown }): string[] => [
   "name",
   "description",
@@ -89,5 +89,5 @@ export const publicProperties = (vacancy: { [F in PublicFlag]?: unknown }): stri
 ];
 
 const isGiven = (value: unknown) => value !== null && value !== undefined && value !== "";
-/** Whether the second end of a range is below the first; an open end fits any other. "0" is a value. */
+/** Checks whether the upper limit is below the lower one. Empty limits are valid; "0" counts as a value. */
 export const isReversed = (from: unknown, to: unknown) => isGiven(from) && isGiven(to) && Number(to) < Number(from);

@@ -3,10 +3,10 @@ import { comment } from "../comment.ts";
 import { file } from "../file.ts";
 import { user } from "../user.ts";
 
-/** Employees know the candidates they were, and files the candidates who hold them. */
+/** Links employees to the candidates that they were, and files to their candidates. */
 export const userCandidate = extend(user, { candidateId: link("candidate") });
 export const fileCandidates = extend(file, { candidates: links("candidate", "files") });
-/** What is said beside a candidate. */
+/** Comments on candidates. */
 export const commentCandidate = extend(comment, { candidateId: link("candidate", { owner: true }) });
 
 declare module "../../record.ts" {

@@ -2,7 +2,7 @@ import { extend, links } from "../../record.ts";
 import { comment } from "../comment.ts";
 import { file } from "../file.ts";
 
-/** With which comments a file was sent. */
+/** Comments that a file is attached to. */
 export const fileComments = extend(file, { comments: links(comment.kind, "files") });
 
 declare module "../../record.ts" {

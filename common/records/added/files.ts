@@ -2,7 +2,7 @@ import { extend, links } from "../../record.ts";
 import { file } from "../file.ts";
 import { user } from "../user.ts";
 
-/** The papers of an employee, seen from both sides. */
+/** Documents of an employee, from both sides. */
 export const userFiles = extend(user, { files: links("file") });
 export const fileUsers = extend(file, { users: links("user", "files") });
 

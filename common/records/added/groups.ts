@@ -1,7 +1,7 @@
 import { extend, link } from "../../record.ts";
 import { post } from "../post.ts";
 
-/** On whose wall a post stands, if not on that of the company. */
+/** Group on whose wall a post is; none for the company's news wall. */
 export const postGroup = extend(post, { groupId: link("group", { owner: true }) });
 
 declare module "../../record.ts" {

@@ -2,7 +2,7 @@ import { extend, links, many } from "../../record.ts";
 import { file } from "../file.ts";
 import { user } from "../user.ts";
 
-/** What somebody has of the company's things. */
+/** Inventory assigned to an employee. */
 export const userInventories = extend(user, { inventories: many("inventory", "userId") });
 export const fileInventories = extend(file, { inventories: links("inventory", "files") });
 

@@ -2,7 +2,7 @@ import { extend, links, moment } from "../../record.ts";
 import { candidate } from "../candidate.ts";
 import { user } from "../user.ts";
 
-/** What was written with somebody, and when the latest letter came or went; nothing without any chat. */
+/** Chats with a person, and the time of the latest email. Null without chats. */
 export const candidateChats = extend(candidate, { chats: links("messageChat", "candidates"), chattedAt: moment() });
 export const userChats = extend(user, { chats: links("messageChat", "users"), chattedAt: moment() });
 

@@ -1,7 +1,7 @@
 import { extend, link } from "../../record.ts";
 import { comment } from "../comment.ts";
 
-/** Under which post a comment stands. */
+/** Comments on posts. */
 export const commentPost = extend(comment, { postId: link("post", { owner: true }) });
 
 declare module "../../record.ts" {

@@ -2,12 +2,12 @@ import { extend, link, many } from "../../record.ts";
 import { comment } from "../comment.ts";
 import { user } from "../user.ts";
 
-/** The processes that run for somebody, and the steps that wait for them. */
+/** Processes of an employee, and the steps that they are responsible for. */
 export const userProcesses = extend(user, {
   assignedProcesses: many("processAssign", "userId", "-createdAt"),
   treadResponsible: many("processAssignTreadResponsible", "userId", "-createdAt"),
 });
-/** What is said beside a step of a running process. */
+/** Comments on steps of active processes. */
 export const commentStep = extend(comment, { processStepId: link("processAssignTread", { owner: true }) });
 
 declare module "../../record.ts" {

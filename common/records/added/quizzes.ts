@@ -3,9 +3,9 @@ import { candidate } from "../candidate.ts";
 import { user } from "../user.ts";
 import { vacancy } from "../vacancy.ts";
 
-/** The tests with which a vacancy looks for people. */
+/** Tests used by a vacancy. */
 export const vacancyQuizzes = extend(vacancy, { quizzes: links("quiz") });
-/** The tests that people took. */
+/** Results of tests that people took. */
 export const userQuizResults = extend(user, { quizResults: many("quizResult", "userId", "-createdAt") }, ["quizResults.quiz"]);
 export const candidateQuizResults = extend(candidate, { quizResults: many("quizResult", "candidateId", "-createdAt") }, [
   "quizResults.quiz",

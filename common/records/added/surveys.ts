@@ -3,16 +3,16 @@ import { candidate } from "../candidate.ts";
 import { user } from "../user.ts";
 import { vacancy } from "../vacancy.ts";
 
-/** The forms that a vacancy offers. */
+/** Forms used by a vacancy. */
 export const vacancySurveys = extend(vacancy, { surveys: links("survey") });
-/** What people have answered. */
+/** Forms that people answered. */
 export const userSurveyResults = extend(user, { surveyResults: many("surveyResult", "userId", "-createdAt") }, ["surveyResults.survey"]);
 export const candidateSurveyResults = extend(
   candidate,
   { surveyResults: many("surveyResult", "candidateId", "-createdAt"), tokens: many("token", "candidateId") },
   ["surveyResults.survey", "tokens.survey", "tokens.quiz", "tokens.assignedBy"],
 );
-/** The evaluations of which people were the subject. */
+/** Evaluations of people. */
 export const userEvaluationResults = extend(user, { evaluationResults: many("surveyEvaluationResult", "evaluateeId") });
 export const candidateEvaluationResults = extend(candidate, {
   evaluationResults: many("surveyEvaluationResult", "evaluatee_candidateId"),

@@ -1,7 +1,7 @@
 import { extend, link } from "../../record.ts";
 import { comment } from "../comment.ts";
 
-/** What is said beside an employee. */
+/** Comments on employees. */
 export const commentEmployee = extend(comment, { employeeId: link("user", { owner: true }) });
 
 declare module "../../record.ts" {

@@ -1,7 +1,7 @@
 import { extend, link } from "../../record.ts";
 import { comment } from "../comment.ts";
 
-/** What is said beside a vacancy. */
+/** Comments on vacancies. */
 export const commentVacancy = extend(comment, { vacancyId: link("vacancy", { owner: true }) });
 
 declare module "../../record.ts" {
