@@ -7,7 +7,7 @@ import type { Added } from "./records/additions.ts";
 import type { AppStore } from "./state/hooks.ts";
 
 export type Compare = "every" | "some";
-/** "uk" and so on: the file name of the texts. */
+/** File names of the texts. */
 export type TextLanguage = "en" | "uk" | "ru";
 export type Texts = { [key: string]: string | Texts };
 export type TextsLoader = (language: TextLanguage) => Promise<{ default: Texts }>;
@@ -16,10 +16,10 @@ export type IconComponent = ComponentType<{ className?: string; fontSize?: strin
 
 export type MenuEntry = {
   path?: string;
-  /** Texts are named by key: the namespace, a colon and a dotted path. */
+  /** Translation key: namespace, colon and dotted path. */
   title: string;
   icon?: IconComponent;
-  /** Shown in place of `icon` while the entry is the current one. */
+  /** Replaces `icon` while the entry is active. */
   activeIcon?: IconComponent;
   ordering?: number;
   permissions?: Permission[];
@@ -27,7 +27,7 @@ export type MenuEntry = {
   create?: string;
   createPermissions?: Permission[];
   createCompare?: Compare;
-  /** The entry stays while the company has any of these. */
+  /** Modules, any of which shows the entry. */
   modules?: TenantModule[];
   match?: RegExp;
   isActive?: (path: string) => boolean;
@@ -40,15 +40,15 @@ export type MenuList = (typeof menuLists)[number];
 
 export type WorkerEntry = {
   id: string;
-  /** Loads the hook that is the worker's life. */
+  /** Loads the worker's hook. */
   worker: () => Promise<() => void>;
-  /** Loaded before the first draw; runs signed in or not. */
+  /** Whether to load it before the first render. It then also runs for visitors. */
   preload?: boolean;
-  /** Starts with the session. The others wait until the first screen stands. */
+  /** Whether to start with the session. Other workers start after the first screen. */
   early?: boolean;
   permissions?: Permission[];
   compare?: Compare;
-  /** The company must have all of these. */
+  /** Modules that are all required. */
   modules?: TenantModule[];
   ordering?: number;
   component?: ComponentType;
@@ -57,10 +57,10 @@ export type WorkerEntry = {
 export type TrayItem = {
   component: ComponentType;
   ordering?: number;
-  /** Below this breakpoint the tool folds into the tray's panel. */
+  /** Below this breakpoint, the tool moves into the tray's menu. */
   separate?: "sm" | "md" | "lg" | "xl";
   hiddenAfterClick?: boolean;
-  /** What the panel's button shows of it while the tool is folded away. */
+  /** Badge on the menu's button while the tool is inside. */
   badge?: ComponentType;
 };
 
@@ -79,34 +79,34 @@ export type SettingsTab = {
   ordering?: number;
   permissions?: Permission[];
   compare?: Compare;
-  /** The pane; it marks the fields that the search text fits. */
+  /** Component of the pane. It highlights fields that match the search. */
   component?: ComponentType<{ search?: string }>;
   keywords?: string[];
   extraCondition?: (session: { tenantCreatedAt: string | null; demoMode: boolean | null }) => boolean;
   children?: SettingsTab[];
 };
 
-/** What the numbers of a widget can be narrowed by. The dashboard, which draws it, declares what it is. */
+/** Filters of a count widget, declared by the dashboard. */
 export interface WidgetFilterParts {}
 
 export type DashboardWidgetDescriptor = {
   name: string;
   permissions?: Permission[];
-  /** A panel holds one of these at most. */
+  /** Allows one such widget per panel. */
   uniq?: boolean;
 } & (
   | { type: "base"; component: ComponentType<Record<string, unknown>> }
-  /** What the service counts under an address, by the filters that somebody has chosen: a number, or a diagram. */
+  /** Path that returns a number or a diagram for the selected filters. */
   | ({ path: string; filters: () => Promise<{ filters: WidgetFilterParts }> } &
-      /** Its filters are offered to holders of one of `filterKeys`, if it names any. */
+      /** Permissions, any of which makes the filters available. */
       (
         | { type: "custom"; about: string; filterKeys?: Permission[] }
-        /** Below `texts` stand `title`, `subtitle` and `about`, the last by what is shown and over what time. */
+        /** Translation key with `title`, `subtitle` and `about`, the last by data and period. */
         | { type: "diagram"; texts: string }
       ))
 );
 
-/** Somebody is on the way to a page. */
+/** A navigation to a page. */
 export type PageVisit = { location: Location; params: Params; store: AppStore };
 
 export type RouteDescriptor = {
@@ -116,9 +116,9 @@ export type RouteDescriptor = {
   children?: RouteDescriptor[];
   permissions?: Permission[];
   compare?: Compare;
-  /** Whose words its pages speak, where the address does not begin with the name of the feature. */
+  /** Namespaces of the page's texts, if the URL does not begin with the feature's name. */
   texts?: string[];
-  /** Asks for what the page shows first, as soon as somebody is on the way to it. The page waits a moment for the answer. */
+  /** Prefetches the page's data as soon as the navigation starts. The page waits shortly for the response. */
   prepare?: (visit: PageVisit) => unknown;
 };
 
@@ -132,18 +132,18 @@ export type LanguageOption = {
   alt?: string[];
 };
 
-/** All that a feature hands to the client. Each member is optional; pages are named by loaders, never imported. */
+/** Everything that a feature adds to the client. All properties are optional. Pages are loaded on demand and never imported. */
 export type FeatureDescriptor = {
-  /** The feature's name, which is the namespace of its texts too. */
+  /** Name of the feature, also the namespace of its texts. */
   key: string;
   texts?: TextsLoader;
-  /** What the feature adds to the records of others. */
+  /** Properties that the feature adds to other features' records. */
   adds?: Added[];
-  /** What the feature adds where people are shown: employees, candidates and oneself. */
+  /** Additions to pages and forms of people: employees, candidates and the own profile. */
   people?: PeopleAdditions;
-  /** Sections under the signed-in root. */
+  /** Routes for signed-in users. */
   routes?: RouteDescriptor[];
-  /** Addresses outside it: signing in, public pages. */
+  /** Public routes. */
   publicRoutes?: RouteDescriptor[];
   menu?: Partial<Record<MenuList, MenuEntry[]>>;
   workers?: WorkerEntry[];
@@ -164,5 +164,5 @@ export type FeatureDescriptor = {
   socket?: Record<string, unknown>;
 };
 
-/** Gives a descriptor its type where it is written. */
+/** Infers the type of a descriptor. */
 export const feature = (descriptor: FeatureDescriptor) => descriptor;

@@ -13,9 +13,9 @@ test("named exports are loaded by a name that the module really has", async () =
   expect(await loadNamedExport(load, "limit")()).toBe(5);
   expect(await load().then(pickNamedExport("Page"))).toEqual({ default: Page });
   expectTypeOf(lazyNamed(load, "Page")).toBeCallableWith({ id: "1" });
-  // @ts-expect-error a number is no component
+  // @ts-expect-error a number is not a component
   lazyNamed(load, "limit");
-  // @ts-expect-error there is no such export
+  // @ts-expect-error the module has no such export
   load().then(pickNamedExport("page"));
 });
 
@@ -42,7 +42,7 @@ test("a value is held back for as long as asked", async () => {
 });
 
 test("a part whose code cannot be had leaves the page alone, and is asked for again when it is needed next", async () => {
-  // only a failure that names a file is surely the connection's
+  // Only errors that name a file are certainly network errors.
   const complain = vi.spyOn(console, "error").mockReturnValue();
   let isOnline = false;
   let retry = () => {};

@@ -16,43 +16,42 @@ import { noop } from "./requests/errors.ts";
 import { saveDrafts } from "./session/farewell.ts";
 
 type Loader<M> = () => Promise<M>;
-// Each component has properties of its own, so only "any" takes them all.
+// Components differ in their properties, so only `any` matches all.
 type AnyComponent = ComponentType<any>;
 type ComponentNames<M> = { [N in keyof M]: M[N] extends AnyComponent ? N : never }[keyof M];
 
-/** Holds a value back, so that what shows meanwhile does not flash. */
+/** Resolves to a value after a delay, to avoid flickering. */
 export const delayedValue = <T>(value: T, delay = 400) => new Promise<T>((resolve) => setTimeout(resolve, delay, value));
 
-/** For places that want a default export: `import("./Page.tsx").then(pickNamedExport("Page"))`. */
+/** Converts a named export to a default one: `import("./Page.tsx").then(pickNamedExport("Page"))`. */
 export const pickNamedExport =
   <const N extends string>(name: N) =>
   <M extends Record<N, unknown>>(module: M): { default: M[N] } => ({ default: module[name] });
 
 /**
- * Loads code and tries a second time if the connection failed. It asks for the same URL: under another one, the code would run twice
- * as soon as something else imports it.
+ * Loads a module and retries once after a network error. The retry uses the same URL, because a second URL would execute the module twice.
  */
 export async function fetchCode<M>(load: Loader<M>): Promise<M> {
   try {
     return await load();
   } catch (failure) {
     if (/https?:\S+\.js/.test(String(failure))) return load();
-    // the code has come, and what is wrong with it must not pass for a lost connection
+    // The module loaded but failed, which must not look like a network error.
     console.error(failure);
     throw failure;
   }
 }
 
 /**
- * Waits for what a module needs besides its code, which it fetches in an export called `ready`. Begun at the top of a file, that would
- * also be fetched by pages that have the file only because the build put it together with theirs.
+ * Awaits the `ready` export of a module, which loads further data. Loading it at module level would also run for pages that only share the
+ * chunk.
  */
 export async function untilReady<M extends { ready: () => Promise<unknown> }>(module: M) {
   await module.ready();
   return module;
 }
 
-/** Asks once, and again only after a failure: even for code that is there, an import costs more than a look. */
+/** Loads once, and again only after a failure. Even an import of a loaded module is slow compared to a check. */
 export function loadOnce<M>(load: Loader<M>): Loader<M> {
   let coming: Promise<M> | undefined;
   return () =>
@@ -62,20 +61,20 @@ export function loadOnce<M>(load: Loader<M>): Loader<M> {
     }));
 }
 
-/** Whether the service gives pages out. */
+/** Checks whether the server responds to page requests. */
 export const isServed = () =>
   fetch(location.href, { method: "HEAD", cache: "no-store" }).then(
     ({ ok }) => ok,
     () => false,
   );
 
-/** What stands in the place of a component whose code could not be had. The core has no look, so others say it. */
+/** Component shown instead of one that failed to load, provided by the layers above. */
 export const MissingPart = createContext<ComponentType<{ retry: () => void }>>(() => null);
 const Retry = createContext(() => {});
 
 /**
- * A component whose code is loaded when it is first drawn, or ahead of that by `preload`. Without a connection only this
- * part of the page is missing, and whoever needs it next asks again. `Substitute` gets the same properties.
+ * Creates a component that loads on its first render or by `preload`. If loading fails, only this component is missing, and the next one
+ * that needs it retries. `Substitute` receives the same properties.
  */
 export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name: N, delay = 0, Substitute?: AnyComponent) {
   type Loaded = { default: M[N] & AnyComponent };
@@ -85,7 +84,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
     const module = await fetchCode(load);
     return (loaded ??= { default: (delay ? await delayedValue(module, delay) : module)[name] as Loaded["default"] });
   }
-  // Code that is there already is drawn at once. A promise would let the loading bar take its place first.
+  // Returns loaded components synchronously. A promise would show the loading indicator first.
   // eslint-disable-next-line unicorn/no-thenable
   const here = { then: (draw: (module?: Loaded) => void) => draw(loaded) } as Promise<Loaded>;
   const begin = () => lazy<AnyComponent>(() => (loaded ? here : preload().catch(() => ({ default: Missing }))));
@@ -100,9 +99,9 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
       return () => removeEventListener("online", retry);
     }, [retry]);
     async function ask() {
-      // Older browsers remember until the page is loaded again that a file could not be fetched.
+      // Older browsers cache the failure until the page is reloaded.
       if ((await preload().catch(noop)) || !(await isServed())) return retry();
-      // a form around it is filled again from its draft
+      // Forms are restored from their drafts.
       saveDrafts();
       location.reload();
     }
@@ -116,7 +115,7 @@ export function lazyNamed<M, N extends ComponentNames<M>>(load: Loader<M>, name:
   return Object.assign(Lazy as unknown as LazyExoticComponent<M[N] & AnyComponent>, { preload });
 }
 
-/** Fetches the code of all lazy components that an element names, and tells whether it is there. What is not says so when it is drawn. */
+/** Loads all lazy components in an element, and resolves to whether that succeeded. Failed ones render an error message. */
 export async function preload(element: ReactNode): Promise<boolean> {
   const parts = await Promise.allSettled<unknown>(
     Children.toArray(element).flatMap((node) => {
@@ -127,21 +126,21 @@ export async function preload(element: ReactNode): Promise<boolean> {
   return parts.every((part) => part.status === "fulfilled" && part.value !== false);
 }
 
-/** Loads code when it is called and gives one of its exports. */
+/** Returns a function that loads a module and returns one of its exports. */
 export const loadNamedExport =
   <M, N extends keyof M>(load: Loader<M>, name: N) =>
   async (): Promise<M[N]> =>
     (await load())[name];
 
 const { promise: firstScreen, resolve: tellFirstScreen } = Promise.withResolvers<void>();
-/** Says that the first screen stands, for all that waits in order not to hold it up. */
+/** Signals that the first screen is rendered, which starts everything that waited for it. */
 export { tellFirstScreen };
 
-/** The first screen of somebody who is being let in. */
+/** Resolves with the first screen after signing in. */
 let coming: Promise<unknown> | undefined;
 export const expectScreen = (screen: Promise<unknown>) => void (coming = screen.then(() => void (coming = undefined)));
 
-/** Pages outside the frame tell nothing. */
+/** Maximum wait in milliseconds, since public pages do not signal their first screen. */
 const usualStart = 3000;
 const idle = () =>
   new Promise<unknown>((resolve) =>
@@ -150,8 +149,8 @@ const idle = () =>
 
 let isPassingBy = false;
 /**
- * The same for a page that strangers read once: nothing is fetched ahead for them, unless they turn out to belong here. It stands
- * in a file of the name `publicPages.ts`, from which the build keeps the staff's code away.
+ * Like `lazyNamed`, for public pages: nothing is prefetched unless the visitor signs in. Only `publicPages.ts` files use it, whose chunks
+ * the build separates from staff code.
  */
 export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name: N) =>
   lazyNamed(() => {
@@ -159,27 +158,27 @@ export const lazyPublic = <M, N extends ComponentNames<M>>(load: Loader<M>, name
     return load();
   }, name);
 
-/** Resolves when the first screen stands, or should by now, and the browser has a moment. */
+/** Resolves when the first screen is rendered, or after a timeout, and the browser is idle. */
 export async function waitForFirstScreen() {
   await Promise.race([firstScreen, delayedValue(undefined, usualStart).then(() => coming)]);
   await idle();
 }
 
-/** Whether pictures may come: on the first screen they would take the few connections that words need. */
+/** Returns whether images may load. On the first screen they would delay texts, because connections are limited. */
 export function useCanLoadImages() {
   const [isTurn, setTurn] = useState(!coming);
   useEffect(() => void coming?.then(() => setTurn(true)), []);
   return isTurn;
 }
 
-/** The same for what only those need who stay. */
+/** Like `waitForFirstScreen`, but visitors of public pages only wait for the first screen itself. */
 export async function waitForIdle() {
   await waitForFirstScreen();
   if (isPassingBy) await firstScreen.then(idle);
 }
 
 let queue: Promise<unknown> = Promise.resolve();
-/** Fetches code that is soon needed once the first screen stands, so that it is there even if the connection is not. One at a time. */
+/** Loads modules one by one after the first screen, so that they are available offline. */
 export function loadWhenIdle(load: Loader<unknown>) {
   queue = queue
     .then(waitForIdle)

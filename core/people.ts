@@ -1,27 +1,27 @@
 import type { ReactNode } from "react";
 import type { Permission } from "#common/permissions/index.ts";
 
-/** Those whose pages features add to: employees, candidates, and whoever has signed in. */
+/** Sections whose pages other features can extend: employees, candidates and the own profile. */
 export type PeopleSection = "users" | "candidates" | "profile";
 
-/** A page below somebody's address: "/users/:id/forms". */
+/** Page below a person's URL, such as "/users/:id/forms". */
 export type PersonPage = {
   path: string;
   element: ReactNode;
-  /** Below whose address, and who may open it there. */
+  /** Sections that have the page, with the permissions to open it. */
   of: { [S in PeopleSection]?: { permissions?: Permission[]; compare?: "every" | "some" } };
 };
 
-/** What else can be added where people are shown, by the names of a module's exports. Who draws it declares it here. */
+/** Further extensions by name of the module's export. The module that renders them declares them here. */
 export interface PeopleParts {}
 
 type PartsLoader = () => Promise<Partial<PeopleParts>>;
 export type PeopleAdditions = {
   pages?: PersonPage[];
-  /** Whose words stand on the cards of a page. They come with it, or each card in turn would wait for its own. */
+  /** Namespaces of the cards' texts, loaded with the page. */
   texts?: string[];
-  /** What pages and menus show. It loads with the first of them. */
+  /** Content of pages and menus, loaded with the first of them. */
   parts?: PartsLoader[];
-  /** What is filled in or chosen. It loads with the first form or filter, so that a page of somebody comes without fields. */
+  /** Content of forms and filters, loaded separately to keep pages small. */
   fields?: PartsLoader[];
 };

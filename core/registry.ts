@@ -2,12 +2,12 @@ import type { FeatureDescriptor, MenuEntry } from "./feature.ts";
 import { mergeDeep } from "./lib/record.ts";
 import { add } from "./records/additions.ts";
 
-/** Every feature's descriptor merged into one. Filled once, before anything is drawn; nobody changes it afterwards. */
+/** Merged descriptors of all features. Filled once before the first render, and constant afterwards. */
 export type ModuleRegistry = Omit<FeatureDescriptor, "key" | "texts" | "adds">;
 
 export const registry: ModuleRegistry = {};
 
-/** Lists are joined, records merged by member, anything else replaced by the newcomer. */
+/** Merges descriptors: lists are concatenated, objects merged, and other values replaced. */
 export const mergeDescriptor = <T>(held: T, incoming: unknown): T =>
   mergeDeep(held, incoming, (before, more) => (Array.isArray(before) ? [...before, ...[more].flat()] : more));
 

@@ -1,4 +1,4 @@
-/** The most values that one filter form may hold. */
+/** Maximum number of values in a filter form. */
 export const FILTERS_LIMIT = 20;
 
 export const yesNoOptions = [
@@ -6,13 +6,13 @@ export const yesNoOptions = [
   { value: "false", labelKey: "core:types.constants.yesNoBooleanChoices.no" },
 ] as const;
 
-/** The buttons beside a number. */
+/** Buttons next to a number field. */
 export type NumberStep = "plus" | "minus";
 
-/** What a long text is, which gives its box a title. */
+/** Kind of a long text, which decides its box's title. */
 export type DescriptionKind = "description" | "notes" | "shortDescription";
 
-/** What the button of a modal starts: the handlers that the modal has under this name. */
+/** Names of modal handlers that buttons can call. */
 export type ModalAction =
   | "submit"
   | "invite"

@@ -66,7 +66,7 @@ export const colorLabels: Record<"no_color" | PaletteColor, string> = {
 };
 type ColorName = keyof typeof colorLabels;
 
-/** What a record's colour may be set to, by its value. */
+/** Options for a record's colour, by value. */
 export const paletteColorOptions = Object.fromEntries(
   (["no_color", ...paletteColors] as const).map((id) => [id, { name: id, id, label: colorLabels[id] }]),
 ) as Record<ColorName, Option<ColorName> & { name: ColorName }>;

@@ -3,7 +3,7 @@ const ONE_MINUTE_MS = 60 * ONE_SECOND_MS;
 const ONE_HOUR_MS = 60 * ONE_MINUTE_MS;
 const ONE_DAY_MS = 24 * ONE_HOUR_MS;
 
-/** Lengths of time. Months and years are 30 and 365 days here, whatever the calendar says. */
+/** Durations in milliseconds. Months have 30 days and years 365. */
 export const TimeInMs = {
   ONE_SECOND_MS,
   ONE_MINUTE_MS,
@@ -17,7 +17,7 @@ export const TimeInMs = {
 export const Weekday = { mon: 0, tue: 1, wed: 2, thu: 3, fri: 4, sat: 5, sun: 6 } as const;
 export type Weekday = (typeof Weekday)[keyof typeof Weekday];
 
-/** The last part of a month's translation key, by the month's number. */
+/** Last segment of a month's translation key, by month number. */
 export const monthNames = {
   1: "january",
   2: "february",

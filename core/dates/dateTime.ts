@@ -4,13 +4,13 @@ import { DateTime } from "./luxon.ts";
 export type DateValue = DateTime | Date | string | null | undefined;
 
 export const MIN_YEAR = 1900;
-/** No date field accepts a date outside these two. */
+/** Limits of all date fields. */
 export const MIN_DATE = DateTime.utc(MIN_YEAR);
 export const MAX_DATE = DateTime.utc(2100);
 
 /**
- * Reads any value as a date-time; nothing means now. A text without a format is ISO 8601 and is moved to UTC
- * unless `keepZone` is set.
+ * Converts any value to a date-time; an empty value means now. Text without a format is parsed as ISO 8601 and converted to UTC unless
+ * `keepZone` is set.
  */
 export function toDateTime(value?: DateValue, format?: string, options?: DateTimeOptions, keepZone = false): DateTime {
   if (!value) return DateTime.now();
@@ -23,7 +23,7 @@ export function toDateTime(value?: DateValue, format?: string, options?: DateTim
 
 export const toDayStart = (...args: Parameters<typeof toDateTime>) => toDateTime(...args).startOf("day");
 
-/** Whether both fall into the same day, month or year of their calendars. */
+/** Checks whether both dates are in the same day, month or year of their time zones. */
 export const isSamePeriod = (a: DateValue, b: DateValue, unit: DateTimeUnit) => toDateTime(a).hasSame(toDateTime(b), unit);
 
 const days = (a: DateTime, b: DateTime) => a.diff(b, "days").days;
@@ -33,10 +33,10 @@ export const daysBetween = (a: DateTime, b: DateTime) => Math.round(Math.abs(day
 /** Half a day counts as one. */
 export const isLaterDay = (a: DateTime, b: DateTime) => Math.round(days(a, b)) > 0;
 
-/** Calendar months from the first to the second, whatever their days: 31 January and 1 February are one apart. */
+/** Returns the number of calendar months between two dates: 31 January and 1 February are one month apart. */
 export const monthsBetween = (from: DateTime, to: DateTime) => (to.year - from.year) * 12 + to.month - from.month;
 
-/** Whether a day is the first, second … or the last of its weekday in the month. */
+/** Returns the position of a date among the same weekdays of its month, and whether it is the last. */
 export const weekOfMonth = (date: DateTime = DateTime.now()) => ({
   weekNumber: Math.ceil(date.day / 7),
   isLast: date.day + 7 > date.daysInMonth!,

@@ -1,8 +1,8 @@
 import i18next from "i18next";
 import { DateTime, Settings } from "luxon";
 
-// The date library is large, so it comes with the first page that shows dates and is set up here, once.
-// Days and times without a zone are read in UTC; whoever shows them moves them to the user's zone.
+// Configures the date library, which loads with the first page that displays dates.
+// Dates without a time zone are parsed as UTC. Components convert them to the user's time zone.
 Settings.defaultZone = "utc";
 
 const speak = (language: string) => {

@@ -1,11 +1,11 @@
-/** "Europe/Kyiv (GMT+3)", as its clocks are at a moment: the browser may still list the city under its former name. */
+/** Returns "Europe/Kyiv (GMT+3)", with the offset at a moment. Browsers may use an earlier name of the city. */
 export function formatTimeZoneName(zone: string, at = new Date()): string {
   const name = zone.replaceAll("_", " ").replaceAll("Kiev", "Kyiv");
   try {
     const offset = at.toLocaleString("en", { timeZone: zone, timeZoneName: "shortOffset" }).split(" ").at(-1);
     return `${name} (${offset})`;
   } catch {
-    return name; // stored by a browser that knows more zones than this one
+    return name; // Saved by a browser that knows more time zones.
   }
 }
 

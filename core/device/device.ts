@@ -12,8 +12,8 @@ export function getDeviceType(userAgent = navigator.userAgent): DeviceType {
 
 export const isPhoneApp = () => !!shellMarks().cordova?.platformId;
 
-/** The phone app or the desktop window, where the page has no address of its own. */
+/** Checks for the phone app or the desktop window, whose pages have no public URL. */
 export const isNativeShell = () => isPhoneApp() || !!shellMarks().desktopShell || /electron/i.test(navigator.userAgent);
 
-/** A current iPad calls itself a Mac and counts as one here. */
+/** Recent iPads identify as a Mac, and are treated as one. */
 export const isIosDevice = () => /^(iPad|iPhone|iPod)( Simulator)?$/.test(navigator.platform);

@@ -11,7 +11,7 @@ test.each([
   ["hello", 0x248bfa47],
   ["hello, world", 0x149bbb7f],
   ["The quick brown fox jumps over the lazy dog", 0x2e4ff723],
-  ["\u0474est", 0xba6bd213], // only the low byte of "Ѵ" counts, which is that of "t"
+  ["\u0474est", 0xba6bd213], // Only the low byte of "Ѵ" is hashed, which equals that of "t".
 ])("the hash of %o is MurmurHash3's", (text, hash) => expect(new DeviceFingerprint(nothing).murmurhash332GC(text)).toBe(hash));
 
 test("only what the host has is collected, in a fixed order", () => {

@@ -5,7 +5,7 @@ type FingerprintOptions = {
   webGlInfo: boolean;
   navigatorInfo: boolean;
   globalInfo: boolean;
-  /** Names of properties to read in place of the usual ones. */
+  /** Property names to read instead of the default ones. */
   navigator?: string[];
   window?: string[];
 };
@@ -38,7 +38,7 @@ const fragmentShader = `
 
 const newCanvas = () => document.createElement("canvas");
 
-/** A host that lacks something, or refuses it, still has a fingerprint; that member is null then. */
+/** Returns null for properties that the browser lacks or blocks. */
 function orNull<T>(read: () => T): T | null {
   try {
     return read();
@@ -50,7 +50,7 @@ function orNull<T>(read: () => T): T | null {
 const pick = (host: object, names: string[]) =>
   Object.fromEntries(names.filter((name) => name in host).map((name) => [name, host[name as keyof typeof host]]));
 
-/** One number for the browser and device that the client runs on. Names and order of all members are part of it. */
+/** Calculates a hash of the browser and device. It depends on the names and order of all properties. */
 export class DeviceFingerprint {
   readonly options: FingerprintOptions;
   readonly navigatorProps: string[];
@@ -101,7 +101,7 @@ export class DeviceFingerprint {
     return orNull(() => pick(window, this.windowProps));
   }
 
-  /** Fonts, smoothing and blending differ from device to device, and so does this picture. */
+  /** Renders a canvas, whose fonts, smoothing and blending differ between devices. */
   getCanvasID() {
     return orNull(() => {
       const canvas = newCanvas();
@@ -121,7 +121,7 @@ export class DeviceFingerprint {
     });
   }
 
-  /** The same for the graphics processor: one triangle with a colour gradient. */
+  /** Renders a triangle with a colour gradient, which differs between GPUs. */
   getWebglID() {
     return orNull(() => {
       const canvas = newCanvas();
@@ -170,13 +170,13 @@ export class DeviceFingerprint {
         VERSION: String(gl.getParameter(gl.VERSION)),
         SHADING_LANGUAGE_VERSION: String(gl.getParameter(gl.SHADING_LANGUAGE_VERSION)),
         VENDOR: String(gl.getParameter(gl.VENDOR)),
-        // Misspelt, but hashed: another name would change every fingerprint.
+        // The misspelt name is part of the hash and must not change.
         SUPORTED_EXTENSIONS: gl.getSupportedExtensions()?.join(","),
       };
     });
   }
 
-  /** MurmurHash3 (32 bits, x86, seed 0) over the low byte of each character. */
+  /** MurmurHash3 (32 bits, x86, seed 0) of the low byte of each character. */
   murmurhash332GC(text: string): number {
     const byte = (index: number) => text.charCodeAt(index) & 0xff;
     const scramble = (block: number) => {

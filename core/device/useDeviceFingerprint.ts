@@ -6,7 +6,10 @@ import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
 let known: number | undefined;
 
-/** The device's number, worked out once a start and kept over a sign-out. The probes wait until the first screen is drawn. */
+/**
+ * Returns the device's fingerprint, calculated once per start and kept after signing out. The calculation starts after the first screen is
+ * rendered.
+ */
 export function useDeviceFingerprint() {
   const fingerPrint = useAppSelector((state) => state.core.fingerPrint);
   const dispatch = useAppDispatch();
@@ -22,7 +25,7 @@ export function useDeviceFingerprint() {
       known ??= new DeviceFingerprint(defaultFingerprintOptions).generate();
       store(known);
     }
-    // without a connection the next visit makes it
+    // If loading fails, the next visit calculates it.
     void waitForIdle().then(make).catch(noop);
     return () => void (isWanted = false);
   }, [fingerPrint, dispatch]);

@@ -142,12 +142,12 @@ test("a list stays where there are rows, and shows none that answer another ques
   const last = Math.ceil(list().total / 5) - 1;
   store.dispatch(touchPagination({ page: last }));
   await ask();
-  // an office that somebody still has is not deleted
+  // Offices that are in use cannot be deleted.
   for (const table of ["user", "candidatesVacancy"]) running.service.tenants.default!.store.run(`UPDATE ${table} SET locationId = NULL`);
   for (const id of list().ids) await store.dispatch(offices.item.requests.remove({ id }));
   expect(list().page).toBe(last - 1);
 
-  // phones add a blank to the word that they complete
+  // Phone keyboards append a space to completed words.
   store.dispatch(touchSearch("Lviv "));
   store.dispatch(touchPagination({ page: 0 }));
   await ask();

@@ -7,38 +7,38 @@ import { itemPart, type ItemState } from "./itemPart.ts";
 import { listPart, type Filters, type ListState } from "./listPart.ts";
 
 export type EntityStoreOptions = {
-  /** Place in the root store, where the item, the list and the choice for pickers lie side by side: "loans.list". */
+  /** Key in the root store, such as "loans.list". It contains the item, the list and the picker's list. */
   key: string;
-  /** Names the actions where it differs from the key. */
+  /** Prefix of the action types, if it differs from the key. */
   name?: string;
   path: string;
-  /** The kind of record, as replies name it. */
+  /** Record kind, as named in responses. */
   entity: string;
-  /** Relations that the list and one record are loaded with. */
+  /** Relations requested with the list and with a single record. */
   relations?: { list?: string[]; item?: string[] };
-  /** Which members hold the ids of other records, and of what kind. */
+  /** Properties that contain ids of other records, with their kind. */
   joins?: Joins;
-  /** The service pages, searches and filters the list. */
+  /** Whether the service paginates, searches and filters the list. */
   paged?: boolean;
-  /** The pages of the list add up. */
+  /** Whether further pages are appended to the list. */
   grows?: boolean;
-  /** Changes gather for a moment before the list loads again, as they always do where the service pages it. */
+  /** Delays reloading, so that several changes cause one request. Paginated lists always do. */
   waits?: boolean;
   list?: Partial<ListState>;
   select?: Partial<ListState>;
-  /** Filters a list that is there as a whole. Without it the service is asked for what fits. */
+  /** Filters a completely loaded list in the browser. Without it, the service filters. */
   fits?: (record: any, filters: Filters) => boolean;
-  /** What of the list outlives a reload, and for whom. */
+  /** State of the list that is saved across reloads, and the condition for saving it. */
   saved?: { list: (keyof ListState)[]; when: SavedPaths["when"] };
-  /** How the record is called in messages and titles, where that is not its `name`. */
+  /** Returns the record's name in messages and titles, if it is not `name`. */
   nameOf?: (record: { id: string; [member: string]: unknown }) => string;
 };
 
 type EntityState = { item: ItemState; list: ListState; select: ListState };
 
 /**
- * Everything the client keeps about one kind of record: its list, its list for pickers, the record on screen.
- * It is only these parts put together; a feature that outgrows it takes the parts themselves.
+ * Creates the store of one kind of record: its list, the list of its pickers and the current record. Features with other needs can use
+ * these parts directly.
  */
 export function entityStore({ key, name = key, path, entity, saved, ...options }: EntityStoreOptions) {
   const { paged = false, waits = paged, relations = {}, joins = {}, fits, nameOf = (record) => String(record.name ?? "") } = options;
@@ -53,7 +53,7 @@ export function entityStore({ key, name = key, path, entity, saved, ...options }
   addToStore({ key: `${key}.select`, reducer: select.reducer });
   const initial = { item: item.getInitialState(), list: list.getInitialState(), select: select.getInitialState() };
   const readParts = partReader<EntityState>(key);
-  /** All three join at once; others of the feature may have been there before. */
+  /** All three are added together, possibly after other slices of the feature. */
   function read(state: RootState) {
     const held = readParts(state);
     return held?.item ? held : initial;

@@ -13,7 +13,7 @@ import type { SliceResponse, Values } from "./itemPart.ts";
 import { listHook } from "./listHook.ts";
 import { selectHooks } from "./selectHooks.ts";
 
-/** The hooks through which screens use a store. */
+/** Returns the React hooks of an entity store. */
 export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   const { entity, joins, read, relations, waits, fits } = store;
   const useList = listHook<T>({
@@ -28,7 +28,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   });
   const { touchClear } = store.list.actions;
 
-  /** What can be done with records, for those who need not follow any. */
+  /** Returns operations on records, without subscribing to any. */
   function useOperations(named: string[] = relations.item ?? []) {
     const appStore = useAppStore();
     const names = named.join();
@@ -67,9 +67,9 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
           }
           return removed ?? { id };
         },
-        /** Looks a record up at the moment it is needed. */
+        /** Returns the current state of a record, without subscribing to it. */
         get: (id: Id | null | undefined) => joinRecord(getState().records, entity, id, joins) as T | undefined,
-        /** Says which record is on screen. */
+        /** Sets the id of the displayed record. */
         setId: (id: Id | null) => void dispatch(actions.touchItemId(id)),
       };
       return operations;
@@ -79,7 +79,7 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
   /** A record wherever it is shown, how its last request went, whether there is none any more or not all of it, and a way to load it again. */
   function useItemById(id: Id | null | undefined) {
     const item = useRecord<T>(entity, id, joins) ?? null;
-    // how other records fare is nothing to draw here
+    // Subscribes only to the status of this record.
     const status = useAppSelector((root) => (id ? read(root).item.status[id] : undefined)) ?? "unset";
     const isGone = useAppSelector((root) => !!id && id in read(root).item.gone);
     const hasFailed = useAppSelector((root) => !!id && id in read(root).item.failed);
@@ -94,12 +94,12 @@ export function entityHooks<T extends { id: Id }>(store: EntityStore) {
       ...store,
       part: store.select,
       read: (state) => read(state).select,
-      // a whole list is searched in the dialog; what ends with it is the search of its page
+      // Dialogs search complete lists themselves, so only the page's search has to be cleared.
       endSearch: store.select.paged ? undefined : touchClear,
     }),
 
     useItemById,
-    /** The record on screen, or the new one that is being written there. */
+    /** Returns the displayed record, or the new one that is being edited. */
     useItem: () => useItemById(useAppSelector((root) => read(root).item.id)),
     useOperations,
 

@@ -1,10 +1,10 @@
 import { isSame } from "../lib/same.ts";
 import type { ListState } from "./listPart.ts";
 
-/** Lists that come whole are not searched by the service. */
+/** Completely loaded lists are not searched by the service, so they have no search. */
 type Question = Pick<ListState, "filters" | "orderBy" | "orderDir"> & Partial<Pick<ListState, "search">>;
 const questionOf = ({ search = "", filters, orderBy, orderDir }: Question) => [search.trim(), filters, orderBy, orderDir];
 
-/** Whether what a list holds, and be it nothing, answers what is asked now. */
+/** Checks whether the list's ids, possibly none, match its current query. */
 export const isAnswered = (list: Question & Pick<ListState, "answered">) =>
   !!list.answered && isSame(questionOf(JSON.parse(list.answered) as Question), questionOf(list));

@@ -9,17 +9,17 @@ import { outdated, type RequestError, type RequestStatus } from "../requests/err
 import { clear } from "../state/coreSlice.ts";
 import type { RootState } from "../state/hooks.ts";
 
-/** Under this id a record that is being created keeps its status. */
+/** Key for the status of a record that is being created. */
 export const NEW_ITEM_KEY = "_create_";
 
 export type FormMode = "create" | "edit" | "copy";
 export type SliceResponse = { type: "success"; data: { name: string; message?: string } } | { type: "error"; data?: RequestError };
 
 export type ItemState = {
-  /** The record on screen. */
+  /** Id of the displayed record. */
   id: Id | null;
   status: Record<Id, RequestStatus>;
-  /** Those that were deleted or never existed. */
+  /** Ids of records that were deleted or not found. */
   gone: Record<Id, true>;
   /** Those that could not be loaded when they were last asked for: what is known of them may be the little that lists bring. */
   failed: Record<Id, true>;
@@ -31,7 +31,7 @@ type Params = { relations?: string[] };
 export type Values = Record<string, unknown>;
 type AnyRecord = { id: Id; [member: string]: unknown };
 
-/** One record of a kind: load, create, update, delete, and how each of these goes. */
+/** Creates the slice for loading, creating, updating and deleting single records, with their statuses. */
 export function itemPart({
   name,
   path,
@@ -51,7 +51,7 @@ export function itemPart({
     return { entities, result, meta, record: { ...record, ...naming(entity, getState().records.settings)?.(record) } };
   };
 
-  /** The newest request for each record that was answered, and how many there were. */
+  /** Number of the latest answered request by record, to ignore older responses. */
   const answered = new Map<string, number>();
   let asked = 0;
 
@@ -67,7 +67,7 @@ export function itemPart({
           reply = await get(at(id), { params, signal, background });
         } while (known !== changesOf(id));
         const key = `${id} ${params.relations}`;
-        // an answer that was overtaken on its way would undo what happened since
+        // Ignores responses that a newer one overtook, which would revert later changes.
         if (number < (answered.get(key) ?? 0)) return { ...reply, entities: {} };
         answered.set(key, number);
         return reply;
@@ -101,7 +101,7 @@ export function itemPart({
       touchResponse: (state, { payload }: PayloadAction<SliceResponse>) => void (state.response = payload),
       touchItemId(state, { payload }: PayloadAction<Id | null>) {
         state.id = payload;
-        // what an earlier attempt to create left behind does not concern the new form
+        // Clears the status of an earlier attempt to create a record.
         if (payload === NEW_ITEM_KEY) delete state.status[NEW_ITEM_KEY];
       },
     },
@@ -120,7 +120,7 @@ export function itemPart({
         .addCase(remove.fulfilled, (state, { payload }) => void (state.response = done("delete", payload)))
         .addMatcher(isAnyOf(item.pending, create.pending, update.pending, remove.pending), (state, action) => {
           const id = idOf(action.meta.arg);
-          // what is only brought up to date stays ready: a button that turned meanwhile would miss a press
+          // Background reloads keep the status, because buttons that change meanwhile would miss a click.
           const isThere = item.pending.match(action) && action.meta.arg.background && state.status[id] === "success";
           if (!isThere) state.status[id] = "loading";
           delete state.failed[id];
@@ -133,7 +133,7 @@ export function itemPart({
           const { meta, error, payload } = action;
           if (isAbortedRequest(error)) return;
           const data = firstError(payload);
-          // the form takes in what is new and sends again
+          // The form merges the newer record and saves again.
           if (data?.code === outdated) return void (state.status[idOf(meta.arg)] = "success");
           state.status[idOf(meta.arg)] = "error";
           if (data?.code === 404) state.gone[idOf(meta.arg)] = true;

@@ -6,8 +6,8 @@ type Keyed = Record<string, ListState>;
 type Meta = { list?: string; arg?: { list?: string } };
 
 /**
- * Keeps a list for each key that an action names. What names none, such as the deletion of a record, concerns all. `known` are
- * there from the beginning.
+ * Keeps a separate list per key named in an action. Actions without a key, such as deletions, apply to all lists. `known` lists exist from
+ * the start.
  */
 export function keyedLists(reducer: Reducer<ListState>, known: readonly string[] = []): Reducer<Keyed> {
   const initial = Object.fromEntries(known.map((name) => [name, reducer(undefined, { type: "@@start" })]));

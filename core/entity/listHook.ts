@@ -11,37 +11,37 @@ import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts"
 import { useAppSelector, useAppStore, type AppDispatch, type RootState } from "../state/hooks.ts";
 import type { Filters, listPart, ListState, LoadOptions } from "./listPart.ts";
 
-/** Changes of search, order and filters gather for this long before a list loads again. */
+/** Debounce of reloads after changes of search, order and filters, in milliseconds. */
 const autoloadDelay = 400;
 
 type ListSource = {
   part: ReturnType<typeof listPart>;
-  /** `list` names one of several that the part keeps. */
+  /** Returns the state of a list; `list` selects one of several. */
   read: (state: RootState, list?: string) => ListState;
-  /** The one that is meant where none is named. */
+  /** Default list. */
   mainList?: string;
-  /** Where its records lie, if not among all others. */
+  /** Returns the cached records, if they are stored separately. */
   records?: (state: RootState) => Records;
   entity: string;
   joins: Joins;
-  /** What comes along with its records, as requests name it. */
+  /** Relations to request with the list. */
   relations?: string[];
-  /** Changes gather for a moment before the list loads again. */
+  /** Whether reloads after changes are debounced. */
   waits: boolean;
   fits?: (record: any, filters: Filters) => boolean;
-  /** Tells the user why the list could not be loaded. */
+  /** Notifies the user if loading fails. */
   fail?: (dispatch: AppDispatch, error: RequestError) => void;
 };
 
 export type ListHookOptions = {
   relations?: string[];
-  /** Load now and whenever what is asked for changes. */
+  /** Loads the list now and after each change of its query. */
   autoload?: boolean;
-  /** Without it, searching is left to the caller. */
+  /** Whether the hook handles searching. Otherwise, the caller does. */
   filtered?: boolean;
-  /** The list is not what the address names: a refusal leaves the page alone. */
+  /** Whether the page's URL refers to something else than the list, so that errors do not replace the page. */
   background?: boolean;
-  /** Which one, where a part keeps several: the column of a board, the person whose events these are. */
+  /** Key of the list, if there are several, such as the columns of a board. */
   list?: string;
 };
 
@@ -49,7 +49,7 @@ type Store = { dispatch: AppDispatch; getState: () => RootState };
 
 const nameOf = (record: { id: Id; name?: string | null }) => record.name ?? "";
 
-/** The hook through which screens use a list. */
+/** Creates the React hook of a list. */
 export function listHook<T extends { id: Id }>(source: ListSource) {
   const { part, read, records, entity, joins, waits, fits, fail } = source;
 
@@ -57,7 +57,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     const query = read(getState(), list);
     return fits ? { ...query, filters: {} } : query;
   }
-  /** Asks for a list as its state says; the user is told when it cannot be had. */
+  /** Requests a list for its current state, and notifies the user if that fails. */
   function load(store: Store, list = source.mainList, asked: LoadOptions = { relations: source.relations }) {
     const { dispatch } = store;
     return dispatch(part.load(queryOf(store, list), { ...asked, list }))
@@ -88,7 +88,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         updateSearch: (search: string) => dispatch(actions.touchSearch(search)),
         clear: () => dispatch(actions.touchClear()),
         updateFilters: (filters: Filters) => dispatch(actions.touchFilters(filters)),
-        /** Another field starts ascending; the same one turns round. */
+        /** Selecting another field sorts ascending; selecting the same field reverses the order. */
         updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
           const { orderBy, orderDir } = current();
           dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
@@ -96,16 +96,16 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         updateOrderDir: () => dispatch(actions.touchOrder({ direction: toggleOrderDirection(current().orderDir) })),
         changePage: (page: number) => dispatch(actions.touchPagination({ page })),
         changeRowsPerPage: (perPage: number) => dispatch(actions.touchPagination({ page: 0, perPage })),
-        /** Lets the list grow. All that shows is loaded as one page, so that a reload brings news of all of it. */
+        /** Loads more rows. All of them are requested as one page, so that existing rows are refreshed too. */
         loadMore() {
           const { ids, perPage } = current();
           const wanted = ids.length + part.getInitialState().perPage;
-          // it need not wait for further changes, as a search does
+          // Unlike a search, this does not have to wait for further changes.
           skipsNext.current = wanted !== perPage;
           operations.changeRowsPerPage(wanted);
           return operations.load();
         },
-        /** `isLoaded` tells that the list stands already: it is loaded from the next change on. */
+        /** `isLoaded` means that the list is loaded, and reloads only after the next change. */
         setAutoload(flag: boolean, { isLoaded: isThere = false } = {}) {
           skipsNext.current = isThere;
           setAutoloadFlag(flag);
@@ -121,7 +121,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
         skipsNext.current = false;
         return void (isLoaded.current = true);
       }
-      // the first load never waits
+      // The first request is not delayed.
       const timer = setTimeout(operations.load, waits && isLoaded.current ? autoloadDelay : 0);
       isLoaded.current = true;
       return () => clearTimeout(timer);
@@ -140,7 +140,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
     useEffect(() => {
       if (!isAutoload) return;
       const again = () => void operations.load();
-      // while there was no stream, others may have changed any row
+      // Rows may have changed while the event stream was disconnected.
       return isMissing ? onConnectionBack(again) : onStreamReopened(again);
     }, [isAutoload, isMissing, operations]);
 
@@ -152,7 +152,7 @@ export function listHook<T extends { id: Id }>(source: ListSource) {
 
     return { ...state, ...operations, list: shown, hasMore: state.ids.length > 0 && state.ids.length < state.total };
   }
-  /** Whether there is something to show until a list has been loaded again. */
+  /** Checks whether there are cached rows to show until the list is reloaded. */
   const holds = (store: Store, list = source.mainList) => part.holds(queryOf(store, list));
   return Object.assign(useList, { load, holds });
 }

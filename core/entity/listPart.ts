@@ -12,7 +12,7 @@ import { clear } from "../state/coreSlice.ts";
 
 export type Filters = Record<string, unknown>;
 
-/** One list of a kind of record: what was asked for and the ids that came. The records lie in the record caches. */
+/** State of a list: its query, and the ids of the result. The records are in the record cache. */
 export type ListState = {
   search: string;
   filters: Filters;
@@ -23,38 +23,38 @@ export type ListState = {
   total: number;
   ids: Id[];
   status: RequestStatus;
-  /** The newest request; what an older one brings is not looked at. */
+  /** Id of the latest request; older responses are ignored. */
   request?: string;
-  /** What the ids answer. */
+  /** Query that the ids belong to. */
   answered?: string;
-  /** A record was added or changed since, and may belong elsewhere in the list. */
+  /** Whether a record was added or changed since, which may move it. */
   isOutdated?: boolean;
   /** How many rows have gone from a page since it was loaded, while others stand behind it that belong there now. */
   lacking?: number;
 };
 
 export type ListOptions = {
-  /** Names the actions: "positions/list". */
+  /** Prefix of the action types, such as "positions/list". */
   type: string;
-  /** Where a part keeps several lists, each can have an address of its own. */
+  /** Request path, which can differ between several lists. */
   path: string | ((list: string) => Path);
-  /** What each of them asks for besides, where they share an address. */
+  /** Further query parameters of a list, if several share a path. */
   params?: (list: string) => object;
-  /** The service pages and searches. Otherwise all that fits the filters comes at once and is searched here. */
+  /** Whether the service searches and paginates. Otherwise, all filtered records load at once and are searched in the browser. */
   paged?: boolean;
-  /** Pages add up, for pickers that load more as one scrolls. */
+  /** Whether further pages are appended, for pickers with infinite scrolling. */
   grows?: boolean;
   initial?: Partial<ListState>;
-  /** Its records are not those of all other lists. */
+  /** Whether the records are cached separately. */
   isApart?: boolean;
-  /** Tells that a record was deleted, which takes it out of the list. */
+  /** Matches actions that delete a record, which removes it from the list. */
   isRemoval?: (action: UnknownAction) => action is UnknownAction & { meta: { arg: { id: Id } } };
-  /** Tells that the user added or changed a record. */
+  /** Matches actions by which the user adds or changes a record. */
   isChange?: (action: UnknownAction) => action is UnknownAction;
 };
 
 export type LoadOptions = { relations?: string[]; background?: boolean };
-/** `list` tells which one is meant where a part keeps several. */
+/** `list` selects one of several lists. */
 type Argument = { query: ListState; list?: string } & LoadOptions;
 type Order = { field?: string; direction?: OrderDirection };
 
@@ -82,12 +82,12 @@ export function listPart({
   isChange = (_action): _action is never => false,
 }: ListOptions) {
   const initialState: ListState = { ...initialList, ...initial };
-  /** What the service is asked for. Phones add a blank to the word that they complete. */
+  /** Returns the query to send. Phone keyboards append a space to completed words. */
   const askedOf = ({ page, perPage, search, filters, orderBy, orderDir }: ListState) =>
     paged ? { page, perPage, search: search.trim(), filters, orderBy, orderDir } : { filters, orderBy, orderDir };
-  /** How many rows are wanted does not change what each of them answers. */
+  /** Serializes a query for comparison. The number of rows does not matter. */
   const describe = (query: ListState) => JSON.stringify({ ...askedOf(query), perPage: undefined });
-  /** Whether what is asked for is there, maybe from a while ago. */
+  /** Checks whether the cached ids match the current query. */
   const holds = (query: ListState) => query.ids.length > 0 && !query.isOutdated && query.answered === describe(query);
 
   const request = requestAction(type, async ({ query, relations, background = false, list = "" }: Argument, signal) => {
@@ -96,7 +96,7 @@ export function listPart({
     return isApart ? separateEntities(reply) : reply;
   });
 
-  /** The last page may have gone with the records that were deleted from it. */
+  /** Goes to the last page if the current one no longer exists after deletions. */
   const stayInside = (state: ListState) => {
     const last = Math.max(0, Math.ceil(state.total / state.perPage) - 1);
     if (paged && !grows && state.page > last) state.page = last;
@@ -126,7 +126,7 @@ export function listPart({
     reducers: {
       touchSearch(state, { payload }: PayloadAction<string>) {
         if (state.search === payload) return;
-        // phones add a blank to the word that they complete, which nobody loads anew
+        // Phone keyboards append a space to completed words, which must not cause a reload.
         const isOther = state.search.trim() !== payload.trim();
         state.search = payload;
         if (isOther) restart(state);
@@ -168,7 +168,7 @@ export function listPart({
         .addCase(request.rejected, (state, { error, meta }) => {
           if (state.request !== meta.requestId || isAbortedRequest(error)) return;
           state.status = "error";
-          // rows that answer another question would pass for the answer to this one
+          // Removes rows of another query, which would look like the new result.
           if (!grows && state.answered !== describe(meta.arg.query)) state.ids = [];
         })
         .addCase(forgetRecords, (state, { payload }) => {

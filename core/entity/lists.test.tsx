@@ -17,7 +17,7 @@ import { declareList } from "./lists.ts";
 
 const useOpenings = declareList({ key: "openings", path: "/openings", record: vacancy, paged: true, waits: false });
 
-/** Draws something that follows lists, for somebody who has signed in, on a page that has just been loaded. */
+/** Renders a component with list hooks for a signed-in user, right after loading the page. */
 function draw(useLists: () => void) {
   const Follower = () => (useLists(), null);
   const root = createRoot(document.createElement("div"));

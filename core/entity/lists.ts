@@ -10,10 +10,10 @@ import { listPart, type ListOptions, type ListState } from "./listPart.ts";
 import { selectHooks } from "./selectHooks.ts";
 
 type LoneListOptions<K extends Kind, P extends string> = Pick<ListOptions, "paged" | "path" | "params"> & {
-  /** Its place in the store: "locations.calendar". */
+  /** Key in the store, such as "locations.calendar". */
   key: string;
   record: RecordDeclaration<K>;
-  /** What comes along with its records, and takes the place of the ids there. */
+  /** Relations to load, which replace the ids in the records. */
   relations?: readonly P[];
   initial?: Partial<ListState>;
 };
@@ -25,17 +25,17 @@ const sourceOf = <K extends Kind, P extends PathOf<K>>({ record, relations = [] 
 });
 
 /**
- * A list besides that of a section: what a widget or a page of another feature shows. There may be several that differ in
- * whose they are, such as the columns of a board; the hook is told which one.
+ * Declares a list outside a section, such as one in a widget or in another feature's page. If it has several instances, such as the columns
+ * of a board, the hook expects a key.
  */
 export function declareList<K extends Kind, const P extends PathOf<K> = never>(
   options: LoneListOptions<K, P> & {
-    /** Tells the user why it could not be loaded. */
+    /** Notifies the user if loading fails. */
     fail?: Parameters<typeof listHook>[0]["fail"];
     grows?: boolean;
-    /** Changes of what is asked for gather for a moment. */
+    /** Whether reloads after changes are debounced. */
     waits?: boolean;
-    /** What outlives a reload of the page, of which lists, and for whom. */
+    /** State that is saved across reloads, for which lists, and the condition for saving it. */
     saved?: { of: readonly string[]; properties: readonly (keyof ListState)[]; when: SavedPaths["when"] };
   },
 ) {
@@ -59,7 +59,7 @@ export function declareList<K extends Kind, const P extends PathOf<K> = never>(
   });
 }
 
-/** Records to choose from besides those that the section's own pickers offer. */
+/** Declares records for a picker besides those of the section. */
 export function declareChoice<K extends Kind, const P extends PathOf<K> = never>(options: LoneListOptions<K, P> & { path: string }) {
   const { key, path, paged, initial } = options;
   const part = listPart({ type: `${key}/select`, path, paged, initial, grows: true });

@@ -15,28 +15,28 @@ import { listHook } from "./listHook.ts";
 import { listPart } from "./listPart.ts";
 
 type PublicOptions<K extends Kind, P extends string> = {
-  /** Its place in the store: "vacancies.public". */
+  /** Key in the store, such as "vacancies.public". */
   key: string;
   path: string;
   record: RecordDeclaration<K>;
-  /** What comes along with its records, and takes the place of the ids there. */
+  /** Relations to load, which replace the ids in the records. */
   relations?: readonly P[];
   perPage?: number;
 };
 
-/** How it stands with single records, and all that replies have brought. Those that are gone are public no more, or never were. */
+/** Status of single records, and all loaded records. "gone" records are not public. */
 type Seen = { statuses: Record<Id, RequestStatus | "gone">; records: Records };
 const nothing: Seen = { statuses: {}, records: {} };
 
 /**
- * Records as everybody may see them, for pages that need no account. They lie apart from those of the staff's pages: a colleague
- * who is signed in must see here exactly what strangers do.
+ * Declares records for public pages. They are cached separately from those of staff pages, so that signed-in users see exactly what
+ * visitors see.
  */
 export function declarePublic<K extends Kind, const P extends PathOf<K> = never>(options: PublicOptions<K, P>) {
   const { key, path, record, relations = [], perPage = 10 } = options;
   type Shown = { id: Id } & Partial<RecordWith<K, P>>;
   const joins = joinsOf(record.kind, relations);
-  // it comes in the order in which the company shows it
+  // Ordered by the service.
   const part = listPart({ type: `${key}/list`, path, paged: true, isApart: true, initial: { perPage, orderBy: "", orderDir: undefined } });
   const item = requestAction(`${key}/item`, async (id: Id, signal) => separateEntities(await get(below(path, id), { signal })));
 
@@ -52,11 +52,11 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
           if (isAbortedRequest(error)) return;
           const { code, fields } = firstError(payload) ?? {};
           state.statuses[meta.arg] = code === 404 ? "gone" : "error";
-          // it is known all the same whose it was, and whether there are others
+          // The settings, such as the company's name, are available even if the record is not.
           if (fields?.settings) state.records.settings = fields.settings as Records["settings"];
         })
         .addMatcher(isAnyOf(part.request.fulfilled, item.fulfilled), ({ records }, { payload }) => {
-          // a fact that is public no more goes with the next reply
+          // Replaces cached records completely, because properties may no longer be public.
           for (const [kind, found] of Object.entries((payload as ReturnType<typeof separateEntities>).apart))
             records[kind] = kind === "settings" ? found : { ...records[kind], ...found };
         }),
@@ -76,9 +76,9 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
   });
 
   return {
-    /** The list, from the moment in which its page opens. */
+    /** Returns the list, which loads with its page. */
     useList: () => useList({ autoload: true }),
-    /** One record, likewise. */
+    /** Returns a record, which loads with its page. */
     useItem(id: Id) {
       const { dispatch } = useAppStore();
       const found = useAppSelector((state) => joinRecord(records(state), record.kind, id, joins)) as Shown | undefined;
@@ -87,7 +87,7 @@ export function declarePublic<K extends Kind, const P extends PathOf<K> = never>
       useEffect(load, [load]);
       return { item: found, status, load };
     },
-    /** What the service tells of the company besides, such as its name. */
+    /** Returns public settings of the company, such as its name. */
     useSettings() {
       const settings = useAppSelector((state) => records(state).settings);
       return (name: string) => settings?.[name]?.value as string | undefined;

@@ -5,16 +5,16 @@ import { useRecords } from "../records/useRecords.ts";
 import { useAppSelector, useAppStore } from "../state/hooks.ts";
 import { sharedSelect, type SelectQuery, type SelectSource } from "./sharedSelect.ts";
 
-/** A search text settles for this long before the service is asked. */
+/** Search debounce in milliseconds. */
 const searchDelay = 500;
 
-/** Without filters of its own a picker takes those that the store begins with. */
+/** Options of a picker. The filters default to those of the store. */
 export type SelectOptions = Partial<SelectQuery> & {
-  /** Load at once, and not only when somebody comes to choose. */
+  /** Loads the list at once instead of when the picker opens. */
   autoload?: boolean;
 };
 
-/** The hooks of pickers: one for the dialog that shows their list, one for a closed field that shows what is chosen. */
+/** Returns the hooks of pickers: for the dialog with the list, and for the closed field with the selected records. */
 export function selectHooks<T extends { id: Id }>(source: SelectSource & { entity: string; joins: Joins }) {
   const { entity, joins, read, part } = source;
   const takeUp = sharedSelect(source);
@@ -27,7 +27,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
   }
 
   return {
-    /** The list that pickers choose from, for the place where it is shown. */
+    /** Returns the list of the picker. */
     useSelect(options: SelectOptions = {}) {
       const state = useAppSelector(read);
       const list = useRecords<T>(entity, state.ids, joins);
@@ -42,7 +42,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
           leave();
         };
       }, [join]);
-      // before the first frame, which then shows a list that loads and not an empty one
+      // Runs before the first paint, which then shows a loading list instead of an empty one.
       useLayoutEffect(() => {
         if (autoload) take();
       }, [autoload, take]);
@@ -55,7 +55,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
         changePage,
         changeRowsPerPage,
         list,
-        /** The service searches, sorts and pages the list; otherwise it is there as a whole. */
+        /** Whether the service searches, sorts and paginates the list. Otherwise, it is loaded completely. */
         isPaged: part.paged,
         hasMore: part.paged && state.ids.length < state.total,
         updateSearch(text: string) {
@@ -70,8 +70,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
     },
 
     /**
-     * The chosen records, for a picker that is closed. They may be on no page that was loaded: what the list does not
-     * bring is asked for one by one, and only once for all pickers that miss it.
+     * Returns the selected records for a closed picker. Records that the loaded list lacks are requested one by one, once for all pickers.
      */
     useChosen(ids: Id[], options: SelectOptions = {}) {
       const records = useRecords<T>(entity, ids, joins);
@@ -91,7 +90,7 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
 
       const isAnswered = answer?.to === wanted;
       useEffect(() => {
-        // the list may have been asked for a moment ago, by the effect above
+        // The effect above may have just requested the list.
         if (!wanted || isAnswered || status !== "success" || (bringsAll && statusNow() !== "success")) return;
         let isCurrent = true;
         void Promise.all(wanted.split(",").map(find)).then(
@@ -103,9 +102,9 @@ export function selectHooks<T extends { id: Id }>(source: SelectSource & { entit
       const hasFailed = status === "error" || (isAnswered && !answer.isWhole);
       return {
         records,
-        /** Those that are not to be had: they were deleted, or are nothing for this user. */
+        /** Ids of records that were deleted or that the user cannot read. */
         gone: isAnswered && answer.isWhole ? missing : [],
-        /** How it stands with those that are not there. A record that exists no more is nothing to wait for. */
+        /** Status of the missing records. Deleted ones do not count as loading. */
         status: !wanted ? "success" : hasFailed ? "error" : isAnswered ? "success" : "loading",
         reload: () => (status === "error" ? void load() : setAnswer(undefined)),
       } as const;

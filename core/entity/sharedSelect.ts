@@ -6,60 +6,57 @@ import { toggleOrderDirection, type OrderDirection } from "../requests/query.ts"
 import type { AppDispatch, RootState } from "../state/hooks.ts";
 import type { Filters, listPart, ListState } from "./listPart.ts";
 
-/** What a picker asks of the list besides its search and order. */
+/** Relations and filters of a picker's list. */
 export type SelectQuery = { relations?: string[]; filters: Filters };
 
 export type SelectSource = {
-  /** Names the actions. */
+  /** Prefix of the action types. */
   name: string;
   path: string;
   part: ReturnType<typeof listPart>;
   read: (state: RootState) => ListState;
-  /** What ends a search, where that is not the picker's own. */
+  /** Action that clears the search, if it differs from the picker's own. */
   endSearch?: () => { type: string };
 };
 
-/**
- * All pickers of a kind share one list and one running request: the list goes with the last of them, and it is only ever
- * changed for the one that is open.
- */
+/** Manages the list that all pickers of a kind share. It is removed with the last picker, and changes only for the open one. */
 export function sharedSelect({ read, path, name, part, endSearch }: SelectSource) {
   const { actions } = part;
   let pickers = 0;
-  /** What the list in the store answers, or will once its request is through. */
+  /** Query that the stored list matches, or will match once its request completes. */
   let asked = "";
 
   const lookup = requestAction(`${name}/lookup`, (id: Id, signal) => get(below(path, id), { signal }));
   const lookups = new Map<Id, Promise<boolean>>();
 
-  /** The list in the hands of one picker. */
+  /** Returns the operations of one picker. */
   return ({ dispatch, getState }: { dispatch: AppDispatch; getState: () => RootState }, query: () => SelectQuery) => {
     const current = () => read(getState());
     const describe = ({ search, filters, page, perPage, orderBy, orderDir } = current()) =>
       JSON.stringify([query().relations, filters, orderBy, orderDir, part.paged && [search, page, perPage]]);
 
     function load() {
-      // whatever else narrows the list, a picker offers only what it is for
+      // Pickers always apply their own filters.
       dispatch(actions.touchFilters({ ...current().filters, ...query().filters }));
       asked = describe();
       return dispatch(part.load(current(), { relations: query().relations, background: true }))
         .unwrap()
         .catch(noop);
     }
-    /** Loads unless the list is there or on its way. */
+    /** Loads the list unless it is loaded or loading. */
     function ensure() {
       if (asked !== describe() || !hasStatus(current().status, ["loading", "success"])) void load();
     }
     return {
       load,
       status: () => current().status,
-      /** Before anybody chooses: the list of another picker is left as it is. */
+      /** Loads the list ahead, unless another picker uses it. */
       prepare() {
         if (asked && current().status !== "error") return;
         dispatch(actions.touchFilters(query().filters));
         ensure();
       },
-      /** Makes the list that of this picker, as it is by now: somebody may have added what is to be chosen. */
+      /** Reloads the list for this picker, since records may have been added. */
       take() {
         dispatch(actions.touchFilters(query().filters));
         dispatch(actions.touchPagination({ page: 0 }));
@@ -69,7 +66,7 @@ export function sharedSelect({ read, path, name, part, endSearch }: SelectSource
         pickers++;
         return () => {
           pickers--;
-          // the next page may bring its own pickers in the same moment
+          // The next page may mount its own pickers in the same tick.
           queueMicrotask(() => {
             if (pickers) return;
             asked = "";
@@ -89,7 +86,7 @@ export function sharedSelect({ read, path, name, part, endSearch }: SelectSource
         dispatch(actions.touchFilters(next));
         ensure();
       },
-      /** Another field starts ascending; the same one turns round. */
+      /** Selecting another field sorts ascending; selecting the same field reverses the order. */
       updateOrder({ field, direction }: { field: string; direction?: OrderDirection }) {
         const { orderBy, orderDir } = current();
         dispatch(actions.touchOrder({ field, direction: direction ?? (field === orderBy ? toggleOrderDirection(orderDir) : "asc") }));
@@ -103,7 +100,7 @@ export function sharedSelect({ read, path, name, part, endSearch }: SelectSource
         dispatch(actions.touchPagination({ page: 0, perPage }));
         ensure();
       },
-      /** Whether a record is there now, or there is none to be had; false when the service could not be asked. */
+      /** Resolves to true if the record was loaded or does not exist, and to false if the request failed. */
       find(id: Id) {
         const running = lookups.get(id);
         if (running) return running;

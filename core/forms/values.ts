@@ -10,8 +10,8 @@ type WithoutIds<T> = T extends readonly (infer E)[]
       : T;
 
 /**
- * Copies a record for a new one: its own ids go, those of the records it refers to stay where the whitelist names
- * their paths, such as "department", "locations[]" or "vacancySteps[].step".
+ * Copies a record without its ids. Ids of referenced records are kept if `whitelist` contains their paths, such as "department",
+ * "locations[]" or "vacancySteps[].step".
  */
 export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: readonly string[] }): WithoutIds<T> {
   const copy = (value: unknown, path: string): unknown => {
@@ -26,14 +26,11 @@ export function stripIds<T>({ obj, whitelist = [] }: { obj: T; whitelist?: reado
   return copy(obj, "") as WithoutIds<T>;
 }
 
-/** Whether a mark, or any within a group of marks, tells of a change. */
+/** Checks whether a field, or any field in a group, is dirty. */
 export const hasDirtyField = (mark: unknown): boolean =>
   mark === true || (typeof mark === "object" && mark !== null && Object.values(mark).some(hasDirtyField));
 
-/**
- * The current values of the fields that the user changed, each whole: a new city sends the address with all its members.
- * A form knows its changes only if it reads `formState.dirtyFields` while it is drawn.
- */
+/** Returns the complete values of all dirty fields. The form has to read `formState.dirtyFields` during rendering to track changes. */
 export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<V>, "getValues" | "formState">): Partial<V> {
   const values = form.getValues();
   const changed = Object.entries(form.formState.dirtyFields).filter(([, mark]) => hasDirtyField(mark));
@@ -42,7 +39,7 @@ export function pickDirtyValues<V extends FieldValues>(form: Pick<UseFormReturn<
 
 export const emptyToNull = <T>(value: T) => (value === "" ? null : value);
 
-/** Null and the empty text clear a value, nothing leaves it alone, and anything else is sent as the transform gives it. */
+/** Converts a value to send: null and an empty string clear it, undefined leaves it unchanged, and others are transformed. */
 export function mapNullable<T>(value: T): T | null;
 export function mapNullable<T, R>(value: T, transform: (value: NonNullable<T>) => R): R | null | Extract<T, undefined>;
 export function mapNullable<T>(value: T, transform: (value: NonNullable<T>) => unknown = (given) => given) {

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, type EffectCallback } from "react";
 
 /**
- * An effect that runs when the component appears and whenever one of `changes` is another. Whatever else it reads is as it
- * stands by then, and starts nothing. An effect that may as well run for all that it reads is a plain `useEffect`.
+ * Runs an effect on mount and whenever one of `changes` differs. Other values that it reads are current, but do not trigger it. Use
+ * `useEffect` if all values may trigger it.
  */
 export function useChangeEffect(effect: EffectCallback, changes: readonly unknown[]) {
   const run = useEffectEvent(effect);
@@ -10,5 +10,5 @@ export function useChangeEffect(effect: EffectCallback, changes: readonly unknow
   useEffect(() => run(), changes);
 }
 
-/** An effect for the moment in which the component appears. What it reads may change later without starting it again. */
+/** Runs an effect on mount only. */
 export const useMountEffect = (effect: EffectCallback) => useChangeEffect(effect, []);

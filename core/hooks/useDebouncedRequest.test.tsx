@@ -11,7 +11,7 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** What was asked for, and what was cancelled of it. */
+/** Records the requests and cancellations. */
 function open(disableRequest = false) {
   const log: string[] = [];
   const find =

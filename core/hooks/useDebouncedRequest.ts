@@ -7,7 +7,7 @@ import { useDebouncedValue } from "./useDebouncedValue.ts";
 type Request = ThunkAction<{ abort: (reason?: string) => void }, RootState, undefined, UnknownAction>;
 type DebouncedRequestOptions = { delay?: number; disableRequest?: boolean };
 
-/** Sends a request at once, and again whenever its parameters have settled on something new; a newer one cancels the older. */
+/** Sends a request at once, and again after its parameters settle on new values. Pending requests are cancelled. */
 export function useDebouncedRequest<P extends object>(
   params: P,
   makeAction: (params: P) => Request,

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 
-/** The value as it last stood still for the delay, in milliseconds. */
+/** Returns the value after it has not changed for `delay` milliseconds. */
 export function useDebouncedValue<T>(value: T, delay?: number): T {
   const [settled, setSettled] = useState(value);
   useEffect(() => {

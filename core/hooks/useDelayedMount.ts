@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 
-/** True half a second after the component appeared, for what need not be there at once. */
+/** Returns true half a second after mounting, to delay less important content. */
 export function useDelayedMount() {
   const [isDue, setDue] = useState(false);
   useEffect(() => {

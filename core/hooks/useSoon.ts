@@ -1,6 +1,6 @@
 import { useEffect, useRef } from "react";
 
-/** Runs something once when several reasons for it come one after the other. */
+/** Returns a function that runs `run` once for several calls in quick succession. */
 export function useDebouncedCallback(run: () => unknown, delay = 200) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

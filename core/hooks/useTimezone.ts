@@ -8,12 +8,12 @@ function subscribe(reader: () => void) {
   return () => void readers.delete(reader);
 }
 
-/** Called by whoever knows the user: the profile's own zone, else the company's, else none. */
+/** Sets the time zone: the profile's, otherwise the company's, otherwise none. */
 export function setTimezone(next: string | null | undefined) {
   if (zone === (next || "utc")) return;
   zone = next || "utc";
   for (const reader of readers) reader();
 }
 
-/** The zone in which the user sees and picks times. */
+/** Returns the time zone in which the user sees and selects times. */
 export const useTimezone = () => ({ timezone: useSyncExternalStore(subscribe, () => zone) });

@@ -16,8 +16,5 @@ export function CoreTranslationsProvider({ children }: { children: ReactNode }) 
   return <CoreTranslations value={useMemo(() => ({ t, locale }), [t, locale])}>{children}</CoreTranslations>;
 }
 
-/**
- * The words that all pages share, and the language in which dates are written, with its region. For what lists hold in each
- * row: to follow the translator costs many times as much.
- */
+/** Returns shared translations and the locale for dates. Rows of lists use this instead of `useTranslation`, which is many times slower. */
 export const useCoreTranslations = () => use(CoreTranslations);

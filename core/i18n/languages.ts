@@ -1,6 +1,6 @@
 import type { LanguageOption, TextLanguage } from "../feature.ts";
 
-/** The languages the client knows, in the order in which it falls back on them. */
+/** Supported languages, in fallback order. */
 export const languageOptions: LanguageOption[] = [
   { code: "EN", iso: "en-GB", name: "English", flag: "GB", controlLocale: "enUS", date: "en" },
   { code: "UA", iso: "uk-UA", name: "Українська", flag: "UA", controlLocale: "ukUA", date: "uk", alt: ["UK"] },
@@ -9,12 +9,12 @@ export const languageOptions: LanguageOption[] = [
 
 export const defaultLanguage = "en-GB";
 
-/** "uk-UA" has its texts in "uk.ts". */
+/** Returns the file name of a locale's texts: "uk" for "uk-UA". */
 export const textLanguage = (tag: string) => tag.slice(0, 2) as TextLanguage;
 
 export const isOffered = (list: string[], option: LanguageOption) => list.includes(option.code.toLowerCase());
 
-/** What is spoken, given what was chosen and what the service offers. */
+/** Returns the active language, given the user's choice and the languages that the service offers. */
 export function effectiveLanguage(current: LanguageOption | null, list: string[]) {
   const fallback = list.length
     ? languageOptions.find((option) => isOffered(list, option))

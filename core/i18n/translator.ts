@@ -7,15 +7,15 @@ import { defaultLanguage, textLanguage } from "./languages.ts";
 import { writeNumber } from "./numbers.ts";
 
 const loaders = new Map<string, TextsLoader>();
-/** A namespace may be a part of another: "leave.types" is what stands below `types` in the texts of "leave". */
+/** Namespaces can be nested: "leave.types" contains the texts below `types` in "leave". */
 const loaderOf = (namespace: string) => loaders.get(namespace.split(".")[0]!);
 const isKnown = (namespace: string) => !!loaderOf(namespace);
 const separator = ":";
 
-/** What all sections say alike, for the words that one does not say itself. */
+/** Fallback namespace with texts that all sections share. */
 const shared = "core.sections";
 
-/** English is fetched only by those who read it, or once some other language turns out to lack a text. */
+/** English loads only if it is the user's language, or if another language lacks a text. */
 let target = defaultLanguage;
 
 const tries = 3;
@@ -25,7 +25,7 @@ const connection = (wait: number) =>
     else setTimeout(resolve, wait);
   });
 
-/** What is to be read waits for its texts, also until the connection is back. A change of the language waits with it. */
+/** Loads texts, and retries when the connection is back. Language changes wait for it too. */
 async function loadTexts(tag: string, namespace: string) {
   for (let count = 1; ; count++) {
     try {
@@ -54,7 +54,7 @@ async function fillFromEnglish(namespace: string) {
 
 type Find = typeof i18next.getFixedT;
 
-/** Finding a text is slow, and each row of a list asks for the same few. What was found is kept until texts come or the language changes. */
+/** Caches translations until texts load or the language changes, because the lookup is slow for rows of lists. */
 function rememberTexts() {
   const find = i18next.getFixedT.bind(i18next);
   const askers = new Map<string, ReturnType<Find>>();
@@ -83,8 +83,8 @@ function rememberTexts() {
 }
 
 /**
- * Sets the translator up with a loader for each namespace, and loads the first ones. A component that names its namespace
- * (`useTranslation("positions")`) waits for these texts alone; the rest load when they are needed.
+ * Configures the translator with a loader per namespace, and loads the first ones. `useTranslation("positions")` suspends until that
+ * namespace is loaded; others load on demand.
  */
 export async function startTranslator(texts: Record<string, TextsLoader>, language: string, first = ["core"]) {
   for (const [namespace, loader] of Object.entries(texts)) loaders.set(namespace, loader);
@@ -119,7 +119,7 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
       defaultNS: false,
       partialBundledLanguages: true,
       interpolation: { escapeValue: false, alwaysFormat: true },
-      // texts that arrive concern only those who wait for them, unless they fill a gap that is on the screen
+      // Re-renders only components that wait for the loaded texts, except when English fills a visible gap.
       react: { bindI18n: `languageChanged ${englishCame}` },
       appendNamespaceToMissingKey: true,
       parseMissingKeyHandler: (key, standIn?: string) => {
@@ -133,21 +133,21 @@ export async function startTranslator(texts: Record<string, TextsLoader>, langua
     });
 }
 
-/** Switches the translator and the dates to a language once its texts have come. */
+/** Changes the language of texts and dates after its texts are loaded. */
 export async function changeI18n(tag: string) {
   if (tag === target) return;
   target = tag;
   await i18next.changeLanguage(tag);
 }
 
-/** Makes sure that texts are there before anything that shows them asks for them. */
+/** Loads namespaces before they are needed. */
 export async function loadNamespaces(...namespaces: string[]) {
   const missing = namespaces.filter((namespace) => isKnown(namespace) && !i18next.hasLoadedNamespace(namespace));
-  // the translator would wait for all others too that are on their way, without a connection for long
+  // Loads only missing ones, because the library would also wait for all pending namespaces.
   if (missing.length) await i18next.loadNamespaces(missing);
 }
 
-/** The code of a page together with the words of other sections that it says: one after another they would hold it up. */
+/** Loads a page's code and further namespaces in parallel. */
 export const withTranslations = async <M>(code: Promise<M>, ...namespaces: string[]): Promise<M> =>
   (await Promise.all([code, loadNamespaces(...namespaces)]))[0];
 

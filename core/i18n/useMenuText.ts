@@ -1,8 +1,8 @@
 import { useTranslation } from "react-i18next";
 
 /**
- * The names of all sections ("positions:navMenu.positions"), the words of tools ("leave:tray.…") and of widgets ("users:widgets.…") are
- * there with the menu, before a section's own texts come.
+ * Returns a translation function for the menu. Names of sections ("positions:navMenu.positions"), tools ("leave:tray.…") and widgets
+ * ("users:widgets.…") are available before the section's texts load.
  */
 export function useMenuText() {
   const { t } = useTranslation("menu");

@@ -1,6 +1,6 @@
 import { createContext, useMemo, useState, type ReactNode } from "react";
 
-/** Whether the layout may scroll the page back to its top after a navigation. Pages that scroll by themselves forbid it. */
+/** Whether the layout scrolls to the top after a navigation. Pages that manage scrolling themselves disable it. */
 export const AllowScrollContext = createContext({ allowScroll: true, setAllowScroll: (_flag: boolean) => {} });
 
 export function AllowScrollProvider({ children }: { children: ReactNode }) {

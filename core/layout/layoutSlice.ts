@@ -2,10 +2,10 @@ import { createSlice, type PayloadAction } from "@reduxjs/toolkit";
 import { clear } from "../state/coreSlice.ts";
 import { addToStore } from "../state/stores.ts";
 
-/** Window widths, in pixels, from which the menu is docked beside the page and from which it opens in its full width. */
+/** Window widths in pixels from which the menu is docked, and from which it is expanded. */
 export const LAYOUT_DESKTOP_MIN_WIDTH = 992;
 export const LAYOUT_TABLET_MIN_WIDTH = 576;
-/** Pages that fill the window take its height less these two. */
+/** Height of header and footer, which full-height pages subtract. */
 export const LAYOUT_HEADER_HEIGHT = 64;
 export const LAYOUT_TOOLBAR_HEIGHT = 44;
 
@@ -17,7 +17,7 @@ export type MenuVariant = (typeof MenuVariant)[keyof typeof MenuVariant];
 export type LayoutsState = {
   menu: { width: MenuWidth; open: boolean; variant: MenuVariant };
   snowAnimationEnabled: boolean;
-  /** The content is scrolled to its end. */
+  /** Whether the content is scrolled to its end. */
   isBottom?: boolean;
 };
 

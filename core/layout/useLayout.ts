@@ -14,7 +14,7 @@ import {
 const { setMenuWidth, toggleMenu, setScrollPosition, toggleSnowAnimation } = layoutsSlice.actions;
 const read = (state: RootState) => state[layoutsStoreKey] as LayoutsState;
 
-/** The navigation menu, for those who need nothing else of the layout. */
+/** Returns only the state of the navigation menu. */
 export function useMenu() {
   const menu = useAppSelector((state) => read(state).menu);
   const store = useAppStore();
@@ -45,7 +45,7 @@ export function useWindowSize() {
   return useMemo(() => ({ width, height }), [width, height]);
 }
 
-/** The frame around a page, as pages see it. */
+/** Returns the state of the layout around a page. */
 export function useLayout() {
   const scrolling = use(AllowScrollContext);
   const { menu, toggle } = useMenu();
@@ -56,7 +56,7 @@ export function useLayout() {
     ...scrolling,
     menu,
     toggle,
-    /** How far the menu pushes the page aside. */
+    /** Width of the docked menu. */
     padding: window.width >= LAYOUT_DESKTOP_MIN_WIDTH ? `${menu.width}px` : 0,
     window,
     isBottom,

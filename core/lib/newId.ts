@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 /** Returns a random UUID. Browsers have `crypto.randomUUID` only over HTTPS and on localhost, not at a plain HTTP address. */
 export function newId(): Id {
   const bytes = crypto.getRandomValues(new Uint8Array(16));
-  // version 4, variant 1
+  // Version 4, variant 1.
   bytes[6] = (bytes[6]! & 0x0f) | 0x40;
   bytes[8] = (bytes[8]! & 0x3f) | 0x80;
   const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, "0")).join("");

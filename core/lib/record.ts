@@ -1,4 +1,4 @@
-/** Plain data with named members; dates, files, elements and the like are values of their own. */
+/** Checks for a plain object. Dates, files, elements and other instances return false. */
 export function isRecord(value: unknown): value is Record<string, unknown> {
   if (typeof value !== "object" || value === null || "$$typeof" in value) return false;
   const prototype = Object.getPrototypeOf(value);
@@ -13,8 +13,8 @@ const byPosition: Join = (held, incoming) =>
     : incoming;
 
 /**
- * Merges records member by member; an absent value changes nothing. Where two values are no records, `join` gives the
- * new one: unless told otherwise, lists are merged position by position and anything else gives way to the newcomer.
+ * Merges objects recursively; undefined values change nothing. `join` merges values that are not objects. By default, lists are merged by
+ * index, and other values are replaced.
  */
 export function mergeDeep<T>(held: T, incoming: unknown, join: Join = byPosition): T {
   if (incoming === undefined) return held;

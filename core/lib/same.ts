@@ -1,6 +1,6 @@
 import { isRecord } from "./record.ts";
 
-/** Whether two pieces of plain data hold the same. */
+/** Compares two JSON-like values deeply. */
 export function isSame(a: unknown, b: unknown): boolean {
   if (Object.is(a, b)) return true;
   if (Array.isArray(a)) return Array.isArray(b) && a.length === b.length && a.every((element, index) => isSame(element, b[index]));

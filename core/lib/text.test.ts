@@ -7,7 +7,7 @@ test("random strings use every sign evenly", () => {
   const counts = Object.values(Object.groupBy(text, (sign) => sign)).map((signs) => signs!.length);
   expect(text).toMatch(/^[\w$.!?@#-]{70000}$/);
   expect(counts).toHaveLength(70);
-  expect(Math.min(...counts)).toBeGreaterThan(800); // 1000 on average, with a deviation of 31
+  expect(Math.min(...counts)).toBeGreaterThan(800); // Mean 1000, standard deviation 31.
   expect(Math.max(...counts)).toBeLessThan(1200);
   expect(randomString(0)).toBe("");
 });

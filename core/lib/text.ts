@@ -7,7 +7,7 @@ export function ensureUrlScheme(url?: string | null): string | undefined {
   return `${scheme.toLowerCase() || "https://"}${url.slice(scheme.length)}`;
 }
 
-/** Reads JSON that may be none. */
+/** Parses JSON, or returns the fallback for invalid text. */
 export function parseJsonOr<T>(text: string | null | undefined, fallback: T): T;
 export function parseJsonOr(text: string | null | undefined): unknown;
 export function parseJsonOr(text: string | null | undefined, fallback?: unknown) {

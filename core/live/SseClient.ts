@@ -7,30 +7,29 @@ export type LiveEvent = SseFrame["data"];
 type Recent = { name: string; payload: unknown; at: number; heardBy: Set<EventListener> };
 
 const retryStep = 1500;
-/** So long an event waits for the code that follows it: on a busy machine that loads well after the first page. */
+/** How long events are kept for listeners that load later, in milliseconds. On slow machines, code loads well after the first page. */
 const patience = 30_000;
 /** The service answers at once and gives a sign of life every 25 s. A connection that was cut off on its way says nothing, and never ends by itself. */
 const longestSilence = 60_000;
 const tell = (text: string, failure: unknown) => console.warn(text, failure instanceof Error ? failure.message : String(failure));
 
-/** Announced by the client itself: there was no stream for a while, so events may have been missed. */
+/** Event of the client itself: the stream was interrupted, so events may be missing. */
 export const streamReopened = "stream.reopened";
 
 /**
- * The page's one stream of events. It reconnects by itself after an end, a refusal or a failure,
- * each attempt 1.5 s later than the one before, until `disconnect`.
+ * Client of the event stream. It reconnects after an end, an error or a rejection, with a delay that grows by 1.5 s, until `disconnect`.
  */
 export class SseClient {
-  /** The id of the stream last opened; every request carries it, so that the service does not echo a page's own changes. */
+  /** Id of the current stream. Every request contains it, so that the service does not send a page its own changes. */
   xSseId = newId();
-  /** Gets whatever the stream says, for the other tabs that have none of their own. */
+  /** Forwards events to other tabs, which have no stream. */
   relay?: (event: LiveEvent) => void;
   getReady = false;
   countReconnect = 0;
   readonly maxReconnect = 90_000;
 
   private wasOpen = false;
-  /** The service's newest event when the stream opened, and when it gave the oldest of the replies that came since the last look. */
+  /** Number of the service's latest event when the stream opened, and the lowest one in responses since the last check. */
   private opened = 0;
   private oldest = Infinity;
   private reader?: ReadableStreamDefaultReader<Uint8Array>;
@@ -49,13 +48,13 @@ export class SseClient {
     this.options = options;
   }
 
-  /** Calls the listener for each event, in the order of arrival, none left out. */
+  /** Calls the listener for each event, in order. */
   subscribe(listener: EventListener) {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
   }
 
-  /** Gives a new listener what has come a moment ago, be it heard by others or not. */
+  /** Passes recent events to a new listener. */
   catchUp(listener: EventListener) {
     this.recent = this.recent.filter(({ at }) => Date.now() - at < patience);
     for (const { name, payload, heardBy } of this.recent) {
@@ -65,7 +64,7 @@ export class SseClient {
     }
   }
 
-  /** Replies name the newest event of their moment: what came before the stream opened lacks all that happened in between. */
+  /** Responses contain the number of the latest event. If it is lower than the stream's first one, events in between were missed. */
   noteReply(newest: unknown) {
     this.oldest = Math.min(this.oldest, Number(newest) || Infinity);
     if (this.getReady) this.tellMissed();
@@ -77,17 +76,17 @@ export class SseClient {
     if (isMissed) this.announce(streamReopened, null);
   }
 
-  /** Another tab holds the stream: one that opens here later may have missed something. */
+  /** Follows a stream in another tab. One that opens here later may have missed events. */
   follow() {
     this.wasOpen = true;
   }
 
-  /** Takes in an event, whoever has heard it. What this page has changed itself is known here. */
+  /** Handles an event from any source. The page's own changes are ignored. */
   hear({ name, payload, page }: LiveEvent) {
     if (page !== this.xSseId) this.announce(name, payload);
   }
 
-  /** What has come a moment ago. */
+  /** Returns recent events. */
   latest = (): LiveEvent[] => this.recent.filter(({ at }) => Date.now() - at < patience).map(({ name, payload }) => ({ name, payload }));
 
   /** Calls the watcher whenever the stream opens or closes. */
@@ -110,7 +109,7 @@ export class SseClient {
         signal: request.signal,
       });
       if (attempt !== this.attempt) return void response.data?.cancel();
-      // the session may have ended, or the company is no longer at this address
+      // The session may have expired, or the company may have moved.
       if (response.status >= 400 && response.status < 500) await onUnauthorised?.();
       if (response.status >= 400) throw new Error(`status ${response.status}`);
       this.request = undefined;
@@ -186,7 +185,7 @@ export class SseClient {
     this.hear(data);
   }
 
-  /** Tells those who listen, and remembers it for those whose code still loads. */
+  /** Notifies listeners, and keeps the event for those that load later. */
   private announce(name: string, payload: unknown) {
     this.recent = [...this.recent, { name, payload, at: Date.now(), heardBy: new Set(this.listeners) }].slice(-100);
     this.tellListeners(name, payload);
@@ -197,7 +196,7 @@ export class SseClient {
       try {
         listener(name, payload);
       } catch (fault) {
-        // the others hear of it all the same, and the stream goes on
+        // A failing listener must not stop the others or the stream.
         console.error(fault);
       }
     }
@@ -215,7 +214,7 @@ export const sseClient = new SseClient();
 /** Calls back when events may have been missed. */
 export const onStreamReopened = (goOn: () => void) => sseClient.subscribe((name) => name === streamReopened && goOn());
 
-/** Calls back when the service may answer again, after it could not be reached. */
+/** Calls back when the service may be reachable again. */
 export function onConnectionBack(goOn: () => void) {
   const unsubscribe = onStreamReopened(goOn);
   addEventListener("online", goOn);

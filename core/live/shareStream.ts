@@ -3,23 +3,22 @@ import { newId } from "../lib/newId.ts";
 
 type Said = { from: string } & (
   | { says: "who leads" | "I lead" | "I am gone" }
-  /** The answer to whoever asked, with what has just been heard. */
+  /** Response to a question for the leader, with recent events. */
   | { says: "I am here"; to: string; recent: LiveEvent[] }
   | ({ says: "event" } & LiveEvent)
 );
 type Message = Said extends infer One ? (One extends { from: string } ? Omit<One, "from"> : never) : never;
 
-/** So long a tab that nobody looks at goes on with the stream. */
+/** Delay before a hidden tab releases the stream, in milliseconds. */
 const releaseDelay = 10_000;
 const answerDelay = 300;
-/** How often the leading tab gives a sign of life, and how long the others wait for one. */
+/** Heartbeat interval of the leading tab, and the timeout of the others, in milliseconds. */
 const [pulse, patience] = [20_000, 50_000];
 
 /**
- * A browser opens about six connections to one host, and a stream takes one of them for as long as it lives: with a stream in
- * every tab, the seventh would wait for ever. So one tab that is seen leads: it holds the stream for all tabs of a session and
- * passes on what it hears. Where two begin to lead at once, the one with the greater id goes on. A tab that nobody looks at
- * needs no news, and is brought up to date when it is shown again.
+ * Shares one event stream between all tabs of a session, because browsers allow only about six connections per host. One visible tab leads:
+ * it holds the stream and forwards events. If two tabs start to lead at once, the one with the greater id continues. Hidden tabs receive no
+ * events, and refresh when they become visible.
  */
 export function shareStream(client: SseClient, session: string, connect: () => unknown) {
   const id = newId();
@@ -90,7 +89,7 @@ export function shareStream(client: SseClient, session: string, connect: () => u
     if (isSeen()) return seek();
     release = setTimeout(leave, releaseDelay);
   }
-  // what the network cut off may hang without a sign, and has missed what was said meanwhile
+  // Reconnects, because a lost connection may hang without an error.
   const renew = () => isLeading && void connect();
 
   look();

@@ -2,10 +2,10 @@ import { useEffect, useEffectEvent, useMemo } from "react";
 import { useAppSelector } from "../state/hooks.ts";
 import { sseClient } from "./SseClient.ts";
 
-/** Names a notification, such as "surveys:common.notification.complete". */
+/** Checks for a notification event, such as "surveys:common.notification.complete". */
 export const isNotification = (name: string | null) => !!name?.split(".").includes("notification");
 
-/** The page's event stream. Workers that follow events state them with `useServerEvents`. */
+/** Returns the page's event stream. Workers declare their events with `useServerEvents`. */
 export function useSse() {
   const { id, isReady, on: event } = useAppSelector((state) => state.sse);
   return useMemo(
@@ -16,7 +16,7 @@ export function useSse() {
       checkNotification: isNotification(event.name),
       connect: () => sseClient.connect(),
       disconnect: () => sseClient.disconnect(),
-      /** Calls back for every event of that name until the returned function is called. */
+      /** Calls back for every event with that name, until the returned function is called. */
       on: (name: string, callback: (data: unknown) => void) =>
         sseClient.subscribe((incoming, data) => {
           if (incoming === name) callback(data);
@@ -28,7 +28,7 @@ export function useSse() {
 
 export type EventHandlers = Record<string, (data: unknown) => void>;
 
-/** Follows server events: a table from an event's name to what is done about it. */
+/** Subscribes to server events: maps event names to handlers. */
 export function useServerEvents(handlers: EventHandlers) {
   const handle = useEffectEvent((name: string, data: unknown) => handlers[name]?.(data));
   useEffect(() => {
@@ -38,5 +38,5 @@ export function useServerEvents(handlers: EventHandlers) {
   }, []);
 }
 
-/** The id of the record that an event speaks of, if it names one. */
+/** Returns the id of the record that an event refers to, if any. */
 export const eventRecordId = (data: unknown) => (data as { data?: { id?: string } } | null)?.data?.id;

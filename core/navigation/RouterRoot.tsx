@@ -7,21 +7,21 @@ import { createNavigationChain, type NavigationBlocker } from "./navigationChain
 type Router = ReturnType<typeof createBrowserRouter>;
 
 export const NavigationBlockContext = createContext<{
-  /** Without a blocker only a closing window is asked about. */
+  /** Registers a blocker. Without a function, only closing the window asks for confirmation. */
   block: (blocker?: NavigationBlocker) => () => void;
-  /** Lets the page be left without a question: what it holds belongs to nothing any more. */
+  /** Removes all blockers, because the page's content is no longer needed. */
   releaseAll: () => void;
-  /** Back closes what covers the page, the newest first, and the page stays. */
+  /** Makes Back close an overlay, the latest first, instead of leaving the page. */
   cover: (close: () => void) => () => void;
 }>({ block: () => () => {}, releaseAll: () => {}, cover: () => () => {} });
 
-/** Mostly the next page is there at once, and nothing should be drawn on the way to it. */
+/** Delay in milliseconds before a loading indicator appears. Most pages render sooner. */
 const patience = 400;
 
 type Coming = { subscribe: (listener: () => void) => () => void; isComing: () => boolean };
 const PageComingContext = createContext<Coming>({ subscribe: () => () => {}, isComing: () => false });
 
-/** Whether the page that was asked for is still on its way after a moment, while the one before stands. */
+/** Returns whether a navigation has been pending for a moment. */
 export function useIsNavigating() {
   const { subscribe, isComing } = use(PageComingContext);
   return useSyncExternalStore(subscribe, isComing);
@@ -29,7 +29,7 @@ export function useIsNavigating() {
 
 const isOnTheWay = ({ navigation }: Router["state"]) => navigation.state !== "idle";
 
-/** Follows navigations that take long. */
+/** Watches for slow navigations. */
 function watchComing(router: Pick<Router, "subscribe">): Coming {
   const listeners = new Set<() => void>();
   let isLate = false;
@@ -54,14 +54,14 @@ function watchComing(router: Pick<Router, "subscribe">): Coming {
 }
 
 /**
- * Tells the pages only of navigations that have arrived: all of them would be drawn again for one that begins. What has
- * arrived is drawn right then, and not after the browser has painted the old page once more.
+ * Notifies pages only of completed navigations, which avoids re-rendering them when one starts. The new page renders synchronously, before
+ * the browser paints the old one again.
  */
 function muteDepartures(router: Pick<Router, "subscribe">) {
   const subscribe = router.subscribe.bind(router);
   router.subscribe = (listener) =>
     subscribe((state, options) => {
-      // a page may lead on as soon as it is drawn: the router has to be through with this navigation by then
+      // Pages can navigate as soon as they render, so the router has to complete this navigation first.
       if (!isOnTheWay(state)) queueMicrotask(() => listener(state, { ...options, flushSync: true }));
     });
 }
@@ -76,7 +76,7 @@ export function RouterRoot({ router }: { router: Router }) {
   return (
     <NavigationBlockContext value={chain}>
       <PageComingContext value={coming}>
-        {/* a page has all that it needs when its turn comes: drawn in one go it stands sooner than in slices */}
+        {/* Renders pages in one pass, which is faster than interruptible rendering. */}
         <RouterProvider router={router} useTransitions={false} />
       </PageComingContext>
     </NavigationBlockContext>

@@ -4,19 +4,19 @@ import type { RouteDescriptor } from "../feature.ts";
 import { RequirePermissions } from "../session/gates.tsx";
 
 type Guard = Pick<RouteDescriptor, "permissions" | "compare">;
-/** What the router tells of a matched route: who may see it, and what it is made of. */
+/** Data of a matched route: its guard and content. */
 export type RouteHandle = Guard & Pick<RouteDescriptor, "element" | "prepare" | "texts">;
 
-/** Stands around a page that stays while its address grows, and asks for the permissions of the address as it is now. */
+/** Checks the permissions of the current URL, for pages that stay mounted while their path grows. */
 function RequireAddress({ children }: { children: ReactNode }) {
   const guard = useMatches().at(-1)?.handle as Guard | undefined;
   return <RequirePermissions {...guard}>{children}</RequirePermissions>;
 }
 
-/** A child that draws nothing only makes a longer address valid; its parent's page stays and has no outlet for its guard. */
+/** Checks for a child without content, which only makes a longer path valid. Its parent has no outlet for a guard. */
 const onlyLengthens = ({ element, children }: RouteDescriptor) => !element && !children;
 
-/** Turns route tables into the router's own routes, with a guard where a route names permissions. */
+/** Converts route descriptors to routes of the router, with guards for routes that have permissions. */
 export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
   return routes.map(({ permissions, compare, prepare, texts, children, element = <Outlet />, ...route }, index) => {
     const guard: Guard | undefined = permissions && { permissions, compare };
@@ -24,7 +24,7 @@ export function applyRouteGuards(routes: RouteDescriptor[]): RouteObject[] {
     return {
       ...route,
       handle: { ...guard, element, prepare, texts },
-      // the key makes guarded siblings distinct screens: from a record to its form nothing is carried over
+      // The key remounts guarded siblings, so that a record's form does not keep the state of its page.
       element: guard ? (
         <RequirePermissions key={`${route.path ?? ""}-${index}`} {...guard}>
           {page}

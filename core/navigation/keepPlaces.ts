@@ -5,19 +5,19 @@ import { useMountEffect } from "../hooks/useChangeEffect.ts";
 import { readPersisted } from "../state/saved.ts";
 
 type Router = Pick<ReturnType<typeof createBrowserRouter>, "state" | "subscribe">;
-/** How far a box is scrolled. Pages need not name theirs: one is known by its classes, and by its number among its like. */
+/** Scroll position of an element, identified by its classes and its index among elements with the same ones. */
 type Place = { classes: string; index: number; left: number; top: number };
-/** What is remembered of one visit to a page, to which a step back leads again. */
+/** Saved state of a visit to a page. */
 type Visit = {
-  /** Whose session it was in. */ of?: string;
+  /** User of the session. */ of?: string;
   places: Place[];
-  /** Of its list, counted from 0. */ page?: number;
+  /** Page number of its list, zero-based. */ page?: number;
   tab?: string;
-  /** The address that was opened from it. */ opened?: string;
+  /** URL that was opened from it. */ opened?: string;
 };
 
 const storageKey = "visits";
-/** Whoever waited longer for the rows has begun something else. */
+/** Time limit for restoring positions, in milliseconds. */
 const patience = 10_000;
 const ownScrolling = ["wheel", "touchmove", "pointerdown", "keydown"];
 
@@ -29,40 +29,39 @@ const placeOf = (box: Element): Place => ({
   left: box.scrollLeft,
   top: box.scrollTop,
 });
-/** The menu beside the page goes its own way. */
+/** Checks that an element belongs to the page and not to the menu. */
 const isOfPage = (box: Element) => !!box.closest("main") || !!box.querySelector("main");
 
-/** The first visits of all tabs have the same key. */
+/** Identifies a visit. The path is included, because the first visits of all tabs have the same key. */
 const nameOf = ({ key, pathname }: Location) => `${key} ${pathname}`;
 
 function readVisits(): Map<string, Visit> {
   try {
     return new Map(JSON.parse(sessionStorage.getItem(storageKey) ?? "[]") as [string, Visit][]);
   } catch {
-    return new Map(); // storage is switched off: a reload begins at the top
+    return new Map(); // Storage is disabled, so reloads start at the top.
   }
 }
 function keepVisits() {
   try {
     sessionStorage.setItem(storageKey, JSON.stringify([...visits]));
   } catch {
-    // full or switched off
+    // Storage is full or disabled.
   }
 }
 
-/** The latest one stands last. */
+/** Ordered by time, the latest last. */
 let visits = new Map<string, Visit>();
 let current: Visit = { places: [] };
 
-/** Focuses the link to an address, unless the focus is in a field or anywhere else that does not hold the link. */
+/** Focuses the link to a URL, unless another element has the focus. */
 function focusLink(address: string) {
   const link = document.querySelector<HTMLElement>(`main a[href="${CSS.escape(address)}"]`);
   if (link && link !== document.activeElement && document.activeElement?.contains(link)) link.focus({ preventScroll: true });
 }
 
 /**
- * Scrolls boxes to where they were, and focuses the link that was followed. Rows may come late and pictures grow, so it goes
- * on for a while, but never against somebody who scrolls or types.
+ * Restores scroll positions, and focuses the link that was followed. Retries while rows and images load, until the user scrolls or types.
  */
 function putBack(places: Place[], opened?: string) {
   const controller = new AbortController();
@@ -77,7 +76,7 @@ function putBack(places: Place[], opened?: string) {
       const box = boxOf(place);
       const before = box?.scrollTop;
       box?.scrollTo({ left: place.left, top: place.top, behavior: "instant" });
-      // a long list draws what is in view now, before anybody sees that it is missing
+      // Renders the rows of a virtual list before the next paint.
       if (box && box.scrollTop !== before) flushSync(() => box.dispatchEvent(new Event("scroll")));
     }
     if (opened) focusLink(opened);
@@ -88,14 +87,14 @@ function putBack(places: Place[], opened?: string) {
   return { stop, isOnTheWay: () => !signal.aborted };
 }
 
-/** The state of a navigation that leads back to a page as it was left, though the history goes on. */
+/** Navigation state that restores the page as it was left, although the navigation is a new history entry. */
 export const backNavigation = { isWayBack: true };
 
 const readHolder = () => readPersisted<string | null>("state.auth.holder") ?? undefined;
 
 /**
- * The browser's history outlives a session. Whoever signs in next at the same tab may step back to its addresses, but what the
- * former person's pages handed over with them, such as names, stays theirs.
+ * Removes the navigation state of other users. The browser's history outlives a session, so the next user may go back to entries whose
+ * state contains names.
  */
 function dropForeignState(location: Location) {
   if (!location.state || visits.get(nameOf(location))?.of === readHolder()) return;
@@ -104,13 +103,12 @@ function dropForeignState(location: Location) {
 }
 
 let isKept = false;
-/** Whether the page that was just opened stands where it was left, and not at its top. */
+/** Checks whether the current page was restored to its scroll position. */
 export const isScrollRestored = () => isKept;
 
 /**
- * Remembers of each visit how far the page was scrolled, and puts that back when a step through the history, a reload or a
- * way back leads there again. Except after a reload, the focus returns to the link that was followed. Any other visit begins
- * at the top.
+ * Saves the scroll positions of each visit, and restores them after Back, Forward, a reload or a link back. The focus returns to the
+ * followed link, except after a reload. New visits start at the top.
  */
 export function restoreScroll(router: Router) {
   visits = readVisits();
@@ -120,7 +118,7 @@ export function restoreScroll(router: Router) {
 
   function leave() {
     scrolled = new Set([...scrolled].filter(({ isConnected }) => isConnected));
-    // what is still on its way back has been left nowhere else
+    // Skips pages whose positions are still being restored.
     if (!coming?.isOnTheWay()) current.places = [...scrolled].map(placeOf).filter(({ left, top }) => left || top);
     coming?.stop();
   }
@@ -131,7 +129,7 @@ export function restoreScroll(router: Router) {
   }
   function returnToPlaces(opened?: string) {
     const { places } = current;
-    // what stays on the screen from one page to the next may have been at its top
+    // Elements that both pages share may have been at their top.
     const others = [...scrolled].filter((box) => !places.some((place) => boxOf(place) === box));
     requestAnimationFrame(() => others.forEach((box) => box.scrollTo({ left: 0, top: 0, behavior: "instant" })));
     coming = putBack(places, opened);
@@ -150,7 +148,7 @@ export function restoreScroll(router: Router) {
   arrive(nameOf(location), isFresh ? undefined : visits.get(nameOf(location)));
   if (!isFresh) returnToPlaces();
 
-  // told before the next page is drawn
+  // Runs before the next page renders.
   router.subscribe(({ location: next, historyAction, preventScrollReset }) => {
     if (next === location) return;
     leave();
@@ -166,7 +164,7 @@ export function restoreScroll(router: Router) {
   });
 }
 
-/** Comes back to the page of a list on which it was left. */
+/** Restores the page number of a list. */
 export function useRestoredPage(page: number, turn: (page: number) => void) {
   useMountEffect(() => {
     if (current.page !== undefined && current.page !== page) turn(current.page);
@@ -174,14 +172,14 @@ export function useRestoredPage(page: number, turn: (page: number) => void) {
   useEffect(() => void (current.page = page), [page]);
 }
 
-/** The tab of a page: on the way back the one on which it was left, on any other visit the first. */
+/** Returns the selected tab of a page: restored after Back, otherwise the first one. */
 export function useRestoredTab<T extends string>(first: T) {
   const [tab, setTab] = useState(() => (current.tab as T | undefined) ?? first);
   useEffect(() => void (current.tab = tab), [tab]);
   return [tab, setTab] as const;
 }
 
-/** The same for a list whose pages add up: as many come again. `more` asks for the next one, while there is any to ask for. */
+/** Restores a list with appended pages. `more` loads the next one, if there is any. */
 export function useRestoredPages(page: number, more: (() => unknown) | undefined) {
   const last = useRef<{ visit?: Visit; page: number }>({ page: 0 });
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { isNativeShell } from "../device/device.ts";
 
 /**
- * A whole address of the client as the service knew it, at the place where this page came from: the company may have moved
- * since. In the native shells the page's own address is nobody else's.
+ * Replaces the origin of a link from the service by that of the current page, since the company's URL may have changed. Native shells keep
+ * the link, because their own origin is not public.
  */
 export const toCurrentOrigin = (link: string) => (isNativeShell() ? link : `${location.origin}${new URL(link).pathname}`);

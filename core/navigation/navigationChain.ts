@@ -2,7 +2,7 @@ import type { createBrowserRouter } from "react-router";
 
 type Router = ReturnType<typeof createBrowserRouter>;
 
-/** Holds a navigation until it calls `continueNavigation`; one that never does cancels it. */
+/** Delays a navigation until it calls `continueNavigation`. If it never does, the navigation is cancelled. */
 export type NavigationBlocker = (continueNavigation: () => void) => unknown;
 
 const askBeforeUnload = (event: BeforeUnloadEvent) => {
@@ -10,10 +10,7 @@ const askBeforeUnload = (event: BeforeUnloadEvent) => {
   event.returnValue = "";
 };
 
-/**
- * Lets screens hold back every navigation, whoever makes it; the newest blocker is asked first. While something covers the
- * page, Back closes that and asks nobody.
- */
+/** Lets pages block navigations; the latest blocker is called first. While an overlay is open, Back closes it without calling blockers. */
 export function createNavigationChain(router: Pick<Router, "navigate" | "subscribe">) {
   let chain: { blocker?: NavigationBlocker }[] = [];
   let covers: { close: () => void }[] = [];
@@ -54,18 +51,18 @@ export function createNavigationChain(router: Pick<Router, "navigate" | "subscri
 }
 
 let heed = (_event: PopStateEvent) => {};
-// a window tells its listeners in their order: this one stands before the router's, which hears nothing of a step that is taken back
+// Registered before the router's listener, which must not receive reverted steps.
 globalThis.window?.addEventListener("popstate", (event) => heed(event));
 
-/** The number that the router gives each page's entry in the browser's history: so many pages of the client lie behind it. */
+/** Returns the router's index of the current history entry, which is the number of client pages before it. */
 export const historyIndex = () => (history.state as { idx?: number } | null)?.idx;
 
-/** Somebody may press Back several times in a row; only after that is it known where the browser stands. */
+/** Time in milliseconds to wait for further presses of Back. */
 const pause = 50;
 
 /**
- * Back, Forward and a swipe have left the page before anybody can be asked. So the browser is led back to it unseen, and
- * goes the same way once the page lets it go. What is returned lets the next of these steps pass.
+ * Handles Back, Forward and swipes, which leave the page before a blocker can run. The browser returns to the page, and repeats the steps
+ * once the blocker continues. The returned function lets the next step pass.
  */
 function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => boolean, ask: (steps: number, goOn: () => void) => void) {
   let place = historyIndex();
@@ -92,7 +89,7 @@ function holdTraversals({ subscribe }: Pick<Router, "subscribe">, isHeld: () => 
   }
   function hold(event: PopStateEvent) {
     const now = historyIndex();
-    // a link within the page makes an entry of which the router knows nothing: unnumbered, it could not be told from a step back
+    // Anchor links create history entries without an index, which would look like a step back.
     if (now === undefined && place !== undefined) return history.replaceState({ ...history.state, idx: place + 1 }, "");
     if (isLetGo || !isHeld() || now === undefined || place === undefined) return void (isLetGo = false);
     event.stopImmediatePropagation();

@@ -6,27 +6,27 @@ import { can } from "../session/can.ts";
 import type { AppStore } from "../state/hooks.ts";
 import type { RouteHandle } from "./applyRouteGuards.tsx";
 
-/** A part of the address, with what its route says of itself. */
+/** Matched route with its handle. */
 export type RouteMatch = { params: Params; handle?: unknown };
 
-/** Longer than this no page waits for its data: it is drawn with room kept for them. */
+/** Maximum time in milliseconds that a page waits for its data before it renders placeholders. */
 const dataDelay = 400;
 
 const handleOf = ({ handle }: RouteMatch) => (handle ?? {}) as RouteHandle;
 
-/** In whose words a page speaks: mostly those of the feature with which its address begins. */
+/** Returns the namespaces of a page's texts. The default is the feature's name at the start of the path. */
 export const pageNamespaces = (places: RouteMatch[], pathname: string) => [
   ...new Set([pathname.split("/")[1]!, ...places.flatMap((place) => handleOf(place).texts ?? [])]),
 ];
 
-/** A page's code, and the texts of its section. Tells whether the code is there; what is not says so when it is drawn. */
+/** Loads a page's code and texts. Resolves to whether the code loaded; failed components render an error message. */
 export async function loadPage(places: RouteMatch[], pathname: string): Promise<boolean> {
   const code = preload(places.map((place) => handleOf(place).element));
   await Promise.allSettled([code, loadNamespaces(...pageNamespaces(places, pathname))]);
   return code;
 }
 
-/** The first data of a page, asked for only by those who may see it. */
+/** Prefetches the page's data, if the user can open it. */
 async function loadData(places: RouteMatch[], visit: Omit<PageVisit, "params">) {
   const { permissions: own } = visit.store.getState().auth;
   if (!places.map(handleOf).every(({ permissions, compare }) => !permissions || can(own, { required: permissions, compare }))) return;
@@ -34,8 +34,8 @@ async function loadData(places: RouteMatch[], visit: Omit<PageVisit, "params">) 
 }
 
 /**
- * Asks for all that a page is made of at once, so that nothing waits for anything else. It is drawn when it is `ready`,
- * once and not in pieces, and tells then whether its code is there; `whole` tells that nothing more will come.
+ * Loads code, texts and data of a page in parallel. `ready` resolves to whether the code loaded, and is when the page can render at once;
+ * `whole` resolves when everything has loaded.
  */
 export function prefetchPage(places: RouteMatch[], location: Location, store: AppStore) {
   const code = loadPage(places, location.pathname);

@@ -7,7 +7,7 @@ import { useAppDispatch, useAppSelector } from "../state/hooks.ts";
 
 const join = (...parts: (string | null)[]) => [...new Set(parts)].filter(Boolean).join(" | ");
 
-/** Titles of the public pages stand alone, without the product's name. */
+/** Public pages have titles without the product's name. */
 const ownTitles: Record<string, [segment: string, text: string]> = {
   "qna-question": ["quizzes", "helmetExternal"],
   "qna-form": ["surveys", "helmetExternal"],
@@ -38,7 +38,7 @@ export function usePageTitle() {
   return { title, setTitle, clearTitle };
 }
 
-/** Puts the name of a page before that of its section. */
+/** Prepends a page's name to that of its section. */
 export function usePageName(name: string | null) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -1,13 +1,13 @@
 import { useTranslation } from "react-i18next";
 import { useLocation } from "react-router";
 
-/** What a page puts into the location's state when it links to a form or a record, so that one finds the way back. */
+/** Navigation state for a form or record, with the page to return to. */
 export type ReturnState = { returnTo?: string; returnToTitle?: string; optionsTitle?: Record<string, unknown> };
 
-/** "departments:pages.list.title" names a text; anything with a blank is a finished caption. */
+/** Matches translation keys such as "departments:pages.list.title". Text with spaces is a caption. */
 const textKey = /^([\w.-]+):\S+$/;
 
-/** Where the way back leads and what it is called; `noUrl` and `noTitle` stand in when the page before did not say. */
+/** Returns URL and label of the link back; `noUrl` and `noTitle` are the defaults. */
 export function useReturnTo<U extends string | undefined, T extends string | undefined>({
   noUrl,
   noTitle,
@@ -16,7 +16,7 @@ export function useReturnTo<U extends string | undefined, T extends string | und
   const state = location.state as ReturnState | null;
   const { returnTo, returnToTitle = "", optionsTitle = {} } = state ?? {};
   const namespace = textKey.exec(returnToTitle)?.[1];
-  // the place to return to may belong to a feature whose texts are not here yet
+  // The previous page may belong to a feature whose texts are not loaded.
   const { t } = useTranslation(namespace ?? "core");
   const title = namespace ? t(returnToTitle, optionsTitle) : returnToTitle;
   return {

@@ -3,15 +3,15 @@ import { useLocation, useNavigate, useNavigationType } from "react-router";
 import { useChangeEffect } from "../hooks/useChangeEffect.ts";
 
 /**
- * Leads from a dialog's address back to that of the page below. Where that is the entry before, it goes there, so that going
- * back from the page does not open the dialog again.
+ * Returns a function that navigates from a dialog's URL to the page below. It goes back if that page is the previous entry, so that Back
+ * does not reopen the dialog.
  */
 export function useBackUrl(page: string) {
   const navigate = useNavigate();
   const navigation = useNavigationType();
   const { pathname, key } = useLocation();
   const trail = useRef({ isOnPage: false, isPageBehind: false, at: "" });
-  // whoever went back and forward again finds a dialog where it was
+  // Remembers the result per history entry, since Forward can reopen the dialog.
   const seen = useRef(new Map<string, boolean>());
   useChangeEffect(() => {
     const { isOnPage, isPageBehind } = trail.current;
@@ -22,7 +22,7 @@ export function useBackUrl(page: string) {
   return () => {
     const { isPageBehind, at } = trail.current;
     if (!isPageBehind) void navigate(page, { replace: true });
-    // whoever presses twice goes back once
+    // Ignores double clicks.
     else if (at === location.href) void navigate(-1);
   };
 }

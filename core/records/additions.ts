@@ -4,15 +4,15 @@ import type { Joins } from "./join.ts";
 import { joinTo } from "./joined.ts";
 import { requestNames } from "./requestNames.ts";
 
-/** What a feature adds to the records of another: members that name its own records, and what requests ask for to get them. */
+/** Properties that a feature adds to another feature's records, and the relations that requests include to load them. */
 type Addition = { joins: Joins; asks: string[] };
 
-/** The extension that both sides know, or the joins where the service answers with more than a declaration tells. */
+/** A shared extension, or joins for responses with more than the declaration. */
 export type Added = Extension | ({ kind: string } & Addition);
 
 const additions = new Map<string, Addition>();
 
-/** All that is added to a kind: one object that fills while the features register, before anything is drawn. */
+/** Returns all additions to a kind. The object is filled while features register, before the first render. */
 export function addedTo(kind: string): Addition {
   let addition = additions.get(kind);
   if (!addition) additions.set(kind, (addition = { joins: {}, asks: [] }));
@@ -30,7 +30,7 @@ function additionOf(added: Added): Addition {
   return { joins: Object.fromEntries(linked), asks: requestNames(linked.map(([property]) => property)) };
 }
 
-/** What requests for a record of a kind ask for, with what features add to it. */
+/** Returns the relations to request for a kind, including those added by features. */
 export const asksWithAdded = (kind: string, asks: readonly string[]): string[] => [
   ...new Set([...asks, ...(additions.get(kind)?.asks ?? [])]),
 ];
@@ -44,7 +44,7 @@ export function add(added: Added) {
 
 const whole = new WeakMap<Joins, Map<string, Joins>>();
 
-/** The same object for the same joins, so that joined records can be told to be the same too. */
+/** Returns the joins including added ones. The result is memoized, so that joined records can be compared by identity. */
 export function joinsWithAdded(kind: string, joins: Joins): Joins {
   const added = additions.get(kind)?.joins;
   if (!added) return joins;

@@ -1,6 +1,6 @@
 import type { RecordWith } from "./joined.ts";
 
-/** What a list shows of candidates. */
+/** Relations shown in lists. */
 export const listedRelations = [
   "tags",
   "usersCandidates.user",
@@ -8,7 +8,7 @@ export const listedRelations = [
   "linkedVacancies.vacancy.department",
   "linkedVacancies.linkedSteps.step",
 ] as const;
-/** What a candidate's record refers to. */
+/** Relations of a candidate. */
 export const candidateRelations = [
   ...listedRelations,
   "gender",
@@ -28,7 +28,7 @@ export const candidateRelations = [
   "linkedVacancies.vacancy.vacancySteps.step.automations.quiz",
 ] as const;
 
-/** A candidate as pages and forms show one, with the hirings and all that they lead through. */
+/** Candidate with hirings and their relations, for pages and forms. */
 export type CandidateEntry = RecordWith<"candidate", (typeof candidateRelations)[number]>;
-/** One of the hirings. */
+/** Hiring of a candidate. */
 export type HiringEntry = NonNullable<CandidateEntry["linkedVacancies"]>[number];

@@ -3,7 +3,7 @@ import { relations } from "./relations.ts";
 
 type Deleted = { kind: string; ids: Id[] };
 
-/** The known records that the service deletes along with another one. */
+/** Returns the cached records that the service deletes together with a record. */
 export function dependentsOf(records: Records, kind: string, id: Id): Deleted[] {
   const found: Deleted[] = [];
   const seen = new Set([id]);

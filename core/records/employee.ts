@@ -1,10 +1,10 @@
 import { addedTo } from "./additions.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "./joined.ts";
 
-/** Somebody inside another record, by the name as the company writes names. */
+/** Employee inside another record, with the formatted name. */
 export type Colleague = RecordInside<"user">;
 
-/** What an employee's record refers to. */
+/** Relations of an employee. */
 export const employeeRelations = [
   "role",
   "department.headUser",
@@ -26,11 +26,11 @@ export const employeeRelations = [
   "tokens.assignedBy",
 ] as const;
 
-/** An employee as screens show one, with records in place of ids. */
+/** Employee with joined records. */
 export type Employee = RecordWith<"user", (typeof employeeRelations)[number]>;
 export const employeeJoins = joinsOf("user", employeeRelations);
 
-/** What is loaded of an employee whose page or form is open, with all that features add to people. */
+/** Relations requested for an employee's page or form, including those added by features. */
 export const employeeAsks = addedTo("user").asks;
 employeeAsks.push(
   "role",

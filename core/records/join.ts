@@ -2,12 +2,12 @@ import type { Id, Records } from "#common/api.ts";
 import { joinsWithAdded } from "./additions.ts";
 
 /**
- * Which members of a record name other records, by kind; `joins` goes on from there. Without a kind the member holds no
- * ids but plain objects, whose own members name the records.
+ * Maps properties with ids to the kind of their records; `joins` continues from there. Without a kind, the property contains plain objects
+ * whose own properties contain ids.
  */
 export type Joins = { [member: string]: string | { kind?: string; joins: Joins } };
 
-/** A record whose relations are records instead of ids. */
+/** Record whose relations contain records instead of ids. */
 export type Joined<T, R extends { [member in keyof R]: object | object[] }> = Omit<T, keyof R> & { [M in keyof R]?: R[M] | null };
 
 type Row = Record<string, unknown>;
@@ -16,10 +16,7 @@ const memories = new WeakMap<Joins, WeakMap<object, Memory>>();
 
 const isSameList = (a: unknown[], b: unknown[]) => a.length === b.length && a.every((part, index) => part === b[index]);
 
-/**
- * Gives a record with its relations in place. As long as neither it nor they have changed, the result is the same object,
- * so that whoever shows it need not be drawn again.
- */
+/** Returns a record with its relations. The result is the same object until one of them changes, which avoids re-renders. */
 export function joinRecord(records: Records, kind: string, id: Id | null | undefined, joins: Joins): object | undefined {
   return join(records, kind, id, joinsWithAdded(kind, joins));
 }

@@ -3,25 +3,25 @@ import type { records, Kind } from "#common/records/index.ts";
 import type { Joins } from "./join.ts";
 import { relations } from "./relations.ts";
 
-// A record lies in the caches with the ids of others. Screens name those that they want in place of the ids: "users",
-// "children.gender". What stands behind each name follows from the records' declarations, for the program and the compiler.
+// Types of joined records. Cached records contain ids; pages list the relations that they need as records: "users",
+// "children.gender". Their types and joins follow from the record declarations.
 
 type Declared<K extends Kind> = (typeof records)[K];
 type KindOf<M> = M extends { kind: infer To extends Kind } ? To : never;
 type Property<Properties, M extends string> = M extends keyof Properties ? KindOf<Properties[M]> : never;
-/** The kind behind a member that names one record, and behind one that names several. */
+/** Kind behind a property with one id, and behind one with several. */
 type One<K extends Kind, M extends string> = Property<Declared<K>["fields"], `${M}Id`>;
 type Many<K extends Kind, M extends string> = Property<Declared<K>["relations"], M>;
 
 type Head<P extends string> = P extends `${infer First}.${string}` ? First : P;
 type Tail<P extends string, H extends string> = P extends `${H}.${infer Rest}` ? Rest : never;
 
-/** Rows that belong to a record come along with it, and so they are always joined. */
+/** Owned rows are part of every response and always joined. */
 type Owned<K extends Kind> = Declared<K>["relations"] extends infer R
   ? { [M in keyof R]: R[M] extends { type: "owned" } ? M : never }[keyof R] & string
   : never;
 
-/** People are shown by one name, as the company writes names. */
+/** People have a formatted name. */
 type Shown<K extends Kind> = RecordOf<Declared<K>> &
   (K extends "user" ? { name: string; readonly?: boolean } : K extends "candidate" ? { name: string } : unknown);
 
@@ -45,7 +45,7 @@ type FromExtensions<E> = E extends { properties: infer M; shown: readonly (infer
 type Follow<M, P extends string> = M extends { type: "link" } | { single: true } ? With<KindOf<M>, P> : With<KindOf<M>, P>[];
 type All<U> = (U extends unknown ? (property: U) => void : never) extends (member: infer I) => void ? I : never;
 
-/** Members that features add to the records of others and that no extension declares, such as "user.fieldsValues". */
+/** Properties that features add without an extension, such as "user.fieldsValues". */
 export interface AddedProperties {}
 type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${infer N}` ? N : never]?: AddedProperties[M] | null } & ([
   Extended<K>,
@@ -53,17 +53,17 @@ type Added<K extends Kind> = { [M in keyof AddedProperties as M extends `${K}.${
   ? unknown
   : All<FromExtensions<Extended<K>>>);
 
-/** A record as screens show it: `RecordWith<"location", "users" | "holidays.days">`. */
+/** Record with joined relations: `RecordWith<"location", "users" | "holidays.days">`. */
 export type RecordWith<K extends Kind, P extends string = never> = { id: string } & Omit<With<K, P>, keyof Added<K>> & Added<K>;
-/** The same inside another record, where what features add stays as ids. */
+/** Record inside another one, where properties added by features remain ids. */
 export type RecordInside<K extends Kind> = With<K, never>;
 
 type LinkProperty<F> = F extends `${infer M}Id` ? M : never;
 type PropertyOf<K extends Kind> = (keyof Declared<K>["relations"] & string) | LinkProperty<keyof Declared<K>["fields"]>;
-/** What may be joined to a record of a kind, and from there on. */
+/** Relations that can be joined to a kind, recursively. */
 export type PathOf<K extends Kind> = PropertyOf<K> | `${PropertyOf<K>}.${string}`;
 
-/** What `joinRecord` puts in place of ids. */
+/** Returns the joins for `joinRecord`. */
 export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   const { leads, owned } = relations[kind];
   const properties = new Map<string, string[]>();
@@ -80,7 +80,7 @@ export function joinsOf(kind: Kind, paths: readonly string[]): Joins {
   );
 }
 
-/** What stands in place of one id. */
+/** Returns the joins for a single id. */
 export function joinTo(kind: Kind, paths: readonly string[]): Joins[string] {
   const joins = joinsOf(kind, paths);
   return Object.keys(joins).length ? { kind, joins } : kind;

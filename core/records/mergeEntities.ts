@@ -2,16 +2,15 @@ import { current, isDraft } from "@reduxjs/toolkit";
 import { isSame } from "../lib/same.ts";
 
 /**
- * Lays incoming records over the known ones, member by member, inside a reducer. What a reply leaves out stays,
- * and a record that brings nothing new stays the same object, so that nothing is drawn again for it.
- * `extra` adds what follows from the merged record.
+ * Merges incoming records into cached ones, property by property, inside a reducer. Missing properties are kept, and unchanged records keep
+ * their identity, which avoids re-renders. `extra` adds derived properties.
  */
 export function mergeEntities<T extends object>(
   entities: Record<string, T>,
   incoming: Record<string, Partial<NoInfer<T>>>,
   extra?: (record: Partial<T>) => Partial<T>,
 ): Record<string, T> {
-  // Comparing thousands of records through the reducer's draft takes several times as long.
+  // Comparing thousands of records through Immer's draft is several times slower.
   const known = isDraft(entities) ? (current(entities as object) as Record<string, T>) : entities;
   for (const [id, record] of Object.entries(incoming)) {
     const old = known[id];

@@ -2,11 +2,11 @@ import type { Records } from "#common/api.ts";
 import { personName } from "#common/personName.ts";
 import { mergeEntities } from "./mergeEntities.ts";
 
-/** Which of the company's settings tells how the names of a kind of people are written. */
+/** Company setting with the name format, by kind of person. */
 const formats: Record<string, string> = { user: "users.formatName", candidate: "candidates.formatName" };
 export const namedKinds = Object.keys(formats);
 
-/** Gives people of a kind their name as it is shown; other records have a name of their own. */
+/** Returns a function that adds the formatted name to people. Other kinds have their own name. */
 export function naming(kind: string, settings: Records[string] = {}) {
   const setting = formats[kind];
   if (!setting) return undefined;
@@ -14,6 +14,6 @@ export function naming(kind: string, settings: Records[string] = {}) {
   return (person: object) => ({ name: personName(person, format) });
 }
 
-/** Names the people who are known already. */
+/** Updates the formatted names of cached people. */
 export const rename = (people: Records[string] = {}, name: ReturnType<typeof naming>) =>
   mergeEntities(people, Object.fromEntries(Object.keys(people).map((id) => [id, {}])), name);

@@ -6,14 +6,14 @@ import { mergeEntities } from "./mergeEntities.ts";
 import { namedKinds, naming, rename } from "./personNames.ts";
 
 /**
- * Every record the client has seen, by kind and id. Whatever reply brings a record, all screens that show it follow:
- * a person's reply that embeds a renamed position renames it in the list of positions too.
+ * Cache of all loaded records, by kind and id. Every response updates it and all components that show the record: a user's response with a
+ * renamed position renames it in the list of positions too.
  */
 export type RecordsState = Records & { [K in "user" | "candidate"]?: Record<Id, { name: string }> };
 
 type Changes = { [K in keyof Records]?: Record<Id, Partial<NonNullable<Records[K]>[Id]>> };
 
-/** Of older records only those members count that are not known yet. */
+/** Older records only add missing properties. */
 const fillGaps = (known: Record<Id, object>, incoming: Record<Id, object>, older: ReadonlySet<Id>) =>
   Object.fromEntries(Object.entries(incoming).map(([id, record]) => [id, older.has(id) ? { ...record, ...known[id] } : record]));
 
@@ -21,11 +21,11 @@ export const recordsSlice = createSlice({
   name: "records",
   initialState: {} as RecordsState,
   reducers: {
-    /** Takes records out after a deletion. */
+    /** Removes deleted records. */
     forget(state, { payload }: PayloadAction<{ kind: string; ids: Id[] }>) {
       for (const id of payload.ids) delete state[payload.kind]?.[id];
     },
-    /** Lays members over records that are known already, for changes that the service makes without sending the records. */
+    /** Merges properties into cached records, for changes whose response contains no records. */
     patch(state, { payload }: PayloadAction<Changes>) {
       for (const [kind, records] of Object.entries(payload))
         for (const [id, properties] of Object.entries(records ?? {})) if (state[kind]?.[id]) Object.assign(state[kind][id], properties);
@@ -41,7 +41,7 @@ export const recordsSlice = createSlice({
           const news = older?.size ? fillGaps(known, incoming, older) : incoming;
           mergeEntities(known, news, naming(kind, entities.settings ?? state.settings));
         }
-        // a company that writes names another way from now on sees it at once
+        // A new name format applies at once.
         if (entities.settings) for (const kind of namedKinds) rename(state[kind], naming(kind, entities.settings));
       }),
 });

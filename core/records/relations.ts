@@ -2,11 +2,11 @@ import { isDeletedWithLinked, type Field, type Relation } from "#common/record.t
 import { records, type Kind } from "#common/records/index.ts";
 
 type Relations = {
-  /** Where the members of a record lead. */
+  /** Kind that each relation refers to. */
   leads: { [member: string]: Kind };
-  /** Those that hold rows which belong to it alone. */
+  /** Relations with rows that belong to the record. */
   owned: string[];
-  /** The links with which it is deleted. */
+  /** Links whose deletion deletes the record. */
   goesWith: { [member: string]: Kind };
 };
 
@@ -23,7 +23,7 @@ function relationsOf({ fields, relations }: { fields: Record<string, Field>; rel
   };
 }
 
-/** Every page needs this of all records, and nothing else: the build works it out and leaves their declarations where they are used. */
+/** Evaluated by the build, so that pages do not load all record declarations. */
 export const relations = Object.fromEntries(Object.entries(records).map(([kind, record]) => [kind, relationsOf(record)])) as Record<
   Kind,
   Relations

@@ -8,7 +8,7 @@ import { joinRecord, type Joins } from "./join.ts";
 const none: Joins = {};
 const fromAll = ({ records }: RootState) => records;
 
-/** The known records of these ids, in their order. Redraws only when one of them changes, and looks only when any record did. */
+/** Returns the cached records with these ids, in order. Re-renders only when one of them changes. */
 export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from: (state: RootState) => Records = fromAll) {
   const select = useMemo(
     () => createSelector([from], (records) => ids.map((id) => joinRecord(records, kind, id, joins)).filter((record) => !!record)),
@@ -20,7 +20,7 @@ export function useRecords<T>(kind: string, ids: Id[], joins: Joins = none, from
 export const useRecord = <T>(kind: string, id: Id | null | undefined, joins: Joins = none) =>
   useAppSelector((state) => joinRecord(state.records, kind, id, joins)) as T | undefined;
 
-/** Looks a record up at the moment it is needed, without following it. */
+/** Returns a function that reads the current record, without subscribing to it. */
 export function useRecordLookup<T>(kind: string, joins: Joins = none) {
   const store = useAppStore();
   return useCallback(

@@ -3,17 +3,17 @@ import { toQueryString } from "./query.ts";
 
 export type HttpRequest = {
   method: string;
-  /** Below the address of the service. */
+  /** Path below the service's URL. */
   url: string;
   headers: Headers;
-  /** What is asked for, behind the address; what holds nothing is left out. */
+  /** Query parameters; empty ones are omitted. */
   params?: object;
-  /** Goes as JSON, but for a form of files. */
+  /** Request body, sent as JSON unless it is a FormData. */
   data?: unknown;
   signal?: AbortSignal;
-  /** The request was not made for the page that is shown: a refusal never replaces that page. */
+  /** Whether an error must not replace the current page. */
   background?: boolean;
-  /** The page that was shown when the request was sent. */
+  /** Path of the page that sent the request. */
   page?: string;
 };
 type HttpOptions = Partial<Omit<HttpRequest, "headers">> & { headers?: HeadersInit };
@@ -21,7 +21,7 @@ export type HttpResponse<Data = unknown> = { data: Data; status: number; headers
 
 type FailureOptions<Data> = { code?: string; config?: HttpRequest; response?: HttpResponse<Data>; cause?: unknown };
 
-/** A request that was refused, or that got no answer and so has no reply. */
+/** Error for a rejected request, or for one without a response. */
 export class HttpFailure<Data = unknown> extends Error {
   readonly code: string | undefined;
   readonly config: HttpRequest | undefined;
@@ -40,13 +40,13 @@ type Hook<Value> = (value: Value) => Value | Promise<Value>;
 export type HttpHooks = {
   request?: Hook<HttpRequest>;
   response?: Hook<HttpResponse>;
-  /** Gives a reply after all, or fails again. */
+  /** Recovers with a response, or throws. */
   error?: (failure: unknown) => unknown;
 };
 
 export const addressOfRequest = ({ url, params }: Pick<HttpRequest, "url" | "params">) => getApiUrl() + url + toQueryString(params);
 
-/** The browser's own request; only a lost connection fails. */
+/** Sends a request with `fetch`. Only network errors reject. */
 export async function fetchRequest(request: HttpRequest): Promise<Response> {
   const { method, headers, data, signal } = request;
   const isJson = data !== undefined && !(data instanceof FormData);
@@ -70,7 +70,7 @@ export const toHttpResponse = ({ status, headers }: Response, config: HttpReques
   config,
 });
 
-/** What is no JSON, such as the login page of a network, stays the text that it is. */
+/** Parses JSON. Other text, such as a network's login page, is returned unchanged. */
 export async function readResponse(answer: Response, config: HttpRequest): Promise<HttpResponse> {
   const text = await answer.text();
   try {
@@ -80,10 +80,10 @@ export async function readResponse(answer: Response, config: HttpRequest): Promi
   }
 }
 
-/** Asks the service. A new one knows nothing of what the workers add to requests. */
+/** Sends requests to the service. New instances have no interceptors. */
 export class HttpClient {
   readonly hooks = new Set<HttpHooks>();
-  /** Gives the reply, whatever its status. */
+  /** Returns the response with any status. */
   send: (request: HttpRequest) => Promise<HttpResponse>;
   private readonly isRefusal: (status: number) => boolean;
 
@@ -100,7 +100,7 @@ export class HttpClient {
 
   request<Data = any>({ headers, method = "get", url = "", ...options }: HttpOptions): Promise<HttpResponse<Data>> {
     let work: Promise<any> = Promise.resolve({ ...options, method, url, headers: new Headers(headers) } satisfies HttpRequest);
-    // who came last sees a request first and its reply last
+    // The last interceptor handles requests first and responses last.
     for (const { request } of [...this.hooks].toReversed()) if (request) work = work.then(request);
     work = work.then((request) => this.exchange(request));
     for (const { response, error } of this.hooks) work = work.then(response, error);

@@ -1,8 +1,8 @@
-/** The reasons with which the client cancels a request itself. */
+/** Reasons for which the client cancels requests. */
 export const AbortReason = { ABORT_PREVIOUS_REQUEST: "previousRequestCancellation" } as const;
 export type AbortReason = (typeof AbortReason)[keyof typeof AbortReason];
 
 const reasons: readonly string[] = Object.values(AbortReason);
 
-/** Tells the rejection of a request that a newer one replaced; it says nothing about the state of a list. */
+/** Checks whether a request was replaced by a newer one. Such rejections do not change the state of a list. */
 export const isAbortedRequest = (error?: { message?: string } | null) => reasons.includes(error?.message ?? "");

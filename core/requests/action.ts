@@ -3,8 +3,8 @@ import type { RootState } from "../state/hooks.ts";
 import { toErrorResult, type RequestError } from "./errors.ts";
 
 /**
- * An asynchronous action that rejects with the one error that its request failed with.
- * A reply that arrives after its person has signed out is dropped: the next one at this browser must not find it.
+ * Creates an async action that rejects with a single request error. Responses that arrive after signing out are dropped, so that the next
+ * user cannot see them.
  */
 export const requestAction = <Result, Argument = void>(
   type: string,
@@ -21,5 +21,5 @@ export const requestAction = <Result, Argument = void>(
     }
   });
 
-/** The first error of a rejected action; a 401 arrives without one, so that nobody shows it. */
+/** Returns the first error of a rejected action. A 401 has none, because it is handled globally. */
 export const firstError = (payload: unknown) => (Array.isArray(payload) ? (payload[0] as RequestError | undefined) : undefined);

@@ -2,7 +2,7 @@ import { isNativeShell, isPhoneApp } from "../device/device.ts";
 import { buildSettings } from "../settings.ts";
 import { readPersisted } from "../state/saved.ts";
 
-/** The address of the service. Asked anew for every request, so that a server chosen a moment ago counts. */
+/** Returns the service's URL. Read for every request, because the user can change the server. */
 export function getApiUrl(): string {
   const saved = readPersisted<string | null>("state.core.api");
   const own = location.protocol.startsWith("http") ? `${location.origin}/api` : "";
@@ -13,7 +13,7 @@ export function getApiUrl(): string {
   return `${scheme}//${url.replace(/^\/\//, "")}`;
 }
 
-/** The company whose data is asked for, or nothing in a shell where none was chosen yet. */
+/** Returns the company's name, or undefined in a shell without a selected company. */
 export function getTenantName(): string | undefined {
   const chosen = readPersisted<string | null>("state.core.client") || buildSettings.client;
   if (chosen) return chosen;

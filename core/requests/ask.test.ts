@@ -141,7 +141,7 @@ test("whoever types on in the form whose request got no answer, or in the next o
   await send();
   expect(marks.map((mark) => marks.indexOf(mark))).toEqual([0, 0, 2, 3]);
 
-  // a file that is chosen again is the same one
+  // Selecting a file again creates an equal File object.
   const sendFile = () => {
     const body = new FormData();
     body.append("files", new File(["cv"], "cv.pdf", { lastModified: 1 }));

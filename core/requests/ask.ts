@@ -3,13 +3,13 @@ import { httpClient } from "./http.ts";
 import type { HttpFailure } from "./HttpClient.ts";
 import { newId } from "../lib/newId.ts";
 
-/** An address of the service. Each piece is encoded by itself, so that none can lead elsewhere. */
+/** Path segments. Each is encoded separately, so that ids cannot change the path. */
 export type Path = readonly string[];
 
-/** The pieces of an address that is declared whole, and those below it. */
+/** Returns the segments of a complete path, followed by further ones. */
 export const below = (address: string, ...pieces: string[]): Path => [...address.slice(1).split("/"), ...pieces];
 
-/** What the service answered: records for the store, which takes them over from every request, and what was asked for. */
+/** Response of the service: records for the cache, and the result. */
 export type Reply<Result = Id> = {
   entities: Records;
   result: Result;
@@ -18,25 +18,25 @@ export type Reply<Result = Id> = {
   older?: ReadonlySet<Id>;
 };
 
-/** Keeps the records of a reply from the caches that all others fill: they stand in `apart`. */
+/** Moves the records of a response to `apart`, which keeps them out of the shared cache. */
 export const separateEntities = <Result>({ entities: apart, ...reply }: Reply<Result>) => ({ ...reply, apart });
 
 type Options = {
-  /** What stands behind the path; members that hold nothing are left out. */
+  /** Query parameters; empty ones are omitted. */
   params?: object;
   signal?: AbortSignal;
-  /** The time of its last change that the record must still have, or the service refuses with `outdated`. */
+  /** Expected `updatedAt` of the record. If it was changed since, the service responds with `outdated`. */
   over?: string;
-  /** False where the page's own address names what is asked for: then a refusal takes the place of the page. */
+  /** False if the page's URL refers to the requested record, so that errors replace the page. */
   background?: boolean;
 };
 
 export const addressOf = (path: Path) => `/${path.map(encodeURIComponent).join("/")}`;
 
-/** Counts the changes and deletions of this page, and says which was the last of a record. */
+/** Counts changes and deletions by this page, with the latest one per record. */
 let count = 0;
 const [changes, deletions] = [new Map<Id, number>(), new Map<Id, number>()];
-/** The last change of a record by this page: an answer that was asked for before may not know of it yet. */
+/** Returns the number of a record's latest change. Responses to earlier requests may not include it. */
 export const changesOf = (id: Id) => changes.get(id) ?? 0;
 
 /** The last change of a record by others, and how it is loaded again. */
@@ -94,8 +94,8 @@ const unanswered = new Map<string, { mark: string; url: string; isTyped: boolean
 
 const formOf = (element?: Element | null) => element?.closest("form, [role=dialog]");
 
-// Whoever types on, in the form or in the one that has taken its place, means something new, even if it reads the same.
-// Choosing a lost file again is typing to the browser, too, but means the same file.
+// Further typing starts a new request, even with equal content.
+// Selecting the same file again also fires an input event, but does not count.
 globalThis.document?.addEventListener(
   "input",
   ({ target }) => {
@@ -105,15 +105,15 @@ globalThis.document?.addEventListener(
   true,
 );
 
-/** What a body says. Of a file that is what the browser tells of it. */
+/** Serializes a body for comparison. Files are represented by their metadata. */
 const wordsOf = (body: unknown) =>
   body instanceof FormData
     ? [...body].map(([property, value]) => [property, value instanceof File ? [value.name, value.size, value.lastModified] : value])
     : body;
 
 /**
- * Sends what may do something twice. After a lost answer nobody can tell whether it did, so the same sent again has the
- * same mark, by which the service knows what it has made.
+ * Sends a request that must not run twice. After a lost response, an identical request reuses the idempotency key, by which the service
+ * recognizes it.
  */
 async function sendOnce<Data>({ headers, ...config }: { method: string; url: string; params?: object; data: unknown; headers?: object }) {
   const said = JSON.stringify([config.method, config.url, config.params, wordsOf(config.data)]);
@@ -164,7 +164,7 @@ async function ask<Result>(
   const asked = count;
   const { data, result, meta } = (await send<Partial<ApiEnvelope<Result>>>(config)).data;
   noteChange(method, path, body, result);
-  // what is no record comes without ids
+  // Responses without records contain no ids.
   if (result === undefined) return { entities: {}, result: data as Result, meta };
   const reply = { entities: data!, result, meta };
   // the store takes the answer in first
@@ -172,7 +172,7 @@ async function ask<Result>(
   return method === "get" && asked !== count ? withoutOld(reply, asked) : reply;
 }
 
-// Most replies are about one record, whose id is their result. Others say what they bring: `get<Id[]>`, `post<{ link: string }>`.
+// Requests return the id of the record by default, or a given type: `get<Id[]>`, `post<{ link: string }>`.
 export const get = <Result = Id>(path: Path, options?: Options) => ask<Result>("get", path, undefined, options);
 export const post = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("post", path, body, options);
 export const patch = <Result = Id>(path: Path, body?: unknown, options?: Options) => ask<Result>("patch", path, body, options);

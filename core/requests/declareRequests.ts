@@ -18,15 +18,15 @@ type State<R> = {
 };
 
 type Options<R extends Requests> = {
-  /** Which successes are told, under the name of the request, and with what word in the message. */
+  /** Requests whose success is shown as a message, with a value for its text. */
   tells?: { [N in keyof R]?: (result: Result<R[N]>, argument: Argument<R[N]>, state: RootState) => string };
-  /** Who tells the user, where that is not the feature's worker through `useResponse`. */
+  /** Action that shows messages, if the feature's worker does not do it through `useResponse`. */
   tell?: (response: SliceResponse) => { type: string };
 };
 
 /**
- * What can be asked of the service besides loading and saving records: publish, remind, approve. Each request becomes a
- * function that resolves with nothing when it failed, and its status and last result can be followed.
+ * Declares requests besides loading and saving records, such as publishing or approving. Each becomes a function that resolves to undefined
+ * on failure. Its status and last result are available as state.
  */
 export function declareRequests<R extends Requests>(key: string, requests: R, { tells = {}, tell }: Options<R> = {}) {
   type Name = keyof R & string;
@@ -82,7 +82,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
         [store],
       );
     },
-    /** How a request stands, and what it last brought. */
+    /** Returns status and last result of a request. */
     useRequest<N extends Name>(name: N): { status: RequestStatus; result?: Result<R[N]> } {
       return useAppSelector((state) => read(state).requests[name]) ?? unset;
     },
@@ -91,7 +91,7 @@ export function declareRequests<R extends Requests>(key: string, requests: R, { 
       const { dispatch } = useAppStore();
       return { response, clear: () => void dispatch(slice.actions.touchResponse(null)) };
     },
-    /** Tells in the same place how something else went, such as the loading of a list. */
+    /** Shows another result in the same way, such as a failure to load a list. */
     tell: slice.actions.touchResponse,
   };
 }

@@ -6,10 +6,10 @@ import { getApiUrl, getTenantName } from "./address.ts";
 type Early = { authorization: string; answer: Promise<Response | undefined> };
 const asked = new Map<string, Early>();
 
-/** After this the client asks anew: what was answered may no longer hold. */
+/** Lifetime of prefetched responses in milliseconds. */
 const lifetime = 10_000;
 
-/** Asks the service for what every page needs while the client's own code is still on its way. */
+/** Prefetches the data of every page while the client's code loads. */
 export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   const { token, view } = readPersisted<{ token?: string; view?: string }>("state.auth") ?? {};
   const tenant = getTenantName();
@@ -27,7 +27,7 @@ export function prefetch(pathsFor: (session: { view: string }) => string[]) {
   }
 }
 
-/** The answer to an early request of the same person, once. Only a good one counts; for any other the client asks itself. */
+/** Returns a prefetched response of the same user, once. After an error, the client sends the request again. */
 export async function takePrefetched(url: string, authorization: unknown) {
   const early = asked.get(url);
   asked.delete(url);

@@ -1,9 +1,9 @@
 import i18next from "i18next";
 import type { ErrorBody } from "#common/api.ts";
 
-/** A request that failed. `code` is the reply's status, 0 when no reply came. */
+/** Error of a request. `code` is the HTTP status, or 0 without a response. */
 export type RequestError = { code: number; name: string; message: string; fields?: Record<string, unknown> };
-/** Somebody else has changed the record that a change was meant for. */
+/** Status if somebody else has changed the record. */
 export const outdated = 412;
 type ErrorResult = { ok: false; error: RequestError };
 export type RequestStatus = "loading" | "success" | "error" | "unset";
@@ -25,14 +25,14 @@ export function toErrorResult(failure: unknown): ErrorResult {
   };
 }
 
-/** What is wrong with which member of what was sent. */
+/** Returns the validation errors by field. */
 export const fieldErrorsOf = ({ name, fields }: Pick<RequestError, "name" | "fields">) =>
   (name.toLowerCase() === "validation" ? (fields ?? {}) : {}) as Record<string, string[]>;
 
 type Named = { name?: string; message?: string; fields?: Record<string, unknown> };
 type MessageSource<E> = string | ((error: E) => string);
 
-/** The text to show for a failed request, or for any record with a name when `fallback` knows its words. */
+/** Returns the message for a request error, or for any named error that `fallback` can translate. */
 export function getErrorMessage<E extends Named>(error: E | null | undefined, overrides: Record<string, MessageSource<E>> = {}) {
   if (!error?.name) return "";
   const sources: Record<string, MessageSource<E>> = {
@@ -50,5 +50,5 @@ export function getErrorMessage<E extends Named>(error: E | null | undefined, ov
 export const hasStatus = (status: RequestStatus | undefined | null, statuses: RequestStatus | RequestStatus[]) =>
   !!status && [statuses].flat().includes(status);
 
-/** Ends the chain of an action whose failure is shown elsewhere. */
+/** Ignores an error that is shown elsewhere. */
 export const noop = () => {};

@@ -2,7 +2,7 @@ import { fieldErrorsOf, toErrorResult } from "./errors.ts";
 import { addHttpInterceptors, removeHttpInterceptors } from "./http.ts";
 import type { HttpFailure } from "./HttpClient.ts";
 
-/** Does something that sends, and tells what the service found wrong with what was sent meanwhile. */
+/** Runs an operation, and collects the validation errors of its requests. */
 export async function collectFieldErrors<Result>(
   work: () => Promise<Result>,
 ): Promise<{ result: Result; faults: Record<string, string[]> }> {

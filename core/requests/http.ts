@@ -17,7 +17,7 @@ async function answer(request: HttpRequest) {
 
 const unanswered = new Set<Promise<unknown>>();
 
-/** Every request of the features goes through this one. */
+/** HTTP client of all features. */
 export const httpClient = new HttpClient((request) => {
   const reply = answer(request);
   unanswered.add(reply);
@@ -26,7 +26,7 @@ export const httpClient = new HttpClient((request) => {
   return reply;
 });
 
-/** Waits until the service has answered all that the page on the screen asks for, also what it asks for once it is drawn. */
+/** Waits until all requests of the current page have responses, including those sent by its first render. */
 export async function untilAnswered() {
   await afterPaint();
   while (unanswered.size) {
@@ -35,7 +35,7 @@ export async function untilAnswered() {
   }
 }
 
-/** Only opens the event stream: the body arrives as a stream, and every status counts as a reply. */
+/** HTTP client that opens the event stream. The body is a stream, and every status resolves. */
 export const streamClient = new HttpClient(
   async (request) => {
     const answer = await fetchRequest(request);
@@ -46,7 +46,7 @@ export const streamClient = new HttpClient(
 
 const clients = [httpClient, streamClient];
 
-/** Adds to what every request says, and hears of every reply, until the returned hooks are removed. */
+/** Adds interceptors for requests and responses, until the returned hooks are removed. */
 export function addHttpInterceptors(hooks: HttpHooks): HttpHooks {
   for (const client of clients) client.hooks.add(hooks);
   return hooks;

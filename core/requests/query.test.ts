@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { DateTime } from "../dates/luxon.ts";
 import { listParams, serializeParams, toFilterParams, toQueryString } from "./query.ts";
 
-/** Reads a query as the service does: plain commas part the elements, and only then is each decoded. */
+/** Parses a query like the service: splits by unencoded commas, then decodes each element. */
 const read = (query: string) =>
   Object.fromEntries(
     query

@@ -2,12 +2,12 @@ import type { DateTime } from "luxon";
 
 export type OrderDirection = "asc" | "desc";
 
-/** What a list is asked for, as the store keeps it: pages count from 0. */
+/** Query of a list as stored. Pages are zero-based. */
 export type ListQuery = {
   page?: number;
   perPage?: number;
   search?: string;
-  /** Each filter is sent under its own name. */
+  /** Filters by parameter name. */
   filters?: Record<string, unknown> | null;
   orderBy?: string;
   orderDir?: OrderDirection | "";
@@ -18,7 +18,7 @@ export const toggleOrderDirection = (direction?: string): OrderDirection => (dir
 const isBlank = (value: unknown) => value === undefined || value === "" || (Array.isArray(value) && !value.length);
 const encode = (value: unknown) => encodeURIComponent(String(value ?? ""));
 
-/** The commas between a list's elements stay plain and those inside them do not, so the service can tell them apart. */
+/** Separates list elements by unencoded commas, and encodes commas inside them. */
 const toPair = ([name, value]: [string, unknown]) =>
   `${encode(name)}=${Array.isArray(value) ? value.map(encode).join(",") : encodeURIComponent(String(value))}`;
 
@@ -32,25 +32,25 @@ function toPairs(query: object): string[] {
   });
 }
 
-/** Writes "?page=1&…", or nothing when there is nothing to ask for. */
+/** Returns "?page=1&…", or an empty string. */
 export function toQueryString(query: unknown): string {
   const pairs = query && typeof query === "object" ? toPairs(query) : [];
   return pairs.length ? `?${pairs.join("&")}` : "";
 }
 
-/** What a list is asked for, as the service takes it: it counts pages from 1 and takes directions in capitals. */
+/** Converts the query of a list to parameters of the service: pages start at 1, directions are uppercase. */
 export const listParams = (query: ListQuery) => ({
   ...query,
   page: query.page === undefined ? undefined : query.page + 1,
   orderDir: query.orderDir?.toUpperCase(),
 });
 
-/** How the HTTP client writes its `params`, so that both ways of building a query read the same to the service. */
+/** Serializes the HTTP client's `params` in the same format. */
 export const serializeParams = (params: unknown) => toQueryString(params).slice(1);
 
 const isDateTime = (value: unknown): value is DateTime => typeof value === "object" && value !== null && "toISODate" in value;
 
-/** A day between 1900 and 2099; anything else was mistyped and is no filter yet. */
+/** Returns a day between 1900 and 2099. Other dates are incomplete input. */
 function toDay(date: Date | DateTime): string | undefined {
   const year = isDateTime(date) ? date.year : date.getUTCFullYear();
   if (!(year >= 1900 && year < 2100)) return undefined;
@@ -59,7 +59,7 @@ function toDay(date: Date | DateTime): string | undefined {
 
 type ListsAs = { returnOptionType?: "array" | "joinedArray" };
 
-/** Turns the values of a filter form into request parameters: records become their ids, dates their days. */
+/** Converts the values of a filter form to query parameters: records to ids, dates to days. */
 export function toFilterParams(values: object, options: { returnOptionType: "joinedArray" }): Record<string, string>;
 export function toFilterParams(values: object, options?: ListsAs): Record<string, string | string[]>;
 export function toFilterParams(values: object, { returnOptionType = "array" }: ListsAs = {}) {

@@ -1,10 +1,10 @@
-/** One refresh of the tokens at a time; requests sent meanwhile wait for the new one. */
+/** Allows one token refresh at a time; other requests wait for it. */
 export class RefreshLock {
   private queue: { start: () => void; cancel: (reason: Error) => void }[] = [];
   private isHeld = false;
   private idle: (() => void)[] = [];
 
-  /** Waits its turn and gives the function that lets the next one in. */
+  /** Waits for the lock and returns the function that releases it. */
   async acquire(): Promise<() => void> {
     if (this.isHeld) await new Promise<void>((start, cancel) => this.queue.push({ start, cancel }));
     this.isHeld = true;
@@ -20,7 +20,7 @@ export class RefreshLock {
     while (this.isHeld) await new Promise<void>((resolve) => this.idle.push(resolve));
   }
 
-  /** Fails all that wait their turn. */
+  /** Rejects all waiting requests. */
   cancelWaiters() {
     for (const { cancel } of this.queue.splice(0)) cancel(new Error("The refresh was cancelled"));
   }

@@ -7,13 +7,13 @@ export type SocketConfigPlugin = { config: (options: SocketOptions) => SocketOpt
 
 const plugins = new Set<SocketConfigPlugin>();
 
-/** Adds a step that prepares the socket's options each time it connects. */
+/** Adds a function that changes the socket's options before each connection. */
 export function registerSocketConfig(plugin: SocketConfigPlugin) {
   plugins.add(plugin);
   return [...plugins];
 }
 
-/** The polling socket. Live updates use the event stream; a feature that needs the socket connects it here. */
+/** Connects the polling socket. Live updates use the event stream instead. */
 export async function connectSocket(): Promise<Socket> {
   const { io } = await import("socket.io-client");
   const options = [...plugins].reduce((held, plugin) => plugin.config(held), structuredClone(registry.socket ?? {}) as SocketOptions);

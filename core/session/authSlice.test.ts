@@ -24,7 +24,7 @@ test.each<[string, { module?: TenantModule; permissions?: string[] }, string[], 
 });
 
 test.each<[string, unknown, Partial<AuthState>]>([
-  // the error of a 401 is taken out on its way to the reducers
+  // A 401's error is removed before it reaches the reducers.
   ["refuses with 401", {}, { token: null, refresh: null, checked: false }],
   ["does not know the company of", refusal(400), { token: "t", refresh: "r" }],
   ["has no time for", refusal(429), { token: "t", refresh: "r" }],

@@ -23,13 +23,13 @@ export type AuthState = {
   /** The restore token was refused, so its link leads nowhere. */
   restoreRefused: boolean;
   invite: Invitation | null;
-  /** Whose session the browser holds, also before it is confirmed. */
+  /** Id of the session's user, also before the session is confirmed. */
   holder: string | null;
-  /** Why the service ended the last session, until somebody signs in. */
+  /** Reason why the service ended the last session, until the next sign-in. */
   farewell: string | null;
-  /** The drafts and unsent texts of whoever had it, for the same person alone. */
+  /** Drafts and unsent texts of the last session, available only to the same user. */
   left: (LeftBehind & { user: string }) | null;
-  /** The session was confirmed since the client started. */
+  /** Whether the session was confirmed since the client started. */
   checked: boolean;
   permissions: string[];
   form: SignUpDraft;
@@ -67,7 +67,7 @@ const initialState: AuthState = {
 
 export const authStoreKey = "auth";
 export const authPersistKeys = ["token", "refresh", "view", "holder", "farewell", "left"] as const;
-/** What the browser holds of a session, for all its tabs. */
+/** Saved part of a session, shared by all tabs. */
 export type SavedSession = Pick<AuthState, (typeof authPersistKeys)[number]>;
 
 const path = encodeURIComponent;
@@ -117,22 +117,22 @@ const tokens = (info: Partial<SessionInfo>) => ({
   ...(info.refresh && { refresh: info.refresh }),
 });
 
-/** Takes a session's news over. What says the same as before stays the same object, so that nobody is drawn again for it. */
+/** Updates the session. Unchanged values keep their identity, which avoids re-renders. */
 function take(state: AuthState, news: Partial<AuthState>) {
   const changed = Object.entries(news).filter(([property, value]) => !isSame(state[property as keyof AuthState], value));
   Object.assign(state, Object.fromEntries(changed));
 }
 
-/** What was left behind is only for whoever left it. */
+/** Restores saved texts only for the user who wrote them. */
 const welcome = ({ left }: AuthState, { id }: Partial<SessionInfo>) => ({ farewell: null, left: left?.user === id ? left : null });
 
 const done = (name: string, message?: string): SliceResponse => ({ type: "success", data: { name, message } });
 const failed = (payload: unknown): SliceResponse => ({ type: "error", data: firstError(payload) });
 
-/** Only a 401 ends a session, and it arrives without its error. Anything else tells nothing about who has signed in. */
+/** Checks whether a request failed with 401, the only status that ends a session. Its error is removed earlier. */
 const isSessionRefused = (payload: unknown) => !firstError(payload);
 
-/** Whether the service said no to a link, rather than nothing at all. */
+/** Checks whether the service rejected a link, as opposed to a network error. */
 function isLinkRefused(payload: unknown) {
   const code = firstError(payload)?.code ?? 401;
   return code >= 400 && code < 500 && code !== 429;
@@ -149,22 +149,22 @@ export const authSlice = createSlice({
       state.restore = payload;
       state.restoreRefused = false;
     },
-    /** The page stays as it is, but can neither ask for anything nor renew the session. */
+    /** Keeps the page, but removes the tokens, so that it can neither send requests nor refresh the session. */
     forgetTokens: (state) => void Object.assign(state, { token: null, refresh: null, view: null }),
-    /** The same person has signed in again in another tab. */
+    /** Uses the tokens of another tab where the same user signed in again. */
     takeTokens: (state, { payload: { token, refresh, view } }: PayloadAction<SavedSession>) =>
       void Object.assign(state, { token, refresh, view }),
-    /** Begins anew with what the browser holds. */
+    /** Replaces the state by the saved session. */
     takeSession: (_, { payload }: PayloadAction<Partial<SavedSession>>) => ({ ...initialState, ...payload }),
-    /** Another tab has left something behind, too. */
+    /** Adds texts that another tab has saved. */
     takeLeft: (state, { payload }: PayloadAction<AuthState["left"]>) => take(state, { left: payload }),
-    /** The service has ended the session. */
+    /** Ends the session for a reason given by the service. */
     dismiss(state, { payload: { reason, drafts, unsent } }: PayloadAction<LeftBehind & { reason: string }>) {
       state.farewell = reason;
       if (state.holder && Object.keys({ ...drafts, ...unsent }).length > 0) state.left = { user: state.holder, drafts, unsent };
     },
     forgetLeft: (state) => void (state.left = null),
-    /** Takes over a refreshed session. */
+    /** Applies a refreshed session. */
     touchToken: (state, { payload }: PayloadAction<Partial<SessionInfo>>) => take(state, { ...facts(payload), ...tokens(payload) }),
   },
   extraReducers(builder) {
@@ -175,7 +175,7 @@ export const authSlice = createSlice({
       builder.addCase(action.rejected, (state, { payload }) => void Object.assign(state, { status: "error", response: failed(payload) }));
 
     builder
-      // whoever signs out by themselves leaves nothing behind
+      // Signing out by the user saves nothing.
       .addCase(clear, ({ farewell, left }) => ({ ...initialState, farewell, left: farewell === null ? null : left }))
       .addCase(
         login.fulfilled,
@@ -183,7 +183,7 @@ export const authSlice = createSlice({
       )
       .addCase(login.rejected, (state, { payload }) => {
         const response = failed(payload);
-        // which of the two was wrong stays untold
+        // Does not reveal whether email or password was wrong.
         if (response.data?.name === "validation") response.data = { code: 422, name: "authorisation", message: "" };
         Object.assign(state, { status: "error", response });
       })
@@ -215,7 +215,7 @@ export const authSlice = createSlice({
           void Object.assign(state, { status: "error", response: failed(payload), restoreRefused: isLinkRefused(payload) }),
       )
       .addCase(check.fulfilled, (state, { payload, meta }) => {
-        // an answer about a session that was left meanwhile must not open it again
+        // Ignores responses for an earlier session.
         if (!state.token || meta.arg.view !== state.view) return;
         take(state, { ...facts(payload), status: "success" });
       })
@@ -223,21 +223,21 @@ export const authSlice = createSlice({
         if (meta.arg.view !== state.view) return;
         Object.assign(state, { status: "error", response: failed(payload) });
         if (!isSessionRefused(payload)) return;
-        // what is still drawn keeps its rights until the sign-in page has taken its place
+        // Keeps the permissions until the sign-in page has replaced the current one.
         const { permissions } = state;
         Object.assign(state, facts({}), { permissions, token: null, view: null, refresh: null, checked: false });
       });
   },
 });
 
-/** Whether the session may keep list settings and drafts of a kind in the browser. */
+/** Checks whether the session allows saving list settings and drafts of a kind. */
 export function hasSessionAccess({
   state,
   module,
   permissions,
 }: {
   state: { auth: AuthState };
-  /** The company must have this one, or one of these. */
+  /** Required module, or several of which one is sufficient. */
   module?: TenantModule | TenantModule[];
   permissions?: string[];
 }) {

@@ -13,7 +13,7 @@ test.each<[string[], PermissionQuery, boolean]>([
   [[read], { required: [read], addition: no }, false],
   [[read], { required: [write], source: [write] }, true],
   [[read], { required: [read], source: [] }, false],
-  // a query without keys asks whether the user may do anything at all
+  // A query without permissions checks whether the user has any.
   [[read], {}, true],
   [[], {}, false],
   [[read], { compare: "some" }, false],

@@ -1,10 +1,10 @@
 import type { Permission } from "#common/permissions/index.ts";
 import type { Compare } from "../feature.ts";
 
-/** One key, or several of which every or some must be held. */
+/** A permission, or several of which every one or some are required. */
 export type PermissionQuery = Permission | { required?: Permission[]; compare?: Compare; source?: string[]; addition?: () => boolean };
 
-/** Whether a user with these permission keys passes a query. The owner passes everything, "all" stands for every key but "owner". */
+/** Checks permissions. "owner" passes every query; "all" includes every permission except "owner". */
 export function can(permissions: string[], query: PermissionQuery): boolean {
   if (permissions.includes("owner")) return true;
   const {

@@ -6,12 +6,12 @@ function addTo<Listener>(all: Set<Listener>, one: Listener) {
   return () => void all.delete(one);
 }
 
-/** Lets an open page keep what was not saved when the session or the right to the page ends, as long as it still can. True says that it did. */
+/** Registers a function that saves unsaved input when the session or the access to the page ends. It returns whether it saved anything. */
 export const registerDraftSaver = (keep: () => unknown) => addTo(keepers, keep);
 
 export const saveDrafts = () => [...keepers].map((keep) => keep()).includes(true);
 
-/** Tells of a page that closes under whoever works on it, and whether something unsaved was kept. */
+/** Calls back when a page closes while somebody edits it, with whether input was saved. */
 export const onPageClosed = (listener: (isKept: boolean) => void) => addTo(listeners, listener);
 
 export function closePage() {

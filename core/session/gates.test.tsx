@@ -16,7 +16,7 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 
 const Page = lazyNamed(async () => ({ Levels: () => "levels" }), "Levels");
 
-/** Opens a page of the signed-in part; gives what was drawn one after the other, and where one ends up. */
+/** Opens a staff page, and returns what was rendered in sequence and the final URL. */
 async function open(address: string, answer: () => Promise<unknown>, kept?: { token: string; refresh: string; view: string }) {
   localStorage.setItem("state", JSON.stringify({ auth: kept }));
   const get = vi.spyOn(httpClient, "get").mockImplementation(answer as never);

@@ -18,14 +18,13 @@ const useAddress = () => {
   return pathname + search;
 };
 
-/** Longer than this the page does not hold back the frame around it. */
+/** Maximum time in milliseconds that the layout waits for the page. */
 const pageDelay = 1500;
-/** Longer than this the page on the screen does not hold back what else the client needs. */
+/** Maximum time in milliseconds that further requests wait for the first screen. */
 const screenDelay = 3000;
 
 /**
- * Lets people in: confirms a session that the browser kept, right where the user is, and fetches the code of the whole page
- * meanwhile. Left to itself, each layer would ask for its own only after the one around it has come.
+ * Confirms a saved session, and loads the code of the whole page in parallel. Otherwise, each component would load only after its parent.
  */
 function useEntrance() {
   const store = useAppStore();
@@ -52,12 +51,12 @@ function useEntrance() {
     }
     expectScreen(open());
   });
-  // what the page asks for as it comes has been asked for by now
+  // By now, the page has sent its first requests.
   useEffect(() => void (state === "settled" && drawn.resolve()), [state, drawn]);
   return state;
 }
 
-/** Keeps the signed-in pages closed until the session is confirmed. Whatever takes more than a plain yes is left to the sign-in pages. */
+/** Renders staff pages after the session is confirmed. Otherwise, it redirects to the sign-in pages. */
 export function RequireAuth({ waiting, children }: { waiting?: ReactNode; children: ReactNode }) {
   const checked = useAppSelector((state) => state.auth.checked);
   const entrance = useEntrance();
@@ -66,7 +65,7 @@ export function RequireAuth({ waiting, children }: { waiting?: ReactNode; childr
   if (checked && entrance === "settled") return children;
   const query = new URLSearchParams(address.split("?")[1]);
   const link = query.get("token");
-  // what somebody brings back from a page elsewhere is still needed after signing in
+  // Keeps the query of a consent page, which is needed after signing in.
   const isAwaited = entrance === "doubtful" || query.has("consent");
   const state = {
     from: isAwaited ? address : "/",
@@ -75,14 +74,14 @@ export function RequireAuth({ waiting, children }: { waiting?: ReactNode; childr
   return <Navigate to="/auth" replace state={state} />;
 }
 
-/** Keeps a section closed while the company does not have its module. */
+/** Hides a section unless the company has its module. */
 export function RequireModule({ module, children }: { module: TenantModule | TenantModule[]; children: ReactNode }) {
   const modules = useAppSelector((state) => state.auth.modules);
   const from = useAddress();
   return [module].flat().some((name) => modules.includes(name)) ? children : <Navigate to="/" state={{ from }} />;
 }
 
-/** Keeps a page closed to those who may not see it; one that asks for nothing is open. */
+/** Hides a page from users without its permissions. Pages without permissions are open. */
 export function RequirePermissions({
   permissions,
   compare = "every",
@@ -96,7 +95,7 @@ export function RequirePermissions({
   const from = useAddress();
   const isOpen = !permissions || can({ required: permissions, compare });
   const wasOpen = useRef(isOpen);
-  // whoever loses the right while writing on the page learns why it went, and still finds what was written
+  // If the permission is withdrawn while a form is open, its input is saved and the user is informed.
   useLayoutEffect(() => {
     if (wasOpen.current && !isOpen) closePage();
     wasOpen.current = isOpen;
@@ -106,7 +105,7 @@ export function RequirePermissions({
 
 type PermittedProps = Exclude<PermissionQuery, Permission> & { permissions?: Permission[]; children: ReactNode };
 
-/** Shows a piece of a screen only to those who may use it. */
+/** Renders its children only for users with the permissions. */
 export function Permitted({ permissions = [], children, ...query }: PermittedProps) {
   return useCan()({ ...query, required: permissions }) ? children : null;
 }

@@ -9,7 +9,7 @@ import { can, type PermissionQuery } from "./can.ts";
 const { setFormValues, setInviteToken, setRestoreToken, touchToken, clearResponses } = authSlice.actions;
 const draftDelay = 400;
 
-/** Who is signed in, what they may do, and all that signing in and out takes. */
+/** Returns the current user, their permissions, and the operations for signing in and out. */
 export function useAuth() {
   const auth = useAppSelector((state) => state.auth);
   const store = useAppStore();
@@ -43,7 +43,7 @@ export function useAuth() {
       resetPassword: async (restore: string, password: string) =>
         authActions.reset.fulfilled.match(await dispatch(authActions.reset({ restore, password }))),
       checkRestoreToken: (restore: string) => dispatch(authActions.checkRestore({ restore })).unwrap().catch(noop),
-      /** Nothing is sent to the service: the tokens are forgotten with everything else. */
+      /** Removes the tokens and all other state, without a request. */
       logout: () => void dispatch(clear()),
       saveForm(values: SignUpDraft) {
         const timer = setTimeout(() => dispatch(setFormValues(values)), draftDelay);
@@ -68,7 +68,7 @@ export function useAuth() {
   }, [auth, operations, canDo]);
 }
 
-/** The permission test alone, for pieces that need nothing else of the session. */
+/** Returns only the permission check. */
 export function useCan() {
   const permissions = useAppSelector((state) => state.auth.permissions);
   return useCallback((query: PermissionQuery) => can(permissions, query), [permissions]);
@@ -80,9 +80,9 @@ export function useAuthResponse() {
   const failure = response?.type === "error" ? response.data : undefined;
   return {
     response,
-    /** The password was right, but the account may not be used. */
+    /** The password was correct, but the account is blocked. */
     isUnavailable: failure?.code === 403,
-    /** Why the link by which somebody came leads nowhere. */
+    /** Reason why the service rejected the link. */
     refusedLink: failure?.code === 400 ? failure.message : undefined,
     clear: () => void dispatch(clearResponses()),
   };

@@ -15,7 +15,7 @@ export type CoreState = {
   client: string | null;
   clientId: string | null;
   pageTitle: string[] | null;
-  /** What the open page is called, where it is one of several below a section. */
+  /** Name of the current page, if a section has several. */
   pageName: string | null;
 };
 
@@ -44,7 +44,7 @@ export const coreSlice = createSlice({
     init(state) {
       if (state.language.current) state.language.current.iso = state.language.current.iso.replace("_", "-");
     },
-    /** Signing out: every slice answers this by starting anew. */
+    /** Signs out. Every slice resets its state. */
     clear(state) {
       const kept = isNativeShell() ? { api: state.api, client: state.client, clientId: state.clientId } : {};
       return { ...initialState, ...kept, language: state.language, prefersDark: state.prefersDark };

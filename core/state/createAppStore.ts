@@ -9,7 +9,7 @@ import { addToStore, subscribeToStoreSlices, storeSlices, type StoreSlice } from
 
 type ReducerTree = { [key: string]: Reducer | ReducerTree };
 
-/** Puts each part at its place. */
+/** Combines slices into a tree by their keys. */
 function plant(parts: StoreSlice[]) {
   const tree: ReducerTree = {};
   for (const { key, reducer } of parts) {
@@ -26,7 +26,7 @@ function plant(parts: StoreSlice[]) {
   return grow(tree);
 }
 
-/** A refused session is renewed or ended elsewhere; nobody else needs to hear of a 401. */
+/** Hides 401 errors from reducers, because the session is refreshed or ended elsewhere. */
 const hush401: Middleware = () => (next) => (action) => {
   if (!isRejectedWithValue(action)) return next(action);
   const [error] = [action.payload].flat() as { code?: number }[];
@@ -38,7 +38,7 @@ addToStore({ key: "sse", reducer: sseSlice.reducer });
 addToStore({ key: "records", reducer: recordsSlice.reducer });
 addToStore({ key: authStoreKey, reducer: authSlice.reducer, saved: { paths: authPersistKeys, isShared: true } });
 
-/** Lets a part begin with what the browser kept of it. */
+/** Initializes a slice with its saved state. */
 function begun({ reducer, key, saved }: StoreSlice): Reducer {
   const initial = reducer(undefined, { type: "@@start" });
   const kept = saved && readPersisted([storageKey, ...key.split(".")]);
@@ -46,7 +46,7 @@ function begun({ reducer, key, saved }: StoreSlice): Reducer {
   return (state = start, action) => reducer(state, action);
 }
 
-/** The one store. Parts may join at any time; each is filled with what the browser kept before anything of it is drawn. */
+/** Creates the root store. Slices can be added at any time, and are initialized with their saved state before they render. */
 export function createAppStore(own: StoreSlice[] = []) {
   const parts = new Map<string, StoreSlice>();
   function takeUp(offered: StoreSlice[]) {

@@ -5,7 +5,7 @@ import type { RecordsState } from "../records/recordsSlice.ts";
 import type { SseState } from "../live/sseSlice.ts";
 import type { CoreState } from "./coreSlice.ts";
 
-/** What the core itself keeps. A feature reads its own part through its store, so the core need not know the features. */
+/** State of the core. Features read their own slices. */
 export type RootState = {
   core: CoreState;
   auth: AuthState;
@@ -19,5 +19,5 @@ export type AppStore = { getState: () => RootState; dispatch: AppDispatch; subsc
 
 export const useAppDispatch = useDispatch.withTypes<AppDispatch>();
 export const useAppSelector: TypedUseSelectorHook<RootState> = useSelector;
-/** For code that needs the newest state at the moment it runs rather than a redraw. */
+/** Returns the store, for code that reads the current state without subscribing. */
 export const useAppStore = useStore.withTypes<AppStore & ReturnType<typeof useStore<RootState>>>();

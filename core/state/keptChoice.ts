@@ -3,7 +3,7 @@ import { clear } from "./coreSlice.ts";
 import { useAppDispatch, useAppSelector } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
-/** One of a few values that a page remembers until it is reloaded or somebody signs out, such as the view of a list. */
+/** Declares a value that a page keeps until a reload or sign-out, such as the view of a list. */
 export function declareSavedChoice<T extends string>(key: string, start: T) {
   const slice = createSlice({
     name: key,

@@ -2,13 +2,13 @@ import type { TenantModule } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { isRecord, mergeDeep } from "../lib/record.ts";
 
-/** Which paths of a store key outlive a reload, and for whom. */
+/** Paths of a slice that are saved across reloads, and the condition for saving them. */
 export type SavedPaths = {
   key: string;
   paths: readonly string[];
-  /** Further conditions, besides a signed-in user. */
+  /** Conditions besides being signed in. */
   when?: { permissions?: Permission[]; module?: TenantModule | TenantModule[] };
-  /** The paths belong to the browser, whoever uses it: they are always kept, also when somebody signs out. */
+  /** Whether the paths belong to the browser and not to the user. They are kept after signing out. */
   isShared?: boolean;
 };
 
@@ -32,7 +32,7 @@ function drop(tree: Tree, [name = "", ...rest]: string[]) {
   if (!rest.length || (isRecord(held) && !Object.keys(held).length)) delete tree[name];
 }
 
-/** Reads a value straight out of local storage, for code that runs before or beside the store. */
+/** Reads a value from local storage, for code that runs outside the store. */
 export function readPersisted<T>(path: string | string[], fallback?: T): T | undefined {
   const [key, ...rest] = typeof path === "string" ? path.split(".") : path;
   const text = key ? readItem(key) : null;
@@ -40,7 +40,7 @@ export function readPersisted<T>(path: string | string[], fallback?: T): T | und
   try {
     return at(JSON.parse(text), rest) as T | undefined;
   } catch {
-    // a bare text is its own value, but it has no members
+    // Plain text is a value without properties.
     return rest.length ? fallback : (text as T);
   }
 }
@@ -49,7 +49,7 @@ function readItem(key: string) {
   try {
     return localStorage.getItem(key);
   } catch {
-    return null; // storage is switched off: the client works without it
+    return null; // Storage is disabled; the client works without it.
   }
 }
 
@@ -57,7 +57,7 @@ function clearStorage() {
   try {
     localStorage.removeItem(storageKey);
   } catch {
-    // there is none
+    // Missing or invalid.
   }
 }
 
@@ -66,7 +66,7 @@ function readSavedState(): Tree {
   return isRecord(saved) ? saved : {};
 }
 
-/** Lays what was saved over the initial state; lists are merged element by element. Nothing else can take a record's place. */
+/** Merges saved state into the initial one; lists are merged by index. Only records can replace records. */
 export const mergeSaved = <T>(initial: T, saved: unknown): T =>
   mergeDeep(initial, saved, (held, kept) => {
     if (Array.isArray(held)) return Array.isArray(kept) ? [...kept, ...held.slice(kept.length)] : held;
@@ -75,7 +75,7 @@ export const mergeSaved = <T>(initial: T, saved: unknown): T =>
 
 type CanKeep = (state: Tree, when: NonNullable<SavedPaths["when"]>) => boolean;
 
-/** Lays what changed from `before` to `now` over what is there: two tabs keep each other's drafts and choices. */
+/** Applies the difference between `before` and `now` to `there`, so that tabs do not overwrite each other's changes. */
 function rebase(before: unknown, now: unknown, there: unknown): unknown {
   if (there === undefined) return now;
   if (Object.is(before, now)) return there;
@@ -90,10 +90,7 @@ function rebase(before: unknown, now: unknown, there: unknown): unknown {
 
 const viewOf = (state: Tree) => at(state, ["auth", "view"]) ?? null;
 
-/**
- * Writes the paths that may be kept after every change that touches one of them. What was kept stays while the session of a
- * reloaded page is still being checked.
- */
+/** Creates a function that saves changed paths. Saved state remains while the session of a reloaded page is being checked. */
 export function createSaver(canKeep: CanKeep, initial: Tree) {
   const places: { path: string[]; isShared: boolean; when: SavedPaths["when"] }[] = [];
   const look = (state: Tree) =>
@@ -102,7 +99,7 @@ export function createSaver(canKeep: CanKeep, initial: Tree) {
   let isSignedIn = canKeep(initial, {});
   let view = viewOf(initial);
 
-  /** Keeps further parts of the state from now on. They begin with what was kept of them. */
+  /** Starts saving further paths, initialized with their saved state. */
   function follow(entries: SavedPaths[], state: Tree) {
     places.push(
       ...entries.flatMap(({ key, paths, isShared = false, when }) =>
@@ -119,7 +116,7 @@ export function createSaver(canKeep: CanKeep, initial: Tree) {
       ({ value, isKept }, index) => isKept !== before[index]!.isKept || (isKept && value !== before[index]!.value),
     );
     const stored = hasLeft || isChanged ? readSavedState() : undefined;
-    // somebody has signed in or out in another tab: nothing of this one may outlive it, until it has done the same
+    // Another tab has signed in or out, so this tab must not save anything until it follows.
     if (stored && view && ![view, viewOf(state)].includes(viewOf(stored))) return;
     held = now;
     isSignedIn = canKeep(state, {});
@@ -127,7 +124,7 @@ export function createSaver(canKeep: CanKeep, initial: Tree) {
     view = viewOf(state);
     const next: Tree = hasLeft ? {} : { ...stored };
     next._persist = { version: 1 };
-    // the next user must find nothing of the last one's, not even what this page was never allowed to take up
+    // Removes everything of the last user, including paths that this page could not read.
     if (hasLeft) for (const { path, isShared } of places) if (isShared) put(next, path, at(stored, path));
     for (const [index, { path }] of places.entries()) {
       const [was, is] = [before[index]!, now[index]!];
@@ -137,7 +134,7 @@ export function createSaver(canKeep: CanKeep, initial: Tree) {
     try {
       localStorage.setItem(storageKey, JSON.stringify(next));
     } catch {
-      // full or switched off: the store goes on in memory, but whoever has left leaves nothing
+      // Storage is full or disabled. The state stays in memory, and is cleared after signing out.
       if (hasLeft) clearStorage();
     }
   }

@@ -7,15 +7,15 @@ import { clear } from "./coreSlice.ts";
 import { useAppSelector, useAppStore } from "./hooks.ts";
 import { addToStore, partReader } from "./stores.ts";
 
-/** The texts that wait with one record. */
+/** Unsent texts of one record. */
 export type Unsent<T> = {
   first: T | undefined;
   keep: (text: T) => void;
   drop: () => void;
-  /** Changes what was kept last, or keeps something where nothing was: a file may arrive after the form has gone. */
+  /** Changes the last saved text, or saves one. A file upload can finish after its form is closed. */
   amend: (change: (last: T | undefined) => T) => void;
 };
-/** By their kind and the record beside which they were written. */
+/** Texts by kind and record id. */
 export type UnsentTexts = Record<string, Record<Id, unknown[]>>;
 
 const key = "unsent";
@@ -47,7 +47,7 @@ const read = partReader<{ texts: UnsentTexts }>(key);
 export const readUnsent = (state: Parameters<typeof read>[0]): UnsentTexts => read(state)?.texts ?? {};
 export const restoreUnsent = slice.actions.restore;
 
-/** What several tabs hold, each text once. */
+/** Merges the texts of several tabs without duplicates. */
 export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =>
   mergeDeep(one as UnsentTexts, other, (held, incoming) => {
     if (held === undefined) return incoming;
@@ -56,8 +56,8 @@ export const mergeUnsent = (one: object = {}, other: UnsentTexts): UnsentTexts =
   });
 
 /**
- * Declares where texts wait that somebody wrote beside a record and has not sent: they were refused, or left half written. They are
- * taken up again one by one, the first one first. Where the service ends the session, they wait until the same person signs in again.
+ * Declares storage for unsent texts of records, such as rejected or unfinished comments. They are restored one by one, the first one first.
+ * After an expired session, only the same user can restore them.
  */
 export function declareUnsent<T>(kind: string) {
   return function useUnsent(id: Id): Unsent<T> {
@@ -68,7 +68,7 @@ export function declareUnsent<T>(kind: string) {
       return {
         first,
         keep(text: T) {
-          // the form of somebody who has signed out goes a moment later, and the next person must not find its text
+          // After signing out, forms unmount a moment later, and their text must not be saved for the next user.
           if (getState().auth.token) dispatch(slice.actions.keep({ kind, id, text }));
         },
         amend(change: (last: T | undefined) => T) {

@@ -4,7 +4,7 @@ import { useAppDispatch, useAppSelector } from "./hooks.ts";
 
 const { setApiUrl, setClient, setClientId } = coreSlice.actions;
 
-/** The service and the company chosen on the configuration page of a native shell. */
+/** Returns the service and company selected on the configuration page of a native shell. */
 export function useApiConfig() {
   const url = useAppSelector((state) => state.core.api);
   const client = useAppSelector((state) => state.core.client);

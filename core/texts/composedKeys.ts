@@ -9,7 +9,7 @@ import {
 } from "typescript/ast/is";
 import { API, isIntrinsicType, isLiteralType, isUnionType, type Checker, type Type } from "typescript/sync";
 
-/** What a type allows, where it names every value. Nothing is asked for without one. */
+/** Returns the values of a literal type, or undefined for other types. */
 function literalsOf(type: Type): string[] | undefined {
   if (isLiteralType(type)) return [String(type.value)];
   if (!isUnionType(type)) return undefined;
@@ -26,14 +26,14 @@ const descendants = (node: Node): Node[] => {
 
 const isFunction = (node: Node) => isArrowFunction(node) || isFunctionDeclaration(node);
 const isInside = (node: Node, scope: Node) => node.pos >= scope.pos && node.end <= scope.end;
-/** Where a name that is declared there is known. */
+/** Returns the scope of a declaration. */
 function scopeOf(declaration: Node) {
   let node = declaration.parent;
   while (node.parent && !isFunction(node)) node = node.parent;
   return node;
 }
 
-/** The function around a name that takes it as a parameter, if it has a name itself. */
+/** Returns the named function that has the identifier as a parameter. */
 function takerOf({ text, parent }: Identifier) {
   for (let node: Node | undefined = parent; node; node = node.parent) {
     if (!isArrowFunction(node) && !isFunctionDeclaration(node)) continue;
@@ -46,7 +46,7 @@ function takerOf({ text, parent }: Identifier) {
   return undefined;
 }
 
-/** The texts that the templates of a file stand for, as far as its types and the calls of its own functions name them. */
+/** Returns the keys that a file's templates can produce, as far as types and calls within the file determine them. */
 function composedIn(file: SourceFile, checker: Checker): string[] {
   const nodes = descendants(file);
   const calls: CallExpression[] = nodes.filter(isCallExpression);
@@ -77,7 +77,7 @@ function composedIn(file: SourceFile, checker: Checker): string[] {
   return [...new Set(nodes.filter(isTemplateExpression).flatMap((template) => expand(template)))];
 }
 
-/** What the templates of these files stand for, wherever the values of their pieces are known. */
+/** Returns the keys that the templates of these files can produce. */
 export function composedTexts(root: string, files: string[]) {
   const api = new API({ cwd: root });
   try {

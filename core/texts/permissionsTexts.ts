@@ -1,6 +1,9 @@
 import type { Permissions } from "#common/permissions/index.ts";
 
-/** The words for all rights of a feature, `rightsTexts<"users">(…)`: the title of each, and what it opens. `Unsaid` no role is offered. */
+/**
+ * Returns the titles and descriptions of a feature's permissions: `permissionsTexts<"users">(…)`. `Unsaid` lists permissions that roles
+ * cannot contain.
+ */
 export const permissionsTexts = <F extends keyof Permissions, Unsaid extends Permissions[F] = never>(
   title: string,
   texts: Record<Exclude<Permissions[F], Unsaid>, [title: string, description: string]>,

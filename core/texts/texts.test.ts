@@ -24,7 +24,7 @@ type Language = keyof typeof pluralForms;
 const flatten = (tree: Texts, path = ""): [key: string, text: string][] =>
   Object.entries(tree).flatMap(([name, value]) => (typeof value === "string" ? [[path + name, value]] : flatten(value, `${path}${name}.`)));
 
-/** The keys that a language needs, each with the English text that says what it has to hold. */
+/** Returns the keys that a language needs, with their English texts. */
 function neededTexts(language: Language, english: Map<string, string>) {
   return new Map(
     [...english].flatMap(([key, text]): [string, string][] => {
@@ -36,11 +36,11 @@ function neededTexts(language: Language, english: Map<string, string>) {
   );
 }
 
-/** What screens fill in or draw themselves: "{{count}}", "<0>". */
+/** Returns placeholders such as "{{count}}" and "<0>". */
 const slots = (texts: Map<string, string>) =>
   Object.fromEntries([...texts].map(([key, text]) => [key, (text.match(/\{\{.*?\}\}|<.*?>/g) ?? []).sort().join(" ")]));
 
-/** The texts of a folder as screens get them: what all sections say alike lies beneath those of the features. */
+/** Returns the texts of a folder, merged over the shared ones. */
 function textsOf(folder: string, language: Language) {
   const own = files[`${folder}/${language}.ts`] ?? files[`${folder}/${language}/index.ts`] ?? {};
   const shared = folder.startsWith("/features/") ? (files[`/core/texts/${language}/index.ts`]!.sections as Texts) : {};
@@ -58,7 +58,7 @@ test.each(cases)("$folder has every text in $language", ({ folder, language }) =
   expect([...texts].filter(([, text]) => !text.trim())).toEqual([]);
   if (language === "en") return;
   expect(slots(texts)).toEqual(slots(needed));
-  // names and addresses are the same everywhere, sentences are not
+  // Names and URLs can equal the English text, sentences cannot.
   const isSentence = (text: string) => /\b[a-z]{2,} [a-z]{2,}\b/.test(text.replace(/\{\{.*?\}\}|<.*?>/g, "·"));
   expect([...texts].filter(([key, text]) => text === needed.get(key) && isSentence(text))).toEqual([]);
 });
@@ -91,11 +91,11 @@ const find = (pattern: RegExp) =>
     [...code.matchAll(pattern)].map(([, ...found]) => ({ file, found: found as string[] })),
   );
 
-/** "positions:pages.list.pageTitle.positions" has words, and so has what keys begin with: "positions:components". */
+/** Checks whether a key, or the prefix of a key, has texts. */
 function hasWords(key: string) {
   const [place = "", path = ""] = key.split(":");
   const [namespace = "", ...inner] = place.split(".");
-  if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // "sm:hidden" and the like are no keys
+  if (!english.has(namespace)) return !/\.[a-z]/i.test(path); // Excludes other strings with a colon, such as "sm:hidden".
   const says = (name: string, wanted: string) =>
     english.get(name)!.some((text) => text === wanted || text.startsWith(`${wanted}.`) || text.startsWith(`${wanted}_`));
   return says(namespace, [...inner, path].join(".")) || says("core", `sections.${path}`);
@@ -107,7 +107,7 @@ test("there are words for every key that the code names", () => {
   expect(named.filter(({ key }) => !hasWords(key) && !isEvent(key))).toEqual([]);
 });
 
-/** Here the types allow more than is ever asked for, and pieces that do not go together. Rights have a test of their own below. */
+/** Combinations that the types allow but the code never produces. Permissions have a separate test below. */
 const neverAsked = [
   /:rolesBlock\./,
   /^menu:auth\.helmetRegistration$/,
@@ -140,7 +140,7 @@ test("there are words for every key that the code puts together", { timeout: 120
   expect(keys.filter(({ key }) => !hasWords(key) && !neverAsked.some((pattern) => pattern.test(key)))).toEqual([]);
 });
 
-/** What a feature hands to the client names its menu entries, rights and tabs by keys, many of them built by the kit. */
+/** Returns the translation keys in a feature's descriptor, many of them built by the kit. */
 function keysIn(value: unknown): string[] {
   if (typeof value === "string") return /^[\w.-]+:[\w.-]+$/.test(value) ? [value] : [];
   return typeof value === "object" && value !== null && !("$$typeof" in value) ? Object.values(value).flatMap(keysIn) : [];
@@ -201,14 +201,14 @@ test.each(sections)("the section of $name is found at its address, and says all 
 
 test("columns, facts on cards, pickers and messages have their words", () => {
   const lists = new Set(find(/(RecordColumn<|columns=\{\[)/g).map(({ file }) => file));
-  // columns that many lists have are made by functions, and named by whoever calls these
+  // Functions that create shared columns, with the name that their callers define.
   const makers = { nameColumn: "name", respondentRows: "name", updatedColumn: "updated" };
   const made = Object.entries(makers).flatMap(([maker, title]) =>
     find(new RegExp(`(?<!const |function )\\b${maker}(?:<\\w+>)?\\(`, "g")).map(({ file }) => ({ file, found: [title] })),
   );
   const own = find(/\{\s*title: "(\w+)"/g).filter(({ file }) => lists.has(file) && !/\/(usualColumns|respondentRows)\./.test(file));
   const columns = [...own, ...made];
-  /** One of the feature's sections knows the column. */
+  /** Checks whether one of the feature's sections has the column. */
   function isNamed({ file, found: [title = ""] }: (typeof columns)[number]) {
     const feature = file.split("/")[2]!;
     const own = sections.map(({ section }) => section.words).filter((words) => words.split(".")[0] === feature);

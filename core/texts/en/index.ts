@@ -31,5 +31,5 @@ const en = {
 
 export default en;
 
-/** The tree that every language fills; screens name its texts by "core:" and the path. */
+/** Structure that all languages implement. Keys consist of "core:" and the path. */
 export type CoreTexts = typeof en;

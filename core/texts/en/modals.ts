@@ -28,7 +28,7 @@ export default {
       addRecord: "Add it under “{{section}}”",
       othersAdd: "Whoever looks after “{{section}}” can add it.",
     },
-    // Items whose id stands here show this text instead of their own name.
+    // Texts by item id, which replace the item's name.
     listItem: {
       itemName: {
         eventsList: "My events",

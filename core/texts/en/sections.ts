@@ -1,4 +1,4 @@
-/** What a section says in these words unless it has better ones of its own. */
+/** Default texts of sections. */
 export default {
   faults: {
     required: "This field is required",
