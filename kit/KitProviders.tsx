@@ -17,13 +17,13 @@ const controlLocales: Record<string, () => Promise<{ locale: object }>> = {
   ruRU: () => import("./theme/locales/ru.ts"),
 };
 
-/** The theme, with the controls' own texts once the language is not English. */
+/** Returns the theme, with translated texts of MUI components. */
 function useAppTheme(controlLocale?: string) {
   const [locale, setLocale] = useState<object>();
   useEffect(() => {
     let isCurrent = true;
     const load = controlLocales[controlLocale ?? ""];
-    // without a connection the controls go on in the language that they have
+    // If loading fails, the components keep their current language.
     if (load) void load().then((module) => isCurrent && setLocale(module.locale), noop);
     else setLocale(undefined);
     return () => void (isCurrent = false);
@@ -31,7 +31,7 @@ function useAppTheme(controlLocale?: string) {
   return useMemo(() => createAppTheme(locale), [locale]);
 }
 
-/** What the pieces of the kit stand in: the look, the messages, the dialogs and the popover. */
+/** Provides theme, snackbars, dialogs and the popover. */
 export function KitProviders({ controlLocale, children }: { controlLocale?: string; children: ReactNode }) {
   const theme = useAppTheme(controlLocale);
   return (

@@ -11,9 +11,9 @@ import { useSwipe } from "./useSwipe.ts";
 
 type CalendarProps = Omit<GridProps, "write" | "today"> & {
   view: CalendarView;
-  /** In which the times of the items are told. */
+  /** Time zone in which times are displayed. */
   timezone: string;
-  /** Shows the period so many before or after. */
+  /** Moves by a number of periods. */
   onTurn: (by: number) => void;
   label?: string;
 };
@@ -21,7 +21,7 @@ type CalendarProps = Omit<GridProps, "write" | "today"> & {
 const dayFormat = { weekday: "long", day: "numeric", month: "long", year: "numeric" } as const;
 const timeFormat = { hour: "2-digit", minute: "2-digit" } as const;
 
-/** A month, a week or a day with all that stands in it. */
+/** Calendar with a month, week or day view. */
 export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarProps) {
   const locale = useDateLocale();
   const now = useClock(timezone);
@@ -34,7 +34,7 @@ export function Calendar({ view, timezone, onTurn, label, ...grid }: CalendarPro
     [locale],
   );
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears the keys of what it holds
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- handles key events of its entries
     <section
       aria-label={label}
       tabIndex={-1}

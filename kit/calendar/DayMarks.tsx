@@ -1,12 +1,12 @@
 import type { Bar } from "./places.ts";
 import type { GridProps } from "./types.ts";
 
-/** So many find room in a narrow cell. */
+/** Maximum number of marks that fit in a narrow cell. */
 const mostMarks = 8;
 
 type DayMarksProps = Pick<GridProps, "write" | "onMore"> & { day: string; bars: Bar[] };
 
-/** What stands on a day where there is no room for words: a mark for each entry. A tap anywhere on the day lists them. */
+/** Marks for the entries of a day in narrow cells. Tapping the day lists them. */
 export const DayMarks = ({ day, bars, write, onMore }: DayMarksProps) => (
   <button
     type="button"

@@ -10,10 +10,10 @@ import type { GridProps } from "./types.ts";
 const [headHeight, rowHeight] = [28, lineHeight];
 /** A week that is lower than this tells nothing. */
 const fewestRows = 2;
-/** Days that are narrower would show a few letters of each entry. */
+/** Minimum width in pixels of a day with titles. */
 const narrowest = 80;
 
-/** Six weeks, each day with as many entries as there is room for. */
+/** Six weeks, with as many entries per day as fit. */
 export function MonthGrid({ items, day, today, dayNames, write, onMore }: GridProps) {
   const { ref, height, width } = useSize<HTMLDivElement>();
   const isNarrow = width > 0 && width < 7 * narrowest;

@@ -1,6 +1,6 @@
 import type { GridProps } from "./types.ts";
 
-/** Tells how many more there are of a day, and shows them all. */
+/** Shows the number of hidden entries, and opens the list of the day. */
 export function MoreButton({ count, day, write, onMore }: Pick<GridProps, "write" | "onMore"> & { count: number; day: string }) {
   return (
     <button

@@ -9,16 +9,16 @@ import type { GridProps } from "./types.ts";
 
 const hour = 48;
 const hours = Array.from({ length: 24 }, (_, place) => place);
-/** So many rows of whole days leave room for the hours. */
+/** Maximum number of all-day rows. */
 const mostRows = 4;
 const startOfWork = 8;
 
 const dayLength = 86_400_000;
-/** What goes on for a day or longer stands among whole days. */
+/** Entries of a day or longer are displayed as all-day entries. */
 const isLong = ({ start, end, isAllDay }: { start: string; end: string; isAllDay: boolean }) =>
   isAllDay || Date.parse(`${end}Z`) - Date.parse(`${start}Z`) >= dayLength;
 
-/** The hours of a week or of one day, with what lasts whole days above them. */
+/** Week or day view: all-day entries above the hours. */
 export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: GridProps & { now: string; view: "week" | "day" }) {
   const days = useMemo(() => listDays(shownDays(view, day)), [view, day]);
   const [whole, columns] = useMemo(() => {
@@ -50,7 +50,7 @@ export function TimeGrid({ items, day, now, dayNames, write, onMore, view }: Gri
     element.scrollTop = view === "day" && hasToday && !isSeen ? at - 2 * hour : from;
   });
   const first = days[0];
-  // each week and each day opens by itself, wherever the one before was left
+  // Resets the scroll position when the period changes.
   useLayoutEffect(() => void (first && showNow()), [first]);
 
   const grid = { gridTemplateColumns: `var(--clock) repeat(${days.length}, minmax(0, 1fr))` };

@@ -7,16 +7,19 @@ const startOf = (element: Element) => {
   return [left, top] as const;
 };
 
-/** Something to the side counts as far away, so that the way stays straight where it can. */
+/** Weight of the sideways distance, so that the focus moves straight where possible. */
 const sideways = 4;
 
-/** The arrow keys lead to the nearest entry on that side and, where pages need not be scrolled, others to the period before and after. */
+/**
+ * Moves the focus to the nearest entry in the direction of an arrow key. Without one, the left and right keys change the period if the page
+ * does not scroll.
+ */
 export const arrowKeys = (turn?: (by: number) => void) => (event: KeyboardEvent<HTMLElement>) => {
   const { key, target, currentTarget, altKey, ctrlKey, metaKey } = event;
   if (altKey || ctrlKey || metaKey) return;
   if (turn && (key === "PageUp" || key === "PageDown")) {
     event.preventDefault();
-    // the entry that has the focus goes with its period
+    // The focused entry disappears with its period.
     currentTarget.focus();
     return turn(key === "PageUp" ? -1 : 1);
   }

@@ -6,7 +6,7 @@ import type { Bar, Block } from "./places.ts";
 
 type Look = { className: string; style: Record<string, string | number> };
 
-/** Leads somewhere or only tells; both show their whole title to the pointer. */
+/** Entry with or without a link. The tooltip shows the whole title. */
 function Entry({ item, label, className, style, children }: Look & { item: CalendarItem; label: string; children: ReactNode }) {
   const { url, title } = item;
   const props = { className, style, ...tip(() => title) };
@@ -21,7 +21,7 @@ function Entry({ item, label, className, style, children }: Look & { item: Calen
 
 const colorsOf = (color: string) => ({ "--m": `var(--${color}-mark)`, "--cb": `var(--${color}-bg)`, "--ct": `var(--${color}-text)` });
 
-/** Solid for what happens once, a ring for what repeats. */
+/** Filled for single events, outlined for recurring ones. */
 const Dot = ({ isRepeated }: Pick<CalendarItem, "isRepeated">) => (
   <i className={`size-2 flex-none rounded-full border-2 border-(--m) ${isRepeated ? "" : "bg-(--m)"}`} />
 );
@@ -37,16 +37,16 @@ const barEnds = (hasBegun: boolean, goesOn: boolean) =>
 
 type LineProps = {
   bar: Bar;
-  /** Above it. */
+  /** Number of rows above. */
   rows: number;
-  /** Before it. */
+  /** Number of columns before. */
   columns?: number;
   time: string;
-  /** The day on which it begins, in words. */
+  /** Formatted day on which it starts. */
   day: string;
 };
 
-/** A line in a month or among the whole days of a week. */
+/** Entry in a month, or among the all-day entries of a week. */
 export const LineEntry = memo(
   function LineEntry({ bar: { item, row, from, to, hasBegun, goesOn, isBar }, rows, columns = 0, time, day }: LineProps) {
     const { icon: Icon, about, title, isAllDay, isRepeated, color } = item;
@@ -81,7 +81,7 @@ export const LineEntry = memo(
 
 type BlockProps = { block: Block; hour: number; time: string; day: string; isAlone: boolean };
 
-/** Among the hours of a day. */
+/** Entry among the hours of a day. */
 export function BlockEntry({ block, hour, time, day, isAlone }: BlockProps) {
   const { item, from, to, column, columns, hasBegun } = block;
   const height = ((to - from) / 60) * hour - 2;

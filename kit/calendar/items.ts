@@ -1,31 +1,31 @@
 import type { PaletteColor } from "#common/kinds.ts";
 import type { IconComponent } from "#core/feature.ts";
 
-/** Something that a calendar shows. */
+/** Entry of a calendar. */
 export type CalendarItem = {
-  /** Unlike that of everything else there. */
+  /** Unique key. */
   key: string;
   title: string;
-  /** "yyyy-MM-dd HH:mm", as the user's clocks show it. Of whole days the first and the last one. */
+  /** Local time, "yyyy-MM-dd HH:mm". For all-day entries, the first and the last day. */
   start: string;
   end: string;
   isAllDay: boolean;
   color: PaletteColor;
-  /** What kind of day it is; times have a dot. */
+  /** Icon of all-day entries. Others have a dot. */
   icon?: IconComponent | undefined;
-  /** The kind in a word. */
+  /** Type as text. */
   about?: string | undefined;
-  /** It is one of a series. */
+  /** Part of a series. */
   isRepeated?: boolean;
-  /** It gives way to all others where there is no room for everything. */
+  /** Hidden first when space is limited. */
   isMinor?: boolean;
-  /** Where a press leads. */
+  /** URL that a click opens. */
   url?: string | undefined;
 };
 
 export type DaySpan = { first: string; last: string };
 
-/** The days on which something stands. What ends at midnight takes nothing of the day that begins. */
+/** Returns the first and last day of an entry. An end at midnight does not include the next day. */
 export function daysOf({ start, end }: Pick<CalendarItem, "start" | "end">): DaySpan {
   const first = start.slice(0, 10);
   if (!end.endsWith(" 00:00") || end <= start) return { first, last: end < start ? first : end.slice(0, 10) };

@@ -4,7 +4,7 @@ import type { DaySpan } from "./items.ts";
 export const calendarViews = ["day", "week", "month"] as const;
 export type CalendarView = (typeof calendarViews)[number];
 
-/** The days that a view shows around one of them. Weeks begin on Monday, and a month has always six. */
+/** Returns the days displayed around a day. Weeks start on Monday, and a month has six weeks. */
 export function shownDays(view: CalendarView, day: string): DaySpan {
   if (view === "day") return { first: day, last: day };
   const from = view === "week" ? day : `${day.slice(0, 7)}-01`;
@@ -12,13 +12,13 @@ export function shownDays(view: CalendarView, day: string): DaySpan {
   return { first, last: addDays(first, view === "week" ? 6 : 41) };
 }
 
-/** The month of a day, and no day more. */
+/** Returns the first and last day of the month. */
 export const monthAround = (day: string): DaySpan => ({
   first: `${day.slice(0, 8)}01`,
   last: dayOfMonth(partsOf(day)[0], partsOf(day)[1], 31),
 });
 
-/** The same place so many days, weeks or months later, or earlier. */
+/** Moves a day by a number of periods. */
 export function movePeriod(view: CalendarView, day: string, by: number): string {
   if (view === "month") return addMonths(day, by);
   return addDays(day, view === "week" ? 7 * by : by);

@@ -1,10 +1,10 @@
-// Where things stand in a calendar, so that none lies over another.
+// Layout of calendar entries without overlaps.
 import { daysOf, type CalendarItem } from "./items.ts";
 
-/** With the days that it takes, which are asked for again and again. */
+/** Entry with its days, calculated once. */
 type Spread = { item: CalendarItem; first: string; last: string; isBar: boolean };
 
-/** An item in a row across some days: from which column to which, counted from 0. */
+/** Entry in a row across several days, with zero-based columns. */
 export type Bar = { item: CalendarItem; row: number; from: number; to: number; hasBegun: boolean; goesOn: boolean; isBar: boolean };
 
 const byPlace = (one: Spread, other: Spread) =>
@@ -14,7 +14,7 @@ const byPlace = (one: Spread, other: Spread) =>
   other.last.localeCompare(one.last) ||
   one.item.start.localeCompare(other.item.start);
 
-/** Bars before times, and of these the earlier ones first; what is minor comes last. */
+/** Sorts all-day entries before timed ones, then by start; minor entries come last. */
 export const spread = (items: CalendarItem[]): Spread[] =>
   items
     .map((item) => {
@@ -23,7 +23,7 @@ export const spread = (items: CalendarItem[]): Spread[] =>
     })
     .sort(byPlace);
 
-/** Gives each item the first row that is free on all its days. */
+/** Assigns each entry to the first row that is free on all its days. */
 export function layOutRows(items: Spread[], days: string[]): Bar[] {
   const [first, last] = [days[0]!, days.at(-1)!];
   const taken: number[] = [];
@@ -40,19 +40,19 @@ export function layOutRows(items: Spread[], days: string[]): Bar[] {
     });
 }
 
-/** How many items of each day do not fit into so many rows. */
+/** Returns the number of entries per day that exceed the available rows. */
 export const countHidden = (bars: Bar[], rows: number, days: number): number[] =>
   Array.from({ length: days }, (_, day) => bars.filter(({ row, from, to }) => row >= rows && from <= day && day <= to).length);
 
-/** An item among the hours of a day, in minutes, beside those that last at the same time. */
+/** Entry among the hours of a day: start and end in minutes, and its column among overlapping entries. */
 export type Block = { item: CalendarItem; from: number; to: number; column: number; columns: number; hasBegun: boolean; goesOn: boolean };
 
-/** Less than this could not be read. */
+/** Minimum displayed duration in minutes. */
 const shortest = 30;
 const dayLength = 1440;
 const minutesOf = (time: string) => Number(time.slice(11, 13)) * 60 + Number(time.slice(14, 16));
 
-/** Items that overlap share the width; those that follow have all of it again. */
+/** Divides the width between overlapping entries. */
 export function layOutHours(items: CalendarItem[], day: string): Block[] {
   const blocks: Block[] = items
     .map((item) => {

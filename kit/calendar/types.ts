@@ -1,21 +1,21 @@
 import type { CalendarItem } from "./items.ts";
 
-/** How the user's language writes what a calendar tells. */
+/** Formatters for the current language. */
 export type Write = {
-  /** "Monday, 4 May 2027" */
+  /** Returns "Monday, 4 May 2027". */
   day: (day: string) => string;
-  /** "09:30", of "yyyy-MM-dd HH:mm". */
+  /** Formats "yyyy-MM-dd HH:mm" as "09:30". */
   time: (time: string) => string;
 };
 
 export type GridProps = {
   items: CalendarItem[];
-  /** Some day of what is shown. */
+  /** A day of the displayed period. */
   day: string;
   today: string;
-  /** From Monday on. */
+  /** Starting on Monday. */
   dayNames: { long: string; short: string }[];
   write: Write;
-  /** Shows all that stands on a day. */
+  /** Lists all entries of a day. */
   onMore: (day: string) => void;
 };

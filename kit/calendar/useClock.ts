@@ -5,7 +5,7 @@ import { clockTime } from "../text/moments.ts";
 const minute = 60_000;
 const read = (timezone: string) => formatLocalTime(clockTime({ time: Date.now(), isDay: false }, timezone));
 
-/** What the user's clocks show, "yyyy-MM-dd HH:mm", minute by minute. */
+/** Returns the current local time, "yyyy-MM-dd HH:mm", updated every minute. */
 export function useClock(timezone: string): string {
   const [time, setTime] = useState(() => read(timezone));
   useEffect(() => {

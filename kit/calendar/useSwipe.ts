@@ -2,12 +2,12 @@ import { useRef, type TouchEvent } from "react";
 
 const farEnough = 60;
 
-/** A finger that is drawn across leads to the period before or after, as if one leafed through paper. */
+/** Changes the period on a horizontal swipe. */
 export function useSwipe(turn: (by: number) => void) {
   const start = useRef<{ x: number; y: number }>(undefined);
   return {
     onTouchStart({ touches: { 0: one, length } }: TouchEvent) {
-      // over a page that was made larger a finger only moves to its other parts
+      // On a zoomed page, swiping scrolls.
       const isLarger = (window.visualViewport?.scale ?? 1) > 1.01;
       start.current = one && length === 1 && !isLarger ? { x: one.clientX, y: one.clientY } : undefined;
     },

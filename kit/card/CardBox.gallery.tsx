@@ -16,7 +16,7 @@ const Fields = () => (
 function Form() {
   const [visible, setVisible] = useState(false);
   return (
-    // as in a dialog, which takes the focus itself
+    // Focusable, like a dialog.
     <CardStack tabIndex={-1}>
       <CardBox title="Main information" required collapsible>
         <Fields />

@@ -8,28 +8,28 @@ import { CardFrame } from "./CardFrame.tsx";
 type Box = ComponentProps<"div">;
 
 export type CardBoxProps = {
-  /** A text becomes the card's heading; anything else is drawn as it is. */
+  /** Strings are rendered as the card's heading, other nodes unchanged. */
   title?: ReactNode;
   required?: boolean;
   status?: RequestStatus;
   children?: ReactNode;
-  /** Stands at the end, below a hairline. */
+  /** Rendered at the end, below a divider. */
   footer?: ReactNode;
   collapsible?: boolean;
   collapseStartState?: boolean;
-  /** While given, opens and closes the card whenever it changes. */
+  /** Controls whether the card is open. */
   needOpen?: boolean;
   isError?: boolean;
-  /** Members of the form around it: one that keeps the form from being sent opens the card. */
+  /** Fields in the card. An error in one of them opens the card. */
   holds?: readonly string[];
-  /** While given, the header has a switch. */
+  /** Shows a switch in the header. */
   visibility?: boolean;
   onChangeVisibility?: (visible: boolean) => void;
   disablePadding?: boolean;
   disableGap?: boolean;
-  /** A body without padding is parted from its header by a hairline; others have the space for that. */
+  /** Removes the divider between header and body. */
   disableHeaderDivider?: boolean;
-  /** No frame of its own, for a place that has one already. */
+  /** Removes the border, for a card inside another one. */
   disableShadow?: boolean;
   disableBlur?: boolean;
   disableCardAction?: boolean;
@@ -40,7 +40,7 @@ export type CardBoxProps = {
   circularProgressProps?: CircularProgressProps;
 };
 
-/** The card in which a page shows one matter: a part of a form, facts of a record, a widget. */
+/** Card for a part of a form, the details of a record, or a widget. */
 export function CardBox(props: CardBoxProps) {
   const { collapsible = false, collapseStartState = false, needOpen, isError = false, holds } = props;
   const { isOpen, isSudden, setOpen } = useFold(needOpen ?? !collapseStartState, holds);

@@ -6,15 +6,15 @@ import { OptionalCardActionArea } from "./OptionalCardActionArea.tsx";
 
 type CardFrameProps = Omit<CardBoxProps, "collapsible" | "collapseStartState" | "needOpen" | "isError" | "holds"> & {
   isOpen: boolean;
-  /** Opens without moving. */
+  /** Opens without animation. */
   isSudden?: boolean;
-  /** Only a card that opens and closes has it. */
+  /** Only for collapsible cards. */
   toggle?: () => void;
-  /** The arrow stands among the header's own tools. */
+  /** Places the arrow among the header's tools. */
   hasArrow?: boolean;
 };
 
-/** What a card looks like. Whoever draws it says whether it is open; what it holds is drawn once it is. */
+/** Appearance of a card. The caller controls whether it is open; its content renders on first opening. */
 export function CardFrame(props: CardFrameProps) {
   const { title, status, children, footer, isOpen, isSudden = false } = props;
   const { disablePadding = false, disableGap = false, disableHeaderDivider = false, disableShadow = false, disableBlur = false } = props;
@@ -29,7 +29,7 @@ export function CardFrame(props: CardFrameProps) {
     disablePadding ? "" : padding,
     disableGap ? "" : "gap-5",
     title && disablePadding && !disableHeaderDivider ? "border-t border-line-soft" : "",
-    // out of sight, but the card keeps its size
+    // Hides the content but keeps its size.
     isLoading ? "*:invisible" : "",
     bodyProps?.className,
   ];
@@ -61,7 +61,7 @@ export function CardFrame(props: CardFrameProps) {
   );
 }
 
-// In a CardStack a closed card takes back the gap and the corners towards a closed neighbour.
+// Inside a CardStack, adjacent closed cards have no gap and no rounded corners between them.
 const closeUp =
   "[.CardStack>.CardBox[data-closed]+&[data-closed]]:-mt-[9px] [.CardStack>.CardBox[data-closed]+&[data-closed]]:rounded-t-none " +
   "[.CardStack>&[data-closed]:has(+.CardBox[data-closed])]:rounded-b-none";

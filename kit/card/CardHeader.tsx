@@ -9,9 +9,9 @@ import { CardTitle } from "./CardTitle.tsx";
 
 type CardHeaderProps = CardBoxProps & {
   isOpen: boolean;
-  /** Only a card that opens and closes has it. */
+  /** Only for collapsible cards. */
   toggle?: () => void;
-  /** The arrow stands among the header's own tools. */
+  /** Places the arrow among the header's tools. */
   hasArrow?: boolean;
 };
 
@@ -25,11 +25,11 @@ export function CardHeader(props: CardHeaderProps) {
   const id = useId();
 
   function press(event: MouseEvent<HTMLElement>) {
-    // a card may lie in something that answers a press itself
+    // The card may be inside another clickable element.
     event.stopPropagation();
     const [header, target] = [event.currentTarget, event.target as Element];
     const control = target.closest("a, button, input, label, [tabindex]");
-    // what lies around the card is none of its controls; what was opened from the header only sends its events here
+    // Ignores clicks on other controls, and events that React forwards from portals.
     if (header.contains(target) && (control === arrow.current || !header.contains(control))) toggle?.();
   }
   return (

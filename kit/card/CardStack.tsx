@@ -1,6 +1,6 @@
 import type { ComponentProps } from "react";
 
-/** Cards below each other; closed ones close up into one list. */
+/** Vertical stack of cards. Adjacent closed ones form a list. */
 export const CardStack = ({ className = "", ...props }: ComponentProps<"div">) => (
   <div {...props} className={`CardStack flex flex-col gap-2 ${className}`} />
 );

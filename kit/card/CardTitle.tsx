@@ -2,12 +2,12 @@ import type { ReactNode } from "react";
 
 type CardTitleProps = {
   icon?: ReactNode;
-  /** It takes as many lines as it needs: somebody has written it, and it stands nowhere else. */
+  /** Wraps instead of truncating, for titles that are shown nowhere else. */
   isWhole?: boolean;
   children: ReactNode;
 };
 
-/** The heading of a card, with an icon before it where that tells more. */
+/** Heading of a card with an optional icon. */
 export const CardTitle = ({ icon, isWhole = false, children }: CardTitleProps) => (
   <span className="flex min-w-0 items-center gap-2.5">
     {icon}

@@ -8,15 +8,15 @@ import { CardFrame } from "./CardFrame.tsx";
 type DescriptionBoxProps = {
   description?: string | null;
   titleName?: DescriptionKind;
-  /** The title of a short description. */
+  /** Title of a short description. */
   titleNameText?: string;
   status?: RequestStatus;
-  /** Shows all of a text for whose sake people open the page. */
+  /** Shows the complete text, where it is the main content of the page. */
   isWhole?: boolean;
   className?: string;
 };
 
-/** A record's description or notes; nothing when there are none. */
+/** Card with a record's description or notes; empty without text. */
 export function DescriptionBox({ description, titleName, titleNameText, status, isWhole = false, className }: DescriptionBoxProps) {
   const { t } = useTranslation("core");
   const text = description?.trim();

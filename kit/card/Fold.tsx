@@ -2,16 +2,16 @@ import type { ReactNode } from "react";
 
 type FoldProps = {
   isOpen: boolean;
-  /** It opens without moving. */
+  /** Opens without animation. */
   isSudden?: boolean;
   children?: ReactNode;
 };
 
-// what is open may reach over the edge, such as the halo of a field, but only once it has stopped moving
+// Overflow becomes visible after the animation, for example focus rings.
 const open = "[transition:overflow_0s_200ms_allow-discrete]";
 const closed = "invisible overflow-hidden [transition:visibility_0s_200ms]";
 
-/** Opens and closes what it holds. The browser alone moves it: as soon as it is open, its fields can take the focus. */
+/** Collapsible container, animated with CSS only, so that its fields can be focused as soon as it opens. */
 export const Fold = ({ isOpen, isSudden = false, children }: FoldProps) => (
   <div
     className={`grid grid-cols-[minmax(0,1fr)] transition-[grid-template-rows] duration-200 ${isSudden ? "transition-none *:transition-none!" : ""} ${isOpen ? "grid-rows-[1fr]" : "grid-rows-[0fr]"}`}

@@ -5,10 +5,10 @@ import { Fold } from "./Fold.tsx";
 
 type FoldedPartProps = { title: string; startsOpen: boolean; children: ReactNode };
 
-/** A part of a form that few need: a button opens it. */
+/** Collapsible section for rarely used fields. */
 export function FoldedPart({ title, startsOpen, children }: FoldedPartProps) {
   const [isOpen, setOpen] = useState(startsOpen);
-  // what nobody has opened asks the service for nothing
+  // Renders on first opening, to avoid unnecessary requests.
   const [wasOpen, setWasOpen] = useState(startsOpen);
   return (
     <div>

@@ -10,14 +10,14 @@ type InfoBoxProps = {
   footer?: ReactNode;
   list: InfoBoxRow[];
   listClassName?: string;
-  /** Lines around the list and under each row. */
+  /** Shows borders around the list and between rows. */
   borders?: boolean;
   disableShadow?: boolean;
   wrapperCardBoxProps?: CardBoxProps["cardProps"];
   headerProps?: CardBoxProps["headerProps"];
 };
 
-/** A card with facts of a record; it is not there when there are none. */
+/** Card with details of a record; hidden without any. */
 export function InfoBox(props: InfoBoxProps) {
   const { title, list, listClassName = "", borders = false, wrapperCardBoxProps, ...card } = props;
   if (!shownRows(list).length) return null;

@@ -6,24 +6,24 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { OverflowText } from "../text/OverflowText.tsx";
 import { SublistWrapper } from "./SublistWrapper.tsx";
 
-/** One fact of a record: an icon, a text, and what can be done with it. */
+/** Detail of a record: icon, text and actions. */
 export type InfoBoxRow = {
-  /** Lets a row that was opened stay so when others come before it. */
+  /** Key that keeps an open row open when the list changes. */
   id?: string;
-  /** A line across the box, and nothing else. */
+  /** Renders only a divider. */
   divider?: boolean;
-  /** Only false hides the row. */
+  /** `false` hides the row; other values do not. */
   show?: unknown;
-  /** An element is drawn as it is: a face, or a mark with a colour of its own. */
+  /** An element is rendered unchanged, such as an avatar or a coloured icon. */
   icon?: IconComponent | ReactElement;
   iconClassName?: string;
   iconWrapperClassName?: string;
   disableIconMargin?: boolean;
-  /** The icon keeps its own colour. */
+  /** Keeps the icon's own colour. */
   disableDefaultFillIcon?: boolean;
-  /** Names the icon. */
+  /** Tooltip of the icon. */
   tooltip?: string;
-  /** Without it the row is left out. */
+  /** Rows without text are omitted. */
   text?: ReactNode;
   textClassName?: string;
   primaryTextClassName?: string;
@@ -51,9 +51,9 @@ const isEmpty = (text: ReactNode) => text === undefined || text === null || text
 
 export const shownRows = (list: InfoBoxRow[]) => list.filter(({ divider, show, text }) => divider || (show !== false && !isEmpty(text)));
 
-/** The rows alone, for where a frame is already drawn. Wide places set them in two columns. */
+/** Rows without a card, in two columns if there is space. */
 export const InfoRows = ({ list, className = "" }: { list: InfoBoxRow[]; className?: string }) => (
-  // a single class of the caller is enough to have other columns
+  // `:where` lets a single class of the caller override the columns.
   <ul className={`grid [:where(&)]:grid-cols-[repeat(auto-fill,minmax(min(100%,280px),1fr))] ${className}`}>
     {shownRows(list).map((row, index) => (
       <Row key={row.id ?? index} row={row} />
@@ -95,7 +95,7 @@ function Row({ row }: { row: InfoBoxRow }) {
           <Fact row={row} />
         </div>
       )}
-      {/* beside the link, never in it */}
+      {/* Next to the link, because links must not contain buttons. */}
       {shown.length > 0 && (
         <div className="flex flex-none items-center gap-2 pr-1">
           {shown.map((action, index) => (
@@ -109,11 +109,11 @@ function Row({ row }: { row: InfoBoxRow }) {
   );
 }
 
-/** The icon and the text of a row, for where something else than a list holds them. */
+/** Icon and text of a row, for use outside a list. */
 export function Fact({ row, leadsOn = false }: { row: InfoBoxRow; leadsOn?: boolean }) {
   const { icon: Icon, tooltip, text, subtext, subtextTooltip, disableTruncate, disablePadding, disableIconMargin } = row;
   const size = subtext ? "min-h-11 leading-4" : "min-h-9 max-sm:min-h-10";
-  // a cut line tells its whole text above, where the tooltip of both lines leaves room
+  // The tooltip of truncated text opens above, where it does not cover the subtext's tooltip.
   const tooltipProps = { placement: subtextTooltip ? "top" : undefined } as const;
   return (
     <span

@@ -2,11 +2,11 @@ import CardActionArea, { type CardActionAreaProps } from "@mui/material/CardActi
 
 type OptionalCardActionAreaProps = CardActionAreaProps & { disabledActionArea?: boolean };
 
-/** Makes all of a card's content one thing to press, or leaves it as it is. */
+/** Makes the content of a card clickable, unless disabled. */
 export function OptionalCardActionArea({ disabledActionArea = false, children, ...props }: OptionalCardActionAreaProps) {
   if (disabledActionArea) return children;
   return (
-    // a card holds headings and lists, which no button may
+    // A div, because buttons must not contain headings and lists.
     <CardActionArea component="div" {...props}>
       {children}
     </CardActionArea>

@@ -13,7 +13,7 @@ type SublistWrapperProps = {
   disableCollapse?: boolean;
 };
 
-/** Rows that open and close under the row that names them. */
+/** Collapsible list of rows below a title row. */
 export function SublistWrapper({
   title,
   children,

@@ -17,7 +17,7 @@ type SystemInfoBoxProps = {
   itemsIconWrapperClassName?: string;
 };
 
-/** When a record was made and last changed. */
+/** Card with the creation and modification dates of a record. */
 export function SystemInfoBox({ createdAt, updatedAt, disableItemsPadding, itemsIconWrapperClassName, ...box }: SystemInfoBoxProps) {
   const { t } = useTranslation("core");
   const { timezone } = useTimezone();

@@ -13,10 +13,10 @@ import { useSize } from "./useSize.ts";
 
 type BarChartOptions = {
   showLegend?: boolean;
-  /** Names are texts under this key. */
+  /** Translation key prefix of the names. */
   translate?: string;
   colors?: string[];
-  /** The number of labelled steps of the value axis. */
+  /** Number of labelled steps on the value axis. */
   ticks?: number;
   xAxisOrientation?: "horizontal" | "angled";
   customLabel?: LabelPainter;
@@ -25,11 +25,11 @@ type BarChartOptions = {
 
 const [top, right, left] = [20, 20, 40];
 const angle = 65;
-/** What a turned name takes along the axis. */
+/** Width of a rotated name in pixels. */
 const line = 12;
 const [level, turned] = ["[text-anchor:middle]", "[text-anchor:end] [&_text]:[transform:translate(3px,-4px)_rotate(-65deg)]"];
 
-/** Bars by category; the chart fills its parent. */
+/** Bar chart by category. Fills its parent. */
 export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?: BarChartOptions }) {
   const { showLegend, translate, colors, ticks, xAxisOrientation, customLabel, type } = options;
   const { t } = useTranslation();
@@ -44,7 +44,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
   const largest = Math.max(0, ...values);
   const [, end] = nice(0, ticks ? roundUp(largest) : largest || 1, 10);
   const heightOf = (value: number) => (value / end) * plotHeight;
-  // a short axis has fewer whole steps than were asked for
+  // Short axes have fewer integer steps.
   const steps = ticks && end >= ticks - 1 ? fixedTicks(end, ticks) : stepsOf(0, end, ticks ?? (plotHeight < 120 ? 4 : 8));
   const marks = values.every(Number.isInteger) ? steps.filter(Number.isInteger) : steps;
 
@@ -55,7 +55,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
     colors,
   );
   const room = Math.floor((bottom + top + 60) / (12 * Math.sin((angle * Math.PI) / 180)));
-  // among many bars only some have room for their names
+  // With many bars, only some names fit.
   const named = isLevel || !bands.step ? 1 : Math.ceil(line / bands.step);
   const shown = active && data[active.index];
 
@@ -98,7 +98,7 @@ export function BarChart({ data, options = {} }: { data: ChartDatum[]; options?:
                       (customLabel ? (
                         customLabel({ datum, index, place: "axis", type })
                       ) : isLevel ? (
-                        // a long name takes two lines, and a word that is longer than its place is cut rather than broken
+                        // Long names wrap to two lines; longer words are truncated.
                         <foreignObject x={-bands.step / 2} y={-11} width={bands.step} height={28}>
                           <div title={nameOf(datum)} className="line-clamp-2 px-0.5 text-center leading-[13px] text-muted">
                             {nameOf(datum)

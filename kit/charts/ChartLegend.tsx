@@ -1,16 +1,16 @@
 type ChartLegendProps = {
   labels: string[];
-  /** One for all, or one for each label. */
+  /** One colour, or one per label. */
   color: string | string[];
-  /** The label whose shape is under the pointer. */
+  /** Label of the hovered shape. */
   active?: string;
   className?: string;
 };
 
-/** So that the others keep their places when one turns bold. */
+/** Reserves the width of bold text, so that highlighting does not move other labels. */
 const roomForBold = "after:invisible after:block after:h-0 after:overflow-hidden after:font-bold after:content-[attr(title)]";
 
-/** Names the colours of a chart, in a row that wraps. */
+/** Horizontal legend of a chart. */
 export const ChartLegend = ({ labels, color, active, className = "" }: ChartLegendProps) => (
   <ul className={`flex flex-wrap gap-x-4 gap-y-1 text-[11px]/4 text-muted ${className}`}>
     {labels.map((label, index) => (

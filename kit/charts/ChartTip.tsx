@@ -3,7 +3,7 @@ import type { TooltipPosition } from "./usePointing.ts";
 
 const gap = 10;
 
-/** The box that follows the pointer; it changes sides before it would leave the chart. */
+/** Tooltip that follows the pointer and flips at the edges of the chart. */
 export function ChartTip({ at, children }: { at: TooltipPosition; children: ReactNode }) {
   const ref = useRef<HTMLDivElement>(null);
   const [size, setSize] = useState({ width: 0, height: 0, room: { width: Infinity, height: Infinity } });

@@ -20,7 +20,7 @@ const people = toData({
 const sources = toData({ "Talent network": 68, "Company site": 41, "Job board": 27, Referral: 19, Agency: 8 });
 const many = Array.from({ length: 30 }, (_, index) => ({ name: `Source ${index + 1}`, value: 30 - index }));
 const moods = toData({ "1": 1, "2": 0, "3": 2 });
-/** Mouths of sad, calm and glad faces. */
+/** SVG paths of sad, neutral and happy mouths. */
 const drawMood: LabelPainter = ({ datum: { name }, place }) => {
   const mouth = <path d={`M-5 4q5 ${(Number(name) - 2) * 5} 10 0`} fill="none" stroke="currentColor" strokeWidth={2} />;
   if (place === "axis") return mouth;

@@ -8,17 +8,17 @@ import { useSize } from "./useSize.ts";
 
 type FunnelChartOptions = {
   palette?: string[];
-  /** "2d" shifts the stages alternately to the left and to the right. */
+  /** "2d" shifts the stages alternately to the left and right. */
   style?: "flat" | "2d";
   textColor?: string;
-  /** Moves every stage. The legend needs no such room: the funnel stands beside it. */
+  /** SVG transform of every stage. */
   transformLayer?: string;
 };
 type FunnelChartProps = { data: ChartDatum[]; options?: FunnelChartOptions; container?: { className?: string } };
 
 const [wide, narrow] = [0.65, 0.15];
 
-/** Stages one below the other, each as high as its share. */
+/** Funnel whose stages are as high as their share. */
 export function FunnelChart({ data, options = {}, container }: FunnelChartProps) {
   const { palette, style = "flat", textColor, transformLayer } = options;
   const { ref, width, height } = useSize<HTMLDivElement>();

@@ -15,10 +15,10 @@ import { useSize } from "./useSize.ts";
 type PieChartOptions = { colors?: string[]; customLabel?: LabelPainter; type?: ScaleType; translate?: string; percentage?: boolean };
 type PieChartProps = { data: ChartDatum[]; options?: PieChartOptions; container?: { className?: string } };
 
-/** In the middle all borders meet. Together they leave no larger hole there, however many slices there are. */
+/** Radius in pixels of the hole where all borders meet. */
 const hole = 4;
 const roundest = 4;
-/** Paper has no thinner line than this. Many of them would cover the slices. */
+/** Minimum border width in pixels for printing. Thinner slices have no border. */
 const thinnest = 0.5;
 
 const setsHeight = /(^|[\s:])h-/;
@@ -28,7 +28,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
   const { t } = useTranslation();
   const { ref, width, height } = useSize<HTMLDivElement>();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
-  // what stands on a scale goes by its worth, which is a number
+  // Names of scale positions are numbers and need the decimal separator.
   const nameOf = ({ name }: ChartDatum) => (translate ? t(`${translate}.${name}`) : type ? writeDecimals(name) : name);
   const { active, pointAt, picture } = usePointing(data.map((datum) => `${nameOf(datum)}: ${writeNumber(toNumber(datum.value))}`));
 
@@ -62,7 +62,7 @@ export function PieChart({ data, options = {}, container }: PieChartProps) {
         active={active?.index}
         pointAt={pointAt}
       />
-      {/* on paper a legend may go on for pages */}
+      {/* Printed legends can span several pages. */}
       <div ref={ref} className="h-full min-w-[60%] flex-1 print:self-start">
         <svg width={width} height={height} {...picture} className="block not-focus-visible:outline-none">
           <g transform={`translate(${width / 2} ${height / 2})`}>

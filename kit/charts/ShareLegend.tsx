@@ -6,15 +6,15 @@ type ShareLegendProps = {
   data: ChartDatum[];
   colors: string[];
   active?: number;
-  /** Joins an entry to the shape of its datum. */
+  /** Returns the handlers that highlight the shape of an entry. */
   pointAt: (index: number) => LiHTMLAttributes<HTMLLIElement>;
   withShares?: boolean;
-  /** Where there is no room for names, the values stand alone. */
+  /** Without it, only values are shown. */
   nameOf?: (datum: ChartDatum) => string | undefined;
   className?: string;
 };
 
-/** Names, values and shares, one below the other; the entry of the shape under the pointer comes into view. */
+/** Vertical legend with names, values and shares. The entry of the hovered shape scrolls into view. */
 export function ShareLegend(props: ShareLegendProps) {
   const { data, colors, active, pointAt, withShares, nameOf = ({ name }) => name, className = "" } = props;
   const list = useRef<HTMLUListElement>(null);
@@ -23,7 +23,7 @@ export function ShareLegend(props: ShareLegendProps) {
     if (active !== undefined) list.current?.children[active]?.scrollIntoView({ behavior: "smooth", block: "nearest" });
   }, [active]);
   useLayoutEffect(() => {
-    // the keyboard scrolls it too, where there is something to scroll
+    // Focusable if it scrolls.
     const { scrollHeight, clientHeight } = list.current!;
     list.current!.tabIndex = scrollHeight > clientHeight ? 0 : -1;
   });

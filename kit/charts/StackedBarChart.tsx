@@ -15,7 +15,7 @@ type StackedBarChartProps = {
 
 const bar = 30;
 
-/** One bar in shares of a total; what is left over stays grey. */
+/** Single bar with shares of a total; the remainder is grey. */
 export const StackedBarChart = memo(function StackedBarChart({ data, width = "100%", height, options = {} }: StackedBarChartProps) {
   const { getTooltipText = ([start, end]) => writeNumber(end - start), showLegend, colors } = options;
   const { series, total } = data;
@@ -36,7 +36,7 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
               key={name}
               {...pointAt(index)}
               className={`origin-left animate-[grow-right_200ms_ease-out] border-r-2 border-surface transition-opacity duration-200 ${index === active?.index ? "opacity-50" : ""}`}
-              // the smallest share can be seen and pointed at too
+              // Minimum width, so that the smallest share is visible and can be hovered.
               style={{ width: `${share(to - from)}%`, minWidth: to > from ? 8 : 0, background: palette.get(name) }}
             />
           ))}
@@ -45,7 +45,7 @@ export const StackedBarChart = memo(function StackedBarChart({ data, width = "10
           <span
             role="status"
             className="pointer-events-none absolute bottom-full mb-2 rounded-md bg-tip px-2.5 py-1.5 text-xs whitespace-nowrap text-tip-text shadow-float"
-            // over its segment, and never beyond the ends of the bar
+            // Centred above its segment, within the ends of the bar.
             style={{ left: `${place}%`, translate: `-${place}%` }}
           >
             {getTooltipText(shown.segment)}

@@ -1,4 +1,4 @@
-/** Places of equal width along an axis, with gaps of a share of them between and around; whole pixels draw sharply. */
+/** Divides an axis into bands of equal width, with gaps relative to it. Rounded to whole pixels for sharp edges. */
 export function bandsOf(count: number, length: number, between: number, around = 0) {
   const step = Math.floor(length / Math.max(1, count - between + around * 2));
   const first = Math.round((length - step * (count - between)) / 2);

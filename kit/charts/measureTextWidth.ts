@@ -1,6 +1,6 @@
 let context: CanvasRenderingContext2D | null = null;
 
-/** How many pixels wide a text will be, before it is drawn. */
+/** Returns the width of a text in pixels. */
 export function measureTextWidth(text: string, fontSize: number, fontFamily: string): number {
   context ??= document.createElement("canvas").getContext("2d")!;
   context.font = `${fontSize}px ${fontFamily}`;

@@ -1,9 +1,9 @@
 import type { CSSProperties } from "react";
 
-/** The border between shapes that stand side by side; it leaves most of the narrowest one to be seen. */
+/** Returns the border width between adjacent shapes, which leaves most of narrow ones visible. */
 export const borderOf = (breadth: number) => Math.min(2, breadth / 4);
 
-/** Under the pointer the others pale to half. */
+/** Checks whether a shape is dimmed because another one is hovered. */
 export const fade = (active: number | undefined, index: number) => active !== undefined && active !== index;
 
 export const seriesStyle = (color: string, isPale: boolean): CSSProperties => ({

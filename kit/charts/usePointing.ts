@@ -4,15 +4,15 @@ export type TooltipPosition = { x: number; y: number };
 
 const ways: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-/** Where a point of the window lies within its chart. */
+/** Converts window coordinates to those of the chart. */
 function placeIn(element: Element, x: number, y: number): TooltipPosition {
   const box = element.closest("[data-chart]")!.getBoundingClientRect();
   return { x: x - box.left, y: y - box.top };
 }
 
 /**
- * Which datum of a chart the pointer, a finger or the arrow keys are on, and where. `pointAt` goes to all that stands
- * for a datum, `picture` to the element that holds the shapes, which the labels put into words.
+ * Tracks the datum selected by pointer, touch or arrow keys. `pointAt` returns the handlers of a datum's elements; `picture` contains the
+ * props of the element with all shapes, which the labels describe.
  */
 export function usePointing(labels: string[]) {
   const [active, setActive] = useState<{ index: number; at: TooltipPosition }>();
@@ -20,7 +20,7 @@ export function usePointing(labels: string[]) {
   const isActive = !!active;
   useEffect(() => {
     if (!isActive) return;
-    // a finger that is lifted still wants to read: only the next touch, wherever it is, ends that
+    // After a touch ends, the tooltip stays until the next one anywhere.
     document.addEventListener("pointerdown", leave, true);
     return () => document.removeEventListener("pointerdown", leave, true);
   }, [isActive]);
@@ -45,7 +45,7 @@ export function usePointing(labels: string[]) {
     const place = shapes.findIndex(({ dataset }) => Number(dataset.index) === active?.index);
     const next = shapes.at(place < 0 ? Math.min(way, 0) : (place + way) % shapes.length);
     if (!next) return;
-    // a long chart scrolls within its place
+    // Long charts scroll within their container.
     next.scrollIntoView({ block: "nearest", inline: "nearest" });
     const { left, top, width, height } = next.getBoundingClientRect();
     setActive({ index: Number(next.dataset.index), at: placeIn(next, left + width / 2, top + height / 2) });

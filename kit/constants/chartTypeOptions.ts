@@ -1,6 +1,6 @@
 import { DataBarVerticalRegular, DataFunnelRegular, DataPieRegular } from "@fluentui/react-icons";
 
-/** The kinds of drawing that a diagram can be switched to. */
+/** Chart types that a diagram can switch between. */
 export const chartTypeOptions = [
   { type: "funnel", icon: DataFunnelRegular, tooltipKey: "core:types.constants.charts.funnelChart" },
   { type: "pie", icon: DataPieRegular, tooltipKey: "core:types.constants.charts.pieChart" },

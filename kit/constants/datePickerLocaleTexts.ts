@@ -1,6 +1,6 @@
 import { ruRU, ukUA, type PickersLocaleText } from "@mui/x-date-pickers/locales";
 
-/** Words of the date and time pickers by language code. The pickers speak English where there are none. */
+/** Texts of date and time pickers by language. English is built in. */
 export const datePickerLocaleTexts: Record<string, Partial<PickersLocaleText>> = {
   UA: {
     ...ukUA.components.MuiLocalizationProvider.defaultProps.localeText,

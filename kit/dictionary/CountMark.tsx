@@ -2,7 +2,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
-/** Numbers at the end of a row, and under the pointer the text that tells what they count. */
+/** Counts at the end of a row, with a tooltip. */
 export function CountMark({ text, children }: { text: string; children: ReactNode }) {
   const { t } = useTranslation(text.split(":")[0]);
   return (

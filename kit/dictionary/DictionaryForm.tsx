@@ -9,14 +9,14 @@ import type { SectionRecord } from "../section/section.ts";
 
 type DictionaryFormProps<T extends SectionRecord> = RecordFormProps<T> &
   RecordFormOptions<T> & {
-    /** Further fields beside the name. */
+    /** Further fields next to the name. */
     children?: ReactNode;
-    /** Further cards between the name and the note. */
+    /** Further cards between name and note. */
     cards?: ReactNode;
     hasNote?: boolean;
   };
 
-/** Name and note, and what a dictionary has besides. */
+/** Form with name, note and further fields. */
 export function DictionaryForm<T extends SectionRecord>({ children, cards, ...props }: DictionaryFormProps<T>) {
   const { words, record } = props.section;
   const { hasNote = "note" in record.fields } = props;

@@ -14,21 +14,21 @@ import { useOwnOrder, type DictionaryEntry } from "./useOwnOrder.tsx";
 
 type DictionaryListPageProps<T extends DictionaryEntry> = {
   of: Section<T>;
-  /** What a row shows for its name, and before it. */
+  /** Content of the name, and content before it. */
   title?: (record: T) => ReactNode;
   icon?: (record: T) => ReactNode;
-  /** What it shows before its note and after it, ahead of its menu. */
+  /** Content before the note and after it. */
   rowStart?: (record: T) => ReactNode;
   rowEnd?: (record: T) => ReactNode;
-  /** Further commands of the page, which come first. */
+  /** Further commands of the page, placed first. */
   tools?: ActionsMenuItem[];
-  /** Further commands of a record, which stand before its deletion. */
+  /** Further commands of a record, placed before "Delete". */
   commands?: (record: T) => ActionsMenuItem[];
-  /** The panel of its filters, made by `filterPanel`. */
+  /** Filter panel created by `filterPanel`. */
   filters?: ReactElement;
 };
 
-/** The whole dictionary in one list. Functions that stay the same from one drawing to the next spare its rows the work. */
+/** Page with all records of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryListPageProps<T>) {
   const { of: section, title, icon, rowStart, rowEnd, tools = [], commands: more, filters } = props;
   const { words, address, hooks, isDragged, sorting = ["name", "created_at", "updated_at"] } = section;
@@ -46,7 +46,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
     (record: T) => (
       <>
         {rowStart?.(record)}
-        {/* what stands before the notes stays in line where there are none */}
+        {/* Keeps the columns aligned in rows without a note. */}
         <span className={`flex ${rowStart ? "w-4" : "empty:hidden"}`}>
           <NoteMark note={record.note} />
         </span>
@@ -66,7 +66,7 @@ export function DictionaryListPage<T extends DictionaryEntry>(props: DictionaryL
         filters && {
           title: t(text.filter),
           panel: filters,
-          // while rows are dragged all of them must be there
+          // Sorting requires all rows.
           isClosed: order.isDraggable,
         }
       }

@@ -2,11 +2,11 @@ import type { FeatureDescriptor } from "#core/feature.ts";
 import { sectionFeature, type SectionParts } from "../section/sectionFeature.tsx";
 
 type DictionaryParts = SectionParts & {
-  /** The place among the dictionaries of the menu; without one it stands after all others. */
+  /** Position in the menu of dictionaries. Defaults to the end. */
   ordering?: number;
 };
 
-/** A section among the company's lists: records with name and note. */
+/** Declares a dictionary: a section of records with name and note. */
 export function dictionaryFeature({ ordering, menu = { list: "registry", ordering }, ...parts }: DictionaryParts): FeatureDescriptor {
   async function list() {
     const [{ DictionaryListPage }, section] = await Promise.all([import("./DictionaryListPage.tsx"), parts.section()]);

@@ -14,8 +14,8 @@ export type DictionaryEntry = SectionRecord & { note?: string | null; ordering?:
 type List<T> = { list: T[]; search: string; filters: object; load: () => unknown };
 
 /**
- * The rows of a list, and what it takes to drag them where the company puts its records in an order of its own.
- * The highest `ordering` stands first. Only the dragged record is sent: the service moves the others as it is done here.
+ * Sorting of a dictionary by drag and drop, with the highest `ordering` first. Only the moved record is sent; the service shifts the others
+ * in the same way as the client.
  */
 export function useOwnOrder<T extends DictionaryEntry>(section: Section<T>, { list, search, filters, load }: List<T>) {
   const { words, record, permissions, hooks, isDragged = false } = section;

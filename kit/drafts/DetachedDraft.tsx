@@ -3,7 +3,7 @@ import { Navigate, useLocation } from "react-router";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { draftsActions, type Draft } from "./draftsStore.ts";
 
-/** Stands in for the form over a record that is gone: what was typed there goes on as a new record. */
+/** Replaces the form of a deleted record, and continues its draft as a new record. */
 export function DetachedDraft({ draft: { id } }: { draft: Draft }) {
   const dispatch = useAppDispatch();
   const { pathname, state } = useLocation();

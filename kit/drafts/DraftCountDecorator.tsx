@@ -1,7 +1,7 @@
 import { CountBadge } from "../feedback/CountBadge.tsx";
 import { useDrafts } from "./useDrafts.ts";
 
-/** The number of drafts beside their menu entry. */
+/** Number of drafts in the menu. */
 export function DraftCountDecorator() {
   const { length } = useDrafts().list;
   return length ? <CountBadge>{length}</CountBadge> : null;

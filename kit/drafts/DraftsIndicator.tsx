@@ -19,12 +19,12 @@ function Indicator({ className = "", onRemove }: Pick<IndicatorProps, "className
   );
 }
 
-/** Tells that a form shows a draft; a click drops the draft and brings the record's own values back. */
+/** Shows that a form contains a draft. A click deletes the draft and restores the record's values. */
 export function DraftsIndicator({ id, className }: IndicatorProps) {
   const { isCache, formId, remove } = useDrafts({ id });
   if (!isCache) return null;
   return (
-    // no page waits for the words of a draft
+    // The page does not wait for the draft's texts.
     <Suspense>
       <Indicator className={className} onRemove={() => remove(formId)} />
     </Suspense>

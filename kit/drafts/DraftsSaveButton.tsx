@@ -9,15 +9,15 @@ import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
 type DraftsSaveButtonProps = {
-  /** Gives false where nothing can be kept. */
+  /** Returns false if saving failed. */
   save: () => boolean;
   urlNavigate?: string;
   confirm?: { updateBlockState: (flag: boolean) => unknown };
-  /** Leaves a form that has no page of its own. */
+  /** Closes a form without a page of its own. */
   onLeave?: () => void;
 };
 
-/** Keeps what was typed for later and leaves the form. */
+/** Saves a draft and leaves the form. */
 export function DraftsSaveButton({ save, urlNavigate = "../", confirm, onLeave }: DraftsSaveButtonProps) {
   const { t } = useTranslation("drafts");
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("md"));
@@ -27,7 +27,7 @@ export function DraftsSaveButton({ save, urlNavigate = "../", confirm, onLeave }
   function leave() {
     if (!save()) return;
     confirm?.updateBlockState(false);
-    // the blocker is taken out first
+    // Runs after the navigation blocker is removed.
     setTimeout(() => (onLeave ? onLeave() : void navigate(to, { replace: true, state: backNavigation })), 0);
   }
   return (

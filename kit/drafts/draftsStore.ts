@@ -4,19 +4,19 @@ import { clear } from "#core/state/coreSlice.ts";
 import { addToStore } from "#core/state/stores.ts";
 import type { RootState } from "#core/state/hooks.ts";
 
-/** The changed values of a form that was left half done. */
+/** Unsaved values of a form. */
 export type Draft = {
-  /** The record's id, or an id drawn for a record that is still to be made. */
+  /** Id of the record, or a generated one for a new record. */
   id: string;
   createdAt: number;
-  /** The kind of record, as the address of its pages: "positions", "leave/types". */
+  /** Kind of record, as the path of its pages: "positions", "leave/types". */
   type: string;
   mode: FormMode;
-  /** The page of the form. */
+  /** URL of the form. */
   address?: string;
   name: string;
   data: Record<string, unknown>;
-  /** What lies below the changes: what the record held when the form began to change it, or what a new one began with. */
+  /** Values that the changes are based on: those of the record at the first change, or the defaults of a new one. */
   base?: Record<string, unknown>;
 };
 
@@ -30,12 +30,12 @@ const slice = createSlice({
   reducers: {
     touchSearch: (state, { payload }: PayloadAction<{ search: string }>) => void (state.search = payload.search),
     save(state, { payload }: PayloadAction<Draft>) {
-      // drafts lie readable in the browser
+      // Passwords must not be saved in the browser.
       const { password: _, ...data } = payload.data;
-      // what was picked, such as a date, is kept as the text that it will be after a reload
+      // Serializes values such as dates, so that they are equal after a reload.
       state.forms[payload.id] = JSON.parse(JSON.stringify({ ...payload, data }));
     },
-    /** The record is gone, and a new one is made of what was typed over it. */
+    /** Turns the draft of a deleted record into that of a new one. */
     detach(state, { payload: { id, address } }: PayloadAction<{ id: string; address: string }>) {
       const draft = state.forms[id];
       if (draft) Object.assign(draft, { mode: "create", address });
@@ -47,13 +47,13 @@ const slice = createSlice({
 });
 
 export const draftsActions = slice.actions;
-/** The newest of each, where tabs and the browser's storage hold them apart. */
+/** Returns the newest version of each draft from several tabs and the browser's storage. */
 export function newestDrafts(...held: (Record<string, Draft> | undefined)[]): Record<string, Draft> {
   const all = held.flatMap((drafts) => Object.values(drafts ?? {}));
   return Object.fromEntries(all.toSorted((a, b) => a.createdAt - b.createdAt).map((draft) => [draft.id, draft]));
 }
 export const readDrafts = (state: RootState) => (state.drafts as DraftsState | undefined) ?? initialState;
-/** What somebody typed over a record outlasts it: where a draft lies, the form opens also when the record is gone. */
+/** Checks for a draft. Its form also opens if the record was deleted. */
 export const hasDraft = (state: RootState, id: string) => id in readDrafts(state).forms;
 addToStore({
   key: "drafts",

@@ -14,8 +14,8 @@ type DraftOptions = { id?: string | null; type?: string; mode?: FormMode };
 const firstVisit = newId();
 
 /**
- * The draft of a form, and the list of all drafts. That of a form without a record bears the name of the page's entry in
- * the browser's history: the page, its form and its indicator all find it, also after a reload.
+ * Returns the draft of a form and the list of all drafts. Drafts of new records are identified by the history entry, which page, form and
+ * indicator share, also after a reload.
  */
 export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { dispatch, getState } = useAppStore();
@@ -23,7 +23,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
   const { forms, search, orderBy } = useAppSelector(readDrafts);
   const { key, state, pathname } = useLocation();
   const stateId = (state as { draftId?: string } | null)?.draftId;
-  // whoever types in the address of a page has no key yet, but the same one every time
+  // Pages opened by URL have no key in the history, so a constant replaces it.
   const formId = id || stateId || (key === "default" ? firstVisit : key);
   const form = forms[formId];
 
@@ -43,7 +43,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
       orderBy,
       updateSearch: (text: string) => void dispatch(draftsActions.touchSearch({ search: text })),
       get: (draftId: string): Draft | undefined => forms[draftId],
-      /** False where nothing can be kept: the page stayed when its user signed out in another tab. */
+      /** Returns false if saving is impossible, because the user signed out in another tab. */
       save(name: string, data: Record<string, unknown>, base: Record<string, unknown>) {
         if (!getState().auth.token) {
           show({ title: translate("drafts:notification.left.title"), message: translate("drafts:notification.left.message") }, "error");
@@ -52,7 +52,7 @@ export function useDrafts({ id, type, mode }: DraftOptions = {}) {
         if (!type || !mode) return true;
         const keptAt = (id: string) => readPersisted<Draft>([storageKey, "drafts", "forms", id])?.createdAt;
         const createdAt = Date.now();
-        // a duplicated tab writes its own new record
+        // A duplicated tab creates its own record.
         const isOthers = mode !== "edit" && !!keptAt(formId) && keptAt(formId) !== forms[formId]?.createdAt;
         const draftId = isOthers ? newId() : formId;
         dispatch(draftsActions.save({ id: draftId, createdAt, type, mode, address: pathname, name, data, base }));

@@ -13,9 +13,9 @@ import { SidePanel, type PanelSide } from "./SidePanel.tsx";
 
 type DrawerSettings<Toggle extends string> = {
   open: boolean;
-  /** The content keeps its place while the page scrolls. */
+  /** Keeps the panel in place while the page scrolls. */
   sticky?: boolean;
-  /** A bar at the panel's top; its function opens and closes the panel. */
+  /** Toolbar at the top of the panel, with the function that toggles the panel. */
   toolbar?: { children?: ReactNode } & { [name in Toggle]?: () => void };
   children?: ReactNode;
 };
@@ -26,19 +26,19 @@ type ColumnDrawerProps = {
   rightDrawer?: DrawerSettings<"onRightDrawer"> & {
     width?: "medium" | "large";
     isExist?: boolean;
-    /** The closing cross shows on wide screens too. */
+    /** Also shows the close button on wide screens. */
     alwaysShowClose?: boolean;
   };
   toolbar?: { children?: ReactNode; onLeftDrawer?: () => void; onRightDrawer?: () => void };
   isHeightFull?: boolean;
-  /** Classes that set the height of the left panel's content in place of the usual one. */
+  /** Classes that replace the height of the left panel's content. */
   drawerContentCustomHeight?: string;
 };
 
 const leftWidths = { standard: "w-96", small: "w-56 2xl:w-72" };
 const rightWidths = { standard: "w-64", medium: "w-80", large: "w-72 2xl:w-96" };
 
-/** A page's column with panels at its sides: on wide screens they push it aside, on narrow ones they cover it. */
+/** Page column with side panels. They push it aside on wide screens, and cover it on narrow ones. */
 export function ColumnDrawer(props: ColumnDrawerProps) {
   const { children, leftDrawer, rightDrawer, toolbar, isHeightFull = false, drawerContentCustomHeight } = props;
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));

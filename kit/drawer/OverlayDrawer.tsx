@@ -5,7 +5,7 @@ import { useBackCloses } from "../page/useBackCloses.ts";
 
 const Drawer = lazyNamed(() => import("@mui/material/Drawer"), "default");
 
-/** The control kit's drawer, which lies over the page. Wide windows have room beside it and never load the code. */
+/** MUI's drawer. Loaded only on narrow screens. */
 export function OverlayDrawer(props: DrawerProps) {
   useBackCloses(!!props.open, () => props.onClose?.({}, "escapeKeyDown"));
   return (

@@ -12,7 +12,7 @@ type SidePanelProps = {
   side: PanelSide;
   open: boolean;
   isNarrow: boolean;
-  /** Classes of the width beside the page's column. */
+  /** Classes for the width next to the column. */
   width: string;
   sticky?: boolean;
   customHeight?: string;
@@ -23,7 +23,7 @@ type SidePanelProps = {
   children?: ReactNode;
 };
 
-/** A panel beside the column of a page, or over it where there is no room for both. The page alone opens and closes it. */
+/** Panel next to a page's column, or above it on narrow screens. Controlled by the page. */
 export function SidePanel(props: SidePanelProps) {
   const { side, open, isNarrow, width, sticky, customHeight, onToggle } = props;
   const { t } = useTranslation("core");
@@ -34,7 +34,7 @@ export function SidePanel(props: SidePanelProps) {
       <Drawer
         open={open}
         anchor={side}
-        // the way out by keyboard; a press beside the panel leaves it open
+        // Escape closes the panel; a click beside it does not.
         onClose={(_, reason) => reason === "escapeKeyDown" && onToggle?.()}
         sx={{ zIndex: layers.drawer }}
         slotProps={{
@@ -53,7 +53,7 @@ export function SidePanel(props: SidePanelProps) {
   return (
     <div
       inert={!open}
-      // clipped rather than hidden: that would hold a sticky content in place
+      // `overflow-clip` instead of `hidden`, which would disable sticky content.
       className={`flex flex-none overflow-clip border-line transition-[width] print:hidden duration-200 ${side === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && <PanelContent {...props} height={`flex-none ${width} ${height}`} />}

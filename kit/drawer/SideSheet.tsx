@@ -14,7 +14,7 @@ type SideSheetProps = {
   footer?: ReactNode;
 };
 
-/** A sheet of full height at the right edge, which a tool of the top bar opens. On phones it fills the screen. */
+/** Full-height sheet at the right edge, opened by tools of the top bar. Full-screen on phones. */
 export function SideSheet({ icon, title, subtitle, closeLabel, close, children, footer }: SideSheetProps) {
   const name = useId();
   useBackCloses(true, close);

@@ -8,15 +8,15 @@ import { useMergedList } from "../form/joinedLists.ts";
 import { AddButton } from "./AddButton.tsx";
 import { DynamicArrayRow, type RowContent } from "./DynamicArrayRow.tsx";
 
-/** What changes the list; whoever removes a row by it has asked the user. */
+/** Operations on the list. `remove` does not ask for confirmation. */
 type FormList = Omit<UseFieldArrayReturn<FieldValues, string, "rowId">, "remove"> & { remove: (index: number) => void };
 
 type DynamicArrayFieldProps = {
-  /** Dotted path of the list in the form. */
+  /** Dotted path of the list. */
   name: string;
-  /** Each new row begins as a copy of this. */
+  /** Initial values of new rows. */
   defaultValue?: FieldValues;
-  /** Draws the inputs of a row. Where it returns a memoized component, a change of one row leaves the others alone. */
+  /** Renders the fields of a row. Return a memoized component to re-render only changed rows. */
   content: RowContent;
   top?: RowContent;
   additionalContent?: RowContent;
@@ -25,11 +25,11 @@ type DynamicArrayFieldProps = {
   addText?: string;
   removeText?: string;
   removeButtonClasses?: string | ((row: { index: number }) => string);
-  /** Draws what adds rows, in place of the button. */
+  /** Replaces the add button. */
   customButton?: (list: FormList) => ReactNode;
   onAdd?: () => void;
   onRemove?: () => void;
-  /** No line between the rows, for those that are one line each. */
+  /** Hides the dividers between single-line rows. */
   disableBorder?: boolean;
   disablePadding?: boolean;
   fieldBoxClasses?: string;
@@ -38,17 +38,17 @@ type DynamicArrayFieldProps = {
 };
 
 const texts = "core:components.dynamicArrayField";
-/** Rows are parted by a line or, where one line is a row, only by a gap; on phones each row is a block. */
+/** Rows are separated by a divider or, if they are single lines, by a gap. On phones, each row is a block. */
 const parting = (hasLine: boolean, isDense: boolean) =>
   `border-line not-first:border-t not-first:mt-4 not-first:pt-4 ${hasLine ? "" : "sm:not-first:border-t-0 sm:not-first:pt-0"} ${isDense ? "sm:not-first:mt-2" : ""}`;
 
-/** Edits a list inside a form, such as the contacts of a person: one row an entry, each with the inputs that the caller draws. */
+/** Field for a list in a form, such as a person's contacts, with one row per entry. */
 export function DynamicArrayField(props: DynamicArrayFieldProps) {
   const { name, defaultValue = {}, content, top, additionalContent, emptyTextColor = "info", removeButtonClasses, customButton } = props;
   const { onAdd, onRemove, disableBorder = false, disablePadding = false, fieldBoxClasses = "", className = "", status } = props;
   const { t } = useTranslation("core");
   const form = useFormContext();
-  // rows are told apart by an identity of their own: the records' ids stay with the records
+  // Rows have separate ids, so that the form keeps the ids of records.
   const list = useFieldArray({ name, keyName: "rowId" });
   useMergedList(name, list.append);
   const [removedCount, setRemovedCount] = useState(0);

@@ -6,7 +6,7 @@ export type RowContent = (row: { index: number }) => ReactNode;
 type DynamicArrayRowProps = {
   index: number;
   content: RowContent;
-  /** Stands under the inputs and the delete button. */
+  /** Rendered below the fields. */
   additionalContent?: RowContent;
   removeText?: string;
   removeButtonClassName?: string;
@@ -14,7 +14,7 @@ type DynamicArrayRowProps = {
   onRemove: (index: number) => void;
 };
 
-/** The inputs of one entry and the button that deletes it, which on phones stands beside the first label. */
+/** Fields of an entry with a delete button, which is next to the first label on phones. */
 export function DynamicArrayRow(props: DynamicArrayRowProps) {
   const { index, content, additionalContent, removeText, removeButtonClassName = "", className = "", onRemove } = props;
   return (

@@ -7,13 +7,10 @@ import { DynamicBoxEditItem, type BoxContent } from "./DynamicBoxEditItem.tsx";
 import { EditorRows, type EditorEntry } from "./EditorRows.tsx";
 
 type DynamicBoxEditFieldProps<T> = {
-  /** Dotted path of the list in the form: a card that keeps the form from being sent opens. */
+  /** Dotted path of the list, which opens cards with errors. */
   name?: string;
   fields: T[];
-  /**
-   * Draws a card's body; the copy that is dragged needs a form of its own for its fields. As long as it is the same
-   * function, only cards that have changed are drawn again.
-   */
+  /** Renders the body of a card. The dragged copy needs its own form context. A stable function avoids re-rendering unchanged cards. */
   content: BoxContent<T>;
   title?: (field: T, index: number) => ReactNode;
   onMove: (from: number, to: number) => void;
@@ -26,28 +23,28 @@ type DynamicBoxEditFieldProps<T> = {
   addButtonDisabled?: boolean;
   addButtonProps?: Pick<ButtonProps, "variant" | "className"> & { disableDefaultStyles?: boolean };
   showAddButton?: boolean;
-  /** Cards that end with such a button of their own are parted from this one by a line. */
+  /** Separates the add button from cards that end with a similar button. */
   isAddButtonApart?: boolean;
-  /** Draws what adds cards, in place of the button. */
+  /** Replaces the add button. */
   customButton?: () => ReactNode;
-  /** Without it the cards have no tools and stay as they are. */
+  /** Whether cards have a header with tools. */
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
-  /** The cards can be opened and filled, but neither moved nor deleted, and none is added unless there is an add button all the same. */
+  /** Disables moving, deleting and adding entries. A custom add button remains. */
   disableFieldOperations?: boolean;
   disableTabIndexes?: boolean;
   defaultOpenFields?: boolean;
 };
 
-/** From here on it would take too long to keep all of them at hand. */
+/** Number of entries from which only those near the viewport render. */
 const many = 20;
 const texts = "core:components.dynamicBoxEditField";
-/** A surface of its own on the page; inside a card that card's surface is enough. */
+/** Card background, which is omitted inside another card. */
 const frame =
   "rounded-lg border border-line bg-surface [--box-pad:16px] sm:[--box-pad:20px] " +
   "[.CardBox_&]:rounded-none [.CardBox_&]:border-0 [.CardBox_&]:bg-transparent [.CardBox_&]:[--box-pad:0px]";
 
-/** Edits a list of larger entries, such as the questions of a survey: a card each. The caller owns the list and changes it. */
+/** Editor for a list of larger entries, such as survey questions, with one card per entry. The caller manages the list. */
 export function DynamicBoxEditField<T extends EditorEntry>(props: DynamicBoxEditFieldProps<T>) {
   const { name, fields, content, title, onMove, onRemove, showAlert = true, alertColor = "info", showTitleBlock = true } = props;
   const {

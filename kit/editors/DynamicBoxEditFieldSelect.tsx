@@ -7,12 +7,12 @@ import type { IconComponent } from "#core/feature.ts";
 import { isAdding } from "./AddButton.tsx";
 
 export type FieldTypeButton = {
-  /** What is handed back. */
+  /** Value passed to the callback. */
   type: string;
   icon: IconComponent;
-  /** The key of its text. */
+  /** Translation key. */
   title: string;
-  /** A colour of the palette for the icon. */
+  /** Palette colour of the icon. */
   color?: string;
   disabled?: boolean;
 };
@@ -20,7 +20,7 @@ export type FieldTypeButton = {
 type DynamicBoxEditFieldSelectProps = {
   onSelect: (type: string) => void;
   typeButtons?: readonly FieldTypeButton[];
-  /** How many buttons stand in a row on wide screens. */
+  /** Number of buttons per row on wide screens. */
   columns?: number;
   showAlert?: boolean;
   alert?: ReactNode;
@@ -36,7 +36,7 @@ const fieldTypes: FieldTypeButton[] = [
 
 const grid = "grid gap-2 sm:grid-cols-2 xl:grid-cols-[repeat(var(--columns),minmax(0,1fr))]";
 
-/** The buttons go with the choice; the keyboard goes on in what it brings, not from the top of the page. */
+/** Moves the focus to the new content, because the buttons disappear after the choice. */
 function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
   const card = button.closest("li, .CardBox, form");
   const isByKeyboard = detail === 0;
@@ -46,7 +46,7 @@ function goOn({ currentTarget: button, detail }: MouseEvent<HTMLElement>) {
     );
 }
 
-/** The first question about a new entry: what kind it is of. */
+/** Selection of the type of a new entry. */
 export function DynamicBoxEditFieldSelect(props: DynamicBoxEditFieldSelectProps) {
   const { onSelect, typeButtons = fieldTypes, showAlert = false, alert, alertColor = "info" } = props;
   const { t } = useTranslation("core");

@@ -17,31 +17,31 @@ type DynamicBoxEditItemProps<T> = {
   field: T;
   index: number;
   content: BoxContent<T>;
-  /** Where the entry is in the form. */
+  /** Path of the entry in the form. */
   path?: string;
   title?: ReactNode;
   remove: (index: number) => void;
   move: (from: number, to: number) => void;
   isLast?: boolean;
   isAlone?: boolean;
-  /** The copy that follows the pointer: closed, so that it stays small. */
+  /** Copy that follows the pointer, always closed. */
   isClone?: boolean;
   showTitleBlock?: boolean;
   additionalItemButtons?: ReactNode;
   disableTabIndexes?: boolean;
   disableFieldOperations?: boolean;
   defaultOpen?: boolean;
-  /** One of so many that only those near the window are drawn. */
+  /** Renders its fields only near the viewport, in long lists. */
   isOneOfMany?: boolean;
   ref?: Ref<HTMLLIElement>;
   handleRef?: Ref<HTMLButtonElement>;
-  /** It marks the place where its copy would be dropped. */
+  /** Placeholder at the drop position. */
   isPlace?: boolean;
 };
 
 const texts = "core:components.actionsMenu.buttons";
 
-/** The browser lays out and paints only what is in sight; halos of fields reach over the edge. */
+/** Skips layout and painting outside the viewport. The margin leaves space for focus rings. */
 const offScreen = "[content-visibility:auto] [overflow-clip-margin:8px]";
 const guessedHeight = { open: "[contain-intrinsic-height:auto_300px]", closed: "[contain-intrinsic-height:auto_45px]" };
 
@@ -68,7 +68,7 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
         bodyProps={{ className: "px-(--box-pad)!" }}
       >
         {path ? (
-          // the fields stay the same ones when the list becomes long
+          // Keeps the fields mounted when the list becomes long.
           <WhenNeeded isNear={isNear || !isOneOfMany} path={path}>
             {content(field, index, isClone)}
           </WhenNeeded>
@@ -81,8 +81,8 @@ function BoxEditItem<T extends EditorEntry>(props: DynamicBoxEditItemProps<T>) {
 }
 
 /**
- * The fields of a card near the window, and those far away in which something is wrong or has to be decided: the form looks for them on
- * the page. Whoever is led there writes at once, and the browser may tell only then that the card is near.
+ * Renders fields near the viewport, and those with errors or conflicts, which the form looks for in the DOM. Also renders when the focus
+ * moves inside, before the browser reports visibility.
  */
 function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string; children: ReactNode }) {
   const isWrong = useIsWrong(path);
@@ -91,7 +91,7 @@ function WhenNeeded({ isNear, path, children }: { isNear: boolean; path: string;
   return (isNear || isWrong || isLedTo) && children;
 }
 
-/** One entry as a card that opens and closes, with the tools that move and delete it in its title. */
+/** Collapsible card of an entry, with tools to move and delete it. */
 export const DynamicBoxEditItem = memo(BoxEditItem) as typeof BoxEditItem;
 
 type BoxToolsProps = Omit<DynamicBoxEditItemProps<unknown>, "field" | "content"> & { isOpen: boolean; toggle: () => void };

@@ -10,9 +10,9 @@ type ClassesOf = string | ((index: number) => string);
 
 type DynamicOptionEditFieldProps<T> = {
   fields: T[];
-  /** Draws what a row holds; the copy that is dragged needs a form of its own for its fields. */
+  /** Renders a row. The dragged copy needs its own form context. */
   content: (field: T, index: number, isClone: boolean) => ReactNode;
-  /** Names the columns above the rows. */
+  /** Renders the column titles. */
   label?: () => ReactNode;
   onMove: (from: number, to: number) => void;
   onRemove: (index: number) => void;
@@ -34,11 +34,11 @@ type DynamicOptionEditFieldProps<T> = {
 };
 
 const texts = "core:components.dynamicOptionEditField";
-/** As far to the right as what stands behind a handle. */
+/** Indentation of content next to a drag handle. */
 const besideHandles = "pl-7.5 sm:pl-10";
 const classesOf = (classes: ClassesOf | undefined, index: number) => (typeof classes === "function" ? classes(index) : classes);
 
-/** Edits a list of short entries, such as the options of a question. The caller owns the list and changes it. */
+/** Editor for a list of short entries, such as a question's options. The caller manages the list. */
 export function DynamicOptionEditField<T extends EditorEntry>(props: DynamicOptionEditFieldProps<T>) {
   const { fields, content, label, onMove, onRemove, onAppend, onDragStart, movable = false, deletable = true } = props;
   const { alert, alwaysShowAlert = false, isError = false, addButtonText, addButtonDisabled = false } = props;

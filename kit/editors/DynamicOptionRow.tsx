@@ -7,7 +7,7 @@ import { DeleteButton, RowButton } from "./RowButton.tsx";
 
 type DynamicOptionRowProps = {
   index: number;
-  /** The copy that follows the pointer. */
+  /** Copy that follows the pointer. */
   isClone?: boolean;
   isMovable?: boolean;
   isDeletable?: boolean;
@@ -19,11 +19,11 @@ type DynamicOptionRowProps = {
   grip?: RowGrip;
 };
 
-/** On phones the fields of a row stand below each other, with their labels, and a line parts them from the next. */
+/** On phones, fields are stacked with their labels, and rows have dividers. */
 const apart =
   "border-line not-first:mt-4 sm:not-first:mt-2 max-sm:not-first:has-[.MuiInputLabel-root]:border-t max-sm:not-first:has-[.MuiInputLabel-root]:pt-4";
 
-/** One option: what moves it, what it holds, what deletes it. */
+/** Row with drag handle, content and delete button. */
 export function DynamicOptionRow(props: DynamicOptionRowProps) {
   const { index, isClone = false, isMovable = false, isDeletable = false, remove, className = "", children, grip } = props;
   const { removeButtonClassName = "", moveButtonClassName = "" } = props;
@@ -31,7 +31,7 @@ export function DynamicOptionRow(props: DynamicOptionRowProps) {
   const look = isClone ? `${dragStyles.copy} -m-2 p-2` : `${apart} ${grip?.isPlace ? dragStyles.place : ""}`;
   return (
     <li ref={grip?.ref} className={`flex items-start gap-1 sm:gap-2 ${look} ${className}`}>
-      {/* without a handle the whole row could be dragged, so one that stays has a hidden one */}
+      {/* Fixed rows have a hidden handle, because otherwise the whole row would be draggable. */}
       {(isMovable || grip) && (
         <RowButton
           ref={grip?.handleRef}

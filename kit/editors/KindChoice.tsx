@@ -4,17 +4,17 @@ import { useIsWrong } from "../form/useFieldState.ts";
 import { DynamicBoxEditFieldSelect, type FieldTypeButton } from "./DynamicBoxEditFieldSelect.tsx";
 
 type KindChoiceProps = {
-  /** Where the form holds the kind. */
+  /** Path of the type in the form. */
   name: string;
   typeButtons?: readonly FieldTypeButton[];
   columns?: number;
-  /** Says that nothing is chosen yet, once somebody wants to save. */
+  /** Error message if no type is selected. */
   alert: string;
-  /** Follows the choice. */
+  /** Called after the selection. */
   onChoose?: (kind: string) => void;
 };
 
-/** What kind an entry is of is asked first, and then stays, since the rest of it hangs on that. */
+/** Selection of an entry's type, which cannot be changed later because the other fields depend on it. */
 export function KindChoice({ name, onChoose, ...buttons }: KindChoiceProps) {
   const { setValue } = useFormContext();
   const isMissing = useIsWrong(name);

@@ -6,7 +6,7 @@ type LineArrayFieldProps = Omit<ComponentProps<typeof DynamicArrayField>, "disab
   columns: ComponentProps<typeof FieldArrayHeader>["settings"];
 };
 
-/** A list whose entries are one line each, under the names of its columns. */
+/** List of single-line entries with column titles. */
 export const LineArrayField = ({ columns, className = "", ...list }: LineArrayFieldProps) => (
   <div className={`flex flex-col gap-1 ${className}`}>
     <FieldArrayHeader name={list.name} settings={columns}>

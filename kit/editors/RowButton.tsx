@@ -6,14 +6,14 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import { useConfirmDelete } from "./useConfirmDelete.ts";
 
 type RowButtonProps = IconButtonProps & {
-  /** Its name for assistants, and its tooltip unless there is another. */
+  /** Accessible name, and the default tooltip. */
   label: string;
   tooltip?: string;
-  /** A finger drags the entry by it, and would only find the tooltip in the way. */
+  /** Drag handles have no tooltip on touch devices. */
   isHandle?: boolean;
 };
 
-/** One of the tools of an entry. A long list has hundreds of them, and on a phone several share a line with the title. */
+/** Tool button of an entry. Kept light, since long lists contain hundreds of them. */
 export const RowButton = ({ label, tooltip = label, isHandle, className = "", ...props }: RowButtonProps) => (
   <ClampedTooltip title={() => tooltip} disableTouchListener={isHandle}>
     <IconButton
@@ -27,10 +27,7 @@ export const RowButton = ({ label, tooltip = label, isHandle, className = "", ..
 
 const isThere = (button: HTMLElement) => button.isConnected && !button.matches(":disabled");
 
-/**
- * An entry that goes takes the focus with it, and one that cannot be moved further does too. The keyboard then goes on from
- * what came after the button, not from the top of the page.
- */
+/** Runs a change that removes or disables a button, and moves the focus to the next element instead of the page's start. */
 export function preserveFocus(button: HTMLElement, change: () => void) {
   const buttons = [...document.querySelectorAll<HTMLElement>("button:not([tabindex='-1'])")];
   const following = buttons.slice(buttons.indexOf(button) + 1);
@@ -38,13 +35,13 @@ export function preserveFocus(button: HTMLElement, change: () => void) {
   setTimeout(() => isThere(button) || following.find(isThere)?.focus());
 }
 
-type DeleteButtonProps = { label?: string; /** Of what it deletes. */ name?: string; className?: string; onDelete: () => void };
+type DeleteButtonProps = { label?: string; /** Name of the deleted entry. */ name?: string; className?: string; onDelete: () => void };
 
-/** Deletes an entry once the user has confirmed it. */
+/** Deletes an entry after a confirmation. */
 export function DeleteButton({ label, name, className = "", onDelete }: DeleteButtonProps) {
   const { t } = useTranslation("core");
   const confirm = useConfirmDelete();
-  // while the question is open a reply may change the list: then another entry stands here, or this one is gone
+  // The list may change while the dialog is open, so the current entry is looked up when confirming.
   const latest = useRef<() => void>(undefined);
   useEffect(() => {
     latest.current = onDelete;

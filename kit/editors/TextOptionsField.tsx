@@ -8,12 +8,12 @@ import { useEditorList } from "./useEditorList.ts";
 
 type TextOptionsFieldProps = {
   name: string;
-  /** The texts that name an option by its `place`, and that say that there are too few. */
+  /** Translation keys of an option's label, with its `place`, and of the error for too few options. */
   label: string;
   fault: string;
-  /** The member of an option that holds its text. */
+  /** Property that contains the option's text. */
   property?: "text" | "label";
-  /** With fewer there is nothing to choose. */
+  /** Minimum number of options. */
   least?: number;
   markDirty?: boolean;
 };
@@ -28,7 +28,7 @@ const Option = memo(function Option({ name, label, isClone, markDirty }: OptionP
   );
 });
 
-/** A list of short texts: what can be chosen, or ticked. */
+/** Editor for a list of short texts, such as options or checklist items. */
 export function TextOptionsField({ name, property = "text", least = 1, label, fault, markDirty = true }: TextOptionsFieldProps) {
   const { t } = useTranslation(label.split(":")[0]);
   const list = useEditorList(name, { [property]: "" });

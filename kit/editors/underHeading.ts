@@ -1,2 +1,2 @@
-/** Class of a field in a row under common headings: only phones show its own label, though assistants always read it. */
+/** Hides the label of a field below column titles, except on phones and for screen readers. */
 export const underHeading = "sm:[&>.MuiInputLabel-root]:sr-only";

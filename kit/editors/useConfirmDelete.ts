@@ -5,7 +5,7 @@ import { useModalManager } from "../modal/ModalManagerContext.ts";
 
 const texts = "core:components.actionsMenu";
 
-/** Asks before something is deleted from a list. */
+/** Returns a function that asks for confirmation before deleting from a list. */
 export function useConfirmDelete() {
   const { t } = useTranslation("core");
   const { confirm } = useModalManager();

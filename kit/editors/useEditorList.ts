@@ -4,9 +4,9 @@ import { forgetRow } from "../form/changeMarks.ts";
 import { useMergedList } from "../form/joinedLists.ts";
 
 /**
- * What an editor needs to change a list of the form around it; `empty` is what a new entry begins with. The entries'
- * `id` tells the rows apart; the ids of records stay in the form. An entry is the same object as long as it is in the
- * list, so that other rows need not be drawn when one comes or goes: what is typed into it is in the form.
+ * Returns the operations on a form list; `empty` contains the values of new entries. The entries' `id` identifies rows, while ids of
+ * records stay in the form. Entries keep their identity until removed, so that other rows do not re-render; typed values are only in the
+ * form.
  */
 export function useEditorList<T extends FieldValues>(name: string, empty: T) {
   const { control, resetDefaultValues } = useFormContext();

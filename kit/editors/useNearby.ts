@@ -1,17 +1,14 @@
 import { useLayoutEffect, useRef, useState } from "react";
 
 const name = "contentvisibilityautostatechange";
-/** Older browsers do not tell: there everything counts as near. */
+/** Older browsers lack this event. There, everything counts as near. */
 const isTold = "ContentVisibilityAutoStateChangeEvent" in globalThis;
 
-/**
- * Whether a part of a list is near the window. The browser decides: the element must have `content-visibility: auto`, and keeps its
- * height while nothing is in it.
- */
+/** Returns whether an element is near the viewport. It needs `content-visibility: auto`, and keeps its height while empty. */
 export function useNearby<E extends HTMLElement>() {
   const ref = useRef<E>(null);
   const [isNear, setNear] = useState(!isTold);
-  // the browser tells only of changes: whoever listens later than the first drawing misses where the element stands
+  // Subscribes before the first paint, because browsers only report changes.
   useLayoutEffect(() => {
     const element = ref.current;
     if (!isTold || !element) return undefined;

@@ -4,13 +4,13 @@ import { ClampedTooltip } from "./ClampedTooltip.tsx";
 
 type ActionIconProps = {
   icon?: IconComponent;
-  /** A colour of the palette, such as "lime", which records bring along. */
+  /** Palette colour, such as "lime". */
   color?: string;
   title?: ReactNode;
   className?: string;
 };
 
-/** An icon that tells something, with its words in the tooltip. */
+/** Icon with a tooltip. */
 export const ActionIcon = ({ icon: Icon, color, title, className = "" }: ActionIconProps) =>
   Icon && (
     <ClampedTooltip title={title}>

@@ -28,7 +28,7 @@ test.each([
         <div role="dialog">
           <button type="button">Cancel</button>
         </div>
-        {/* one that has had its tooltip before listens for itself */}
+        {/* Elements that had a tooltip before keep their own listeners. */}
         {button && <Lent element={button} event="mouseover" onLost={() => {}} onFocus={further} />}
       </>
     );

@@ -22,17 +22,17 @@ loadWhenIdle(Tooltip.preload);
 
 export type BubbleProps = Omit<TooltipProps, "title" | "slotProps"> & {
   title?: ReactNode;
-  /** Classes of the bubble, besides those that it always has. */
+  /** Additional classes. */
   tooltipProps?: { className?: string };
   disableLineClamp?: boolean;
   slotProps?: { popper?: object; transition?: object };
 };
 
-/** What a tooltip looks like: never longer than six lines, unless it is told to be. */
+/** Tooltip with at most six lines unless `disableLineClamp` is set. */
 export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotProps, ...options }: BubbleProps) => (
   <Tooltip
     describeChild
-    // it lies over what may be pressed next
+    // Tooltips may cover other controls.
     disableInteractive
     {...options}
     title={title ? <span className={disableLineClamp ? "block" : "line-clamp-6"}>{title}</span> : ""}
@@ -46,16 +46,16 @@ export const Bubble = ({ title, className, tooltipProps, disableLineClamp, slotP
 
 export type Approach = { element: HTMLElement; event: "mouseover" | "focus" | "touchstart" };
 
-/** The elements on which a finger rests. */
+/** Elements that are being touched. */
 const touched = new WeakSet<Element>();
 
-/** A menu or a dialog that closes gives the focus back to its button: what that is for was known to whoever pressed it. */
+/** Checks whether a closing menu or dialog returns the focus. No tooltip is needed then. */
 function isGivenBack({ currentTarget, relatedTarget }: Pick<globalThis.FocusEvent, "currentTarget" | "relatedTarget">) {
   const above = relatedTarget instanceof Element && relatedTarget.closest("[role=menu], [role=dialog]");
   return !!above && !above.contains(currentTarget as Element);
 }
 
-/** Tells when the pointer or the focus comes near an element, which may listen for the same itself. */
+/** Returns event handlers that report when the pointer or focus reaches an element, combined with its own handlers. */
 export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttributes<HTMLElement> = {}) => ({
   onPointerEnter(event: PointerEvent<HTMLElement>) {
     own.onPointerEnter?.(event);
@@ -75,7 +75,7 @@ export const approachBy = (tell: (approach: Approach) => void, own: HTMLAttribut
 
 type LentProps = Approach & { onLost: () => void; ref?: Ref<HTMLElement>; onFocus?: (event: globalThis.FocusEvent) => void };
 
-/** Lends the control an element that is drawn elsewhere, and replays the event by which it was approached. */
+/** Attaches MUI's tooltip to an element that is rendered elsewhere, and replays the event that triggered it. */
 export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentProps) {
   const props = { ...others, onFocus: onFocus && ((focus: globalThis.FocusEvent) => isGivenBack(focus) || onFocus(focus)) };
   useImperativeHandle(ref, () => element, [element]);
@@ -84,7 +84,7 @@ export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentPr
     for (const [name, value] of given)
       if (typeof value === "function") element.addEventListener(eventOf(name), value as EventListener);
       else element.setAttribute(name, String(value));
-    // a button that is being disabled is drawn anew
+    // React replaces buttons when they become disabled.
     if (!element.isConnected) onLost();
     return () => {
       for (const [name, value] of given)
@@ -93,11 +93,11 @@ export function Lent({ element, event, onLost, ref, onFocus, ...others }: LentPr
     };
   });
   useEffect(() => {
-    // a tap may be over before the control is there: it asks for nothing
+    // Ignores taps that end before the tooltip is loaded.
     if (event !== "touchstart" || touched.has(element)) element.dispatchEvent(new Event(event));
   }, [element, event]);
   return null;
 }
 
-/** "onMouseOver" hears "mouseover". */
+/** Converts "onMouseOver" to "mouseover". */
 const eventOf = (name: string) => name.slice("on".length).toLowerCase();

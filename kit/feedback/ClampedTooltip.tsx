@@ -2,7 +2,7 @@ import { Suspense, useState, type HTMLAttributes, type ReactElement, type ReactN
 import { textOf } from "../text/textOf.ts";
 import { approachBy, Bubble, Lent, type Approach, type BubbleProps } from "./Bubble.tsx";
 
-/** A function is asked when the tooltip is about to show. */
+/** Functions are called when the tooltip opens. */
 export type TooltipTitle = ReactNode | ((element: HTMLElement) => ReactNode);
 
 export type ClampedTooltipProps = Omit<BubbleProps, "title" | "children"> & {
@@ -11,14 +11,11 @@ export type ClampedTooltipProps = Omit<BubbleProps, "title" | "children"> & {
   ref?: Ref<unknown>;
 };
 
-/**
- * The tooltip of the whole product: never longer than six lines, unless it is told to be. Lists hold hundreds of them,
- * so there is none until the pointer or the focus comes near.
- */
+/** Default tooltip with at most six lines. Loads on hover or focus, because lists contain hundreds of them. */
 export function ClampedTooltip({ title, children, ref, ...options }: ClampedTooltipProps) {
   const [approach, setApproach] = useState<Approach>();
   const { type: Child, props: own } = children;
-  // an icon alone is named by its tooltip; words keep their own name and are only described
+  // Labels elements without text, such as icons. Others keep their name and are only described.
   const label = typeof title === "string" && title && !textOf(children) ? title : undefined;
   const child = (
     <Child
@@ -29,7 +26,7 @@ export function ClampedTooltip({ title, children, ref, ...options }: ClampedTool
       {...approachBy(setApproach, own)}
     />
   );
-  // one that its caller opens needs its element from the start
+  // Controlled tooltips need their element from the start.
   if (options.open !== undefined)
     return (
       <Suspense fallback={child}>

@@ -5,7 +5,7 @@ import { useCopyText } from "./useCopyText.ts";
 
 type CopyLinkButtonProps = {
   link?: string | null;
-  /** Called once the link is on the clipboard, and when there is none to copy. */
+  /** Called after copying, or if there is no link. */
   onCopy?: () => void;
   tooltip?: string;
 };
@@ -13,7 +13,7 @@ type CopyLinkButtonProps = {
 export function CopyLinkButton({ link, onCopy, tooltip }: CopyLinkButtonProps) {
   const copy = useCopyText();
   async function press(event: MouseEvent) {
-    // the link or form around stays as it is
+    // Prevents activating a surrounding link or form.
     event.preventDefault();
     if (!link || (await copy(link))) onCopy?.();
   }

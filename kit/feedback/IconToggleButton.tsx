@@ -9,7 +9,7 @@ type IconToggleButtonProps = {
   className?: string;
 };
 
-/** One of a row of icons, such as the kinds of a chart, of which one is chosen. */
+/** Toggle button in a row of icons, such as chart types. */
 export function IconToggleButton({ config: { icon: Icon, tooltipKey }, isActive = false, onClick, className = "" }: IconToggleButtonProps) {
   const { t } = useTranslation("core");
   const color = isActive ? "bg-accent-soft text-accent-ink" : "";

@@ -2,7 +2,7 @@ import { Suspense, type ReactNode } from "react";
 import { createPortal } from "react-dom";
 import { useIsNavigating } from "#core/navigation/RouterRoot.tsx";
 
-/** Appears only when something takes long, and moves without the page's help: each frame it cost would delay the page. */
+/** Loading bar, shown after a delay and animated with CSS only, to leave the main thread free. */
 const LoadingBar = ({ isLate = false }) => (
   <div
     role="progressbar"
@@ -13,8 +13,8 @@ const LoadingBar = ({ isLate = false }) => (
   </div>
 );
 
-/** While code or texts below it are still arriving, a bar runs across the top of the window. */
+/** Suspense boundary with a loading bar at the top of the window. */
 export const LazyBoundary = ({ children }: { children: ReactNode }) => <Suspense fallback={<LoadingBar />}>{children}</Suspense>;
 
-/** The same bar over a page that still stands while the next one is arriving. */
+/** Loading bar during a navigation, while the previous page is still shown. */
 export const RootFadeLayer = () => useIsNavigating() && createPortal(<LoadingBar isLate />, document.body);

@@ -3,13 +3,13 @@ import Button from "@mui/material/Button";
 import type { MouseEvent, ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 
-type PartFailedProps = { retry: () => void; /** What is missing, where the place does not tell. */ children?: ReactNode };
+type PartFailedProps = { retry: () => void; /** Name of the missing content, if the context does not show it. */ children?: ReactNode };
 
-/** Stands where a part of the page would be that could not be loaded. */
+/** Message in place of content that failed to load, with a retry button. */
 export function LoadErrorMessage({ retry, children }: PartFailedProps) {
   const { t } = useTranslation("core");
   function press({ currentTarget }: MouseEvent<HTMLElement>) {
-    // the button goes, and a dialog around it hears no key unless the focus stays inside
+    // Keeps the focus in the dialog, since the button disappears.
     currentTarget.closest<HTMLElement>("[role=dialog]")?.focus({ preventScroll: true });
     retry();
   }

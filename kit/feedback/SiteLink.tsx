@@ -1,7 +1,7 @@
 import { LinkRegular } from "@fluentui/react-icons";
 import { ClampedTooltip } from "./ClampedTooltip.tsx";
 
-/** Opens a stored address in a new tab. What a browser could run instead of opening it gets no link. */
+/** Link to a stored URL in a new tab. URLs that would run scripts are not linked. */
 export const SiteLink = ({ url, title = url }: { url?: string | null; title?: string | null }) =>
   url && /^https?:\/\//.test(url) ? (
     <ClampedTooltip title={title}>

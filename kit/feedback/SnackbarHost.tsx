@@ -4,17 +4,17 @@ import { layers } from "../theme/layers.ts";
 import { SnackbarContent, type SnackbarMessage } from "./SnackbarContent.tsx";
 
 export type SnackbarVariant = "success" | "error" | "warning" | "info";
-/** The key tells duplicates apart by what they say. */
+/** The key identifies duplicates by their content. */
 export type Announcement = { key: string; notification: SnackbarMessage; variant: SnackbarVariant };
 
 type Show = (notification: SnackbarMessage, variant?: SnackbarVariant) => void;
 const ShowContext = createContext<Show>(() => {});
 
 const Snackbars = lazyNamed(() => import("./Snackbars.tsx"), "Snackbars", 0, PlainMessages);
-// before anything else that can wait: it also tells that the connection is lost
+// Loads before other deferred code, because it also reports a lost connection.
 loadWhenIdle(Snackbars.preload);
 
-/** A connection may be lost before the code has come that shows messages well. */
+/** Fallback if the connection is lost before the snackbar's code has loaded. */
 function PlainMessages({ announcements }: { announcements: Announcement[] }) {
   return (
     <div className="fixed bottom-14 left-5 w-96 max-w-[calc(100%-40px)]" style={{ zIndex: layers.snackbar }}>
@@ -29,7 +29,7 @@ function PlainMessages({ announcements }: { announcements: Announcement[] }) {
 
 const commands = "[role=menuitem], [role=dialog] button";
 
-/** Tells when a form is sent, or a command given in a menu or a dialog. */
+/** Calls back when a form is submitted or a command is chosen in a menu or dialog. */
 export function subscribeToSubmits(listener: () => void) {
   const onClick = ({ target }: Event) => target instanceof Element && target.closest(commands) && listener();
   addEventListener("submit", listener, { capture: true });
@@ -40,11 +40,11 @@ export function subscribeToSubmits(listener: () => void) {
   };
 }
 
-/** Whoever tries again has read what went wrong: that message goes, and may come back. */
+/** Incremented by each submission, which closes earlier error messages. */
 let tries = 0;
 const countTry = () => void tries++;
 
-/** Where messages appear. What draws them is not needed for the first screen. */
+/** Host of snackbars. Their component loads after the first screen. */
 export function SnackbarHost({ children }: { children: ReactNode }) {
   const [announcements, setAnnouncements] = useState<Announcement[]>([]);
   const [isNeeded, setNeeded] = useState(false);
@@ -55,7 +55,7 @@ export function SnackbarHost({ children }: { children: ReactNode }) {
     setAnnouncements((waiting) => [...waiting, { key, notification, variant }]);
     setNeeded(true);
   }, []);
-  /** Another one may have come while these were drawn. */
+  /** Removes only displayed messages, since others may have arrived meanwhile. */
   const remove = useCallback((shown: Announcement[]) => setAnnouncements((waiting) => waiting.filter((one) => !shown.includes(one))), []);
 
   return (

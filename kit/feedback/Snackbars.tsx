@@ -46,20 +46,20 @@ const Components = { success: Snackbar, error: Snackbar, warning: Snackbar, info
 
 const phone = matchMedia("(width < 576px)");
 
-/** Messages are heard over a dialog too, which silences everything around itself. */
+/** Moves the live region into the top layer, because open dialogs make the rest of the page inert. */
 function openRegion() {
   const region = document.body.appendChild(document.createElement("div"));
   new MutationObserver(() => {
     if (!region.hasAttribute("aria-hidden")) return;
     region.removeAttribute("aria-hidden");
-    // on a phone what was said before would lie on the buttons of the dialog
+    // On phones, earlier messages would cover the dialog's buttons.
     if (phone.matches && region.hasChildNodes()) closeSnackbar();
   }).observe(region, { attributeFilter: ["aria-hidden"] });
   return region;
 }
 const region = openRegion();
 
-/** Shows what is handed to it: bottom left, three at most, none twice. */
+/** Shows up to three messages at the bottom left, without duplicates. */
 export function Snackbars({ announcements, onShown }: { announcements: Announcement[]; onShown: (shown: Announcement[]) => void }) {
   useEffect(() => {
     if (!announcements.length) return;
@@ -71,7 +71,7 @@ export function Snackbars({ announcements, onShown }: { announcements: Announcem
     <SnackbarProvider
       domRoot={region}
       maxSnack={3}
-      // above the strip in which forms are saved
+      // Positioned above the bar with a form's buttons.
       classes={{ containerRoot: "bottom-14!" }}
       preventDuplicate
       anchorOrigin={{ vertical: "bottom", horizontal: "left" }}

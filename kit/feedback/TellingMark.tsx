@@ -6,19 +6,19 @@ import { approachBy, Bubble, Lent, type Approach } from "./Bubble.tsx";
 type TellingMarkProps = {
   icon?: IconComponent;
   title: ReactNode;
-  /** Names the mark where its words are more than a text. */
+  /** Accessible name, if the tooltip is not plain text. */
   label?: string;
   className?: string;
-  /** False where the keyboard goes past it, as in a list whose rows it takes by arrows. */
+  /** Set to false to remove it from the tab order, for example in lists with arrow keys. */
   isStop?: boolean;
 };
 
-/** A mark whose words stand nowhere else on the page: a tap and the keyboard show them, and not only the pointer. */
+/** Icon whose tooltip also opens by tap and keyboard, for information shown nowhere else. */
 export function TooltipIcon({ icon: Icon = InfoRegular, title, label, className = "text-muted", isStop = true }: TellingMarkProps) {
   const [approach, setApproach] = useState<Approach>();
   const [isOpen, setOpen] = useState(false);
   function press(event: MouseEvent<HTMLElement>) {
-    // a row or a label around it would answer for itself
+    // Prevents activating a surrounding row or label.
     event.preventDefault();
     event.stopPropagation();
     if (!approach) setApproach({ element: event.currentTarget, event: "focus" });

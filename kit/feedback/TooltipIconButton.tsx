@@ -3,7 +3,7 @@ import type { MouseEventHandler, ReactNode } from "react";
 import { ClampedTooltip, type ClampedTooltipProps } from "./ClampedTooltip.tsx";
 
 type TooltipIconButtonProps = {
-  /** Names the button too. */
+  /** Tooltip and accessible name. */
   title?: ReactNode;
   onClick?: MouseEventHandler<HTMLButtonElement>;
   buttonProps?: IconButtonProps;
@@ -18,9 +18,9 @@ export function TooltipIconButton({ title, onClick, buttonProps, tooltipProps, c
     </IconButton>
   );
   return (
-    // the button has its name, also where a box around it carries the tooltip
+    // The button is named separately, because a wrapper can carry the tooltip.
     <ClampedTooltip title={() => title} {...tooltipProps}>
-      {/* a disabled button tells nobody that the pointer is over it */}
+      {/* Disabled buttons fire no pointer events, so a wrapper carries the tooltip. */}
       {buttonProps?.disabled ? <span className="inline-flex">{button}</span> : button}
     </ClampedTooltip>
   );

@@ -6,12 +6,12 @@ type Tipped = Approach & { title: TooltipTitle };
 let tell = (_: Tipped) => {};
 
 /**
- * Gives an element a tooltip by two properties, for what lists hold hundreds of: one host draws for all of them. The element's `own`
- * properties may listen for the same. Everything else takes a `ClampedTooltip`.
+ * Returns the props of a light tooltip, for lists with hundreds of elements. A single host renders them. `own` contains the element's own
+ * handlers. Elsewhere, use `ClampedTooltip`.
  */
 export const tip = (title: TooltipTitle, own?: HTMLAttributes<HTMLElement>) => approachBy((approach) => tell({ ...approach, title }), own);
 
-/** So many bubbles are there at a time: one that comes and one that goes. */
+/** Maximum number of tooltips at a time: one opening and one closing. */
 const kept = 2;
 
 export function TipHost() {
@@ -20,7 +20,7 @@ export function TipHost() {
     tell = (next) =>
       setTipped((held) => {
         const known = held.find(({ element }) => element === next.element);
-        // whoever was approached before hears by itself that it is again
+        // Elements with an existing tooltip handle their events themselves.
         return known ? held.map((one) => (one === known ? { ...one, title: next.title } : one)) : [...held, next].slice(-kept);
       });
     return () => void (tell = () => {});
@@ -38,7 +38,7 @@ function keyOf(element: HTMLElement) {
 
 function SharedTip({ title, onLost, ...approach }: Tipped & { onLost: () => void }) {
   const [isOpen, setOpen] = useState(false);
-  // a row may go while the pointer is on it, and nothing tells of that
+  // Removing a hovered element fires no event, so this checks for it.
   const look = useEffectEvent(() => void (approach.element.isConnected || onLost()));
   useEffect(() => {
     if (!isOpen) return;

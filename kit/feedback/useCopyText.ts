@@ -2,14 +2,14 @@ import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 import { useSnackbarInitiator } from "./SnackbarHost.tsx";
 
-/** For pages that came over plain HTTP, where browsers have no clipboard object. */
+/** Copies by selection, for pages over plain HTTP, where browsers have no clipboard API. */
 function copyBySelection(text: string) {
   const field = document.createElement("textarea");
   field.value = text;
   field.style.position = "fixed";
   field.style.opacity = "0";
   const focused = document.activeElement as HTMLElement | null;
-  // a dialog takes the focus back from everything outside it
+  // Added inside the dialog, which would take the focus back from elements outside.
   (focused?.parentElement ?? document.body).append(field);
   field.select();
   const isCopied = document.execCommand("copy");
@@ -28,7 +28,7 @@ async function copy(text: string) {
   }
 }
 
-/** Puts a text on the clipboard and tells whether it is there; a refusal is shown to the user. */
+/** Returns a function that copies text and resolves to whether that succeeded. Errors are shown to the user. */
 export function useCopyText() {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();

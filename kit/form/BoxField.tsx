@@ -7,7 +7,7 @@ import OutlinedInput from "@mui/material/OutlinedInput";
 import { useId, type ComponentProps, type ReactNode, type Ref } from "react";
 
 type BoxFieldProps = {
-  /** "standard" is a row of the filter drawer: the icon at its end, a hairline below. */
+  /** "standard" is a row in the filter panel, with the icon at its end and a divider below. */
   variant?: "outlined" | "standard";
   label?: ReactNode;
   required?: boolean;
@@ -17,21 +17,21 @@ type BoxFieldProps = {
   isChanged?: boolean;
   message?: ReactNode;
   className?: string;
-  /** What is chosen; the placeholder stands in while there is nothing. */
+  /** Selected value; the placeholder shows if empty. */
   children?: ReactNode;
   placeholder?: ReactNode;
-  /** Stands above that in the same frame, such as the chips of several records. */
+  /** Rendered above the value in the same frame, such as chips. */
   above?: ReactNode;
-  /** Tells what opens: a chevron a list, a double one a dialog, a calendar a date. */
+  /** Icon that shows what opens: a list, a dialog or a calendar. */
   icon?: ReactNode;
-  /** Other buttons in the box, such as one that clears it. */
+  /** Further buttons, such as one that clears the field. */
   buttons?: ReactNode;
   onClick?: () => void;
   ref?: Ref<HTMLDivElement>;
   buttonRef?: Ref<HTMLButtonElement>;
 };
 
-/** Of all that is handed to an input, this is what a button understands. */
+/** Filters props that a button supports. */
 function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
   const { id, className, disabled, required, ref, children, onFocus, onBlur, onClick } = props;
   const names = { "aria-labelledby": props["aria-labelledby"], "aria-describedby": props["aria-describedby"] };
@@ -41,7 +41,7 @@ function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
       aria-haspopup="dialog"
       {...{ id, disabled, ref, onFocus, onBlur, onClick }}
       {...names}
-      // buttons cannot be required, so this tells those who look for the first field that must be filled
+      // Buttons have no `required` attribute, so this marks required fields for the form.
       data-required={required || undefined}
       className={`${className} ${fill}`}
     >
@@ -49,13 +49,13 @@ function BoxButton(props: ComponentProps<"button"> & Record<string, unknown>) {
     </button>
   );
 }
-// the button reaches to the edges of the box, so that a press anywhere in it counts
+// Extends the button to the edges of the field.
 const fill = "static! w-auto grow basis-1/2 truncate text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0";
-// a row is pressed as a whole, label and all, and its icons stand beside the label
+// Rows are clickable as a whole, including their label.
 const row =
   "static! pb-[9px] [&_.MuiInputAdornment-positionEnd]:absolute [&_.MuiInputAdornment-positionEnd]:top-[5px] [&_.MuiInputAdornment-positionEnd]:right-0";
 
-/** A field that opens something instead of taking text: to the eye an input, to the keyboard and to assistants a button. */
+/** Field that opens a list, dialog or calendar. Looks like an input, and is a button for keyboard and screen readers. */
 export function BoxField(props: BoxFieldProps) {
   const { variant = "outlined", label, required, disabled, readOnly, isInvalid, isChanged, message, className = "" } = props;
   const { children, placeholder, above, icon, buttons } = props;

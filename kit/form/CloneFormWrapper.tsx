@@ -14,6 +14,6 @@ function OwnForm({ className, children }: CloneFormWrapperProps) {
   );
 }
 
-/** The copy of a row that is dragged shows the same values without touching the page's form. */
+/** Form context for the dragged copy of a row: the same values, separate from the page's form. */
 export const CloneFormWrapper = ({ isClone = false, ...props }: CloneFormWrapperProps) =>
   isClone ? <OwnForm {...props} /> : props.children;

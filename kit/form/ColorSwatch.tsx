@@ -1,6 +1,6 @@
 import { paletteColorOptions } from "#core/constants/options.ts";
 
-/** A record's colour as a dot; without one it is an empty ring. */
+/** Dot in a record's colour; an empty ring without one. */
 export const ColorSwatch = ({ color }: { color: string }) => (
   <span
     aria-hidden

@@ -10,7 +10,7 @@ const sides: Side[] = ["mine", "theirs"];
 
 type ContestedFieldsProps = { list: Contested[]; choose: (one: Contested, side: Side) => void };
 
-/** Where two people have changed the same, asks whose version stays. Either can be looked at in the field itself. */
+/** Lists fields that two people have changed, with buttons to select a version, which the field then shows. */
 export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
   <div className="max-h-[30dvh] overflow-y-auto">
     {list.map((one) => (
@@ -19,7 +19,7 @@ export const ContestedFields = ({ list, choose }: ContestedFieldsProps) => (
   </div>
 );
 
-/** What a field is called: its label, which may end with a star, or the title of a card that has no other. */
+/** Returns the label of a field without its asterisk, or the title of its card. */
 const captionOf = (field: Element) =>
   field.querySelector("label")?.firstChild?.textContent || field.closest("section")?.querySelector("h2, [role=heading]")?.textContent;
 
@@ -41,7 +41,7 @@ function ContestedField({ of: { at, side }, choose }: { of: Contested; choose: (
       setCaption(captionOf(found) ?? "");
     }
     look();
-    // its card may still have to open
+    // The card may still be opening.
     const observer = new MutationObserver(look);
     if (form) observer.observe(form, { subtree: true, attributeFilter: ["data-contested"] });
     return () => observer.disconnect();

@@ -8,7 +8,7 @@ import type { DatePickerInputProps } from "./dates/DatePickerInput.tsx";
 import { differsAsDay, formatDay } from "./day.ts";
 import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 
-// the picker and its date library are larger than all other fields together
+// Loaded separately, since the picker is larger than all other fields together.
 const DatePickerInput = lazyNamed(() => import("./dates/DatePickerInput.tsx"), "DatePickerInput");
 
 type Picker = Omit<
@@ -19,16 +19,16 @@ type Picker = Omit<
 export type DateFieldProps = FieldOptions &
   Picker & {
     isLabelHidden?: boolean;
-    /** Shown while the field holds no value. */
+    /** Displayed while the field is empty. */
     defaultValue?: DateValue;
-    /** A day is never moved to another zone, so this changes nothing; many forms still say it. */
+    /** No effect, because days have no time zone. Still passed by many forms. */
     notToUTC?: boolean;
-    /** Fields to check again after a change. */
+    /** Fields to validate after a change. */
     trigger?: string | string[];
     onChange?: ChangeHandler<DateTime | null>;
   };
 
-/** A calendar day. The form holds what the service sent until a day is picked, then a date-time; `toDay` reads both. */
+/** Field for a calendar day. The form contains the service's value until a day is selected, then a date-time. `toDay` reads both. */
 export function DateField(props: DateFieldProps) {
   const { name, required, markDirty, scrollToError, isLabelHidden, defaultValue, notToUTC, trigger, onChange, ...picker } = props;
   const { variant, label, placeholder, disabled, readOnly, format, className } = picker;

@@ -16,11 +16,11 @@ type OwnProps = "value" | "onPick" | "zone" | "isInvalid" | "isChanged" | "messa
 
 type DateTimeFieldProps = Omit<FieldOptions, "markDirty"> &
   Omit<DateTimePickerInputProps, OwnProps> & {
-    /** Shown while the field holds no value. */
+    /** Displayed while the field is empty. */
     defaultValue?: DateValue;
-    /** The zone in which the moment is shown and picked. */
+    /** Time zone of the displayed value. */
     zone?: string;
-    /** Fields to check again after a change. */
+    /** Fields to validate after a change. */
     trigger?: string | string[];
     onSetDate?: (value: DateTime | null) => void;
   };
@@ -36,7 +36,7 @@ function writeClosed(value: DateValue, zone: string) {
 const timeOf = (value: unknown) => (value ? parseDate(value as DateValue)?.time : undefined);
 const differsAsMoment: ChangeRule = (value, initial) => timeOf(value) !== timeOf(initial);
 
-/** A moment. The form holds a text or a date-time of any zone, the user sees his own. */
+/** Field for a timestamp. The form contains text or a date-time in any zone; the field shows it in the user's zone. */
 export function DateTimeField(props: DateTimeFieldProps) {
   const { name, scrollToError, defaultValue, zone = "UTC", trigger, onSetDate, ...picker } = props;
   const { label, required, placeholder, disabled, readOnly, className } = picker;

@@ -7,11 +7,11 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { InputNumberField } from "./InputNumberField.tsx";
 import { InputSelectField } from "./InputSelectField.tsx";
 
-/** Both count from "1". */
+/** Both start at "1". */
 export type DayMonth = { day: string; month: string };
 
 const shortMonths = ["4", "6", "9", "11"];
-/** The 29 February is left out, since most years lack it. */
+/** Excludes 29 February, which most years lack. */
 const monthLength = (month: string) => (month === "2" ? 28 : shortMonths.includes(month) ? 30 : 31);
 
 const texts = "core:components.daysMonthsPicker.popover";
@@ -26,7 +26,7 @@ export function DayMonthForm({ day: firstDay, month: firstMonth, onChange, onClo
 
   useChangeEffect(() => {
     if (Number(day) > length) methods.setValue("day", String(length));
-    // the field outside is never half filled, while the day in here may be empty between two keys
+    // The outer form always receives a complete value, while this day can be empty during typing.
     else onChange({ day: day || "1", month: month || "1" });
   }, [day, month]);
 

@@ -12,7 +12,7 @@ import { useFieldMessage, type FieldOptions } from "./useField.ts";
 
 type DaysMonthsPickerProps = FieldOptions & { label?: string; placeholder?: string; disabled?: boolean; className?: string };
 
-/** A day of the year, for rules that return every year. The form holds it as "day" and "month" below the name. */
+/** Field for a recurring day of the year, stored as `day` and `month`. */
 export function DaysMonthsPicker(props: DaysMonthsPickerProps) {
   const { name, label, required, markDirty = false, placeholder = "", disabled, className = "" } = props;
   const { t } = useTranslation("core");

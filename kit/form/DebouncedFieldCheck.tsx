@@ -5,7 +5,7 @@ const pause = 400;
 
 type DebouncedFieldCheckProps<V> = { name: string; checkCallback: (value: V) => unknown; children?: ReactNode };
 
-/** Runs a check once a field has rested, for what only the service can tell: whether an e-mail is taken, say. */
+/** Runs a debounced validation by the service, such as whether an email address is taken. */
 export function DebouncedFieldCheck<V extends { length: number } = string>({ name, checkCallback, children }: DebouncedFieldCheckProps<V>) {
   const { getFieldState } = useFormContext();
   const value = useWatch({ name }) as V | undefined;

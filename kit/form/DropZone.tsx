@@ -2,13 +2,13 @@ import { ArrowUploadRegular } from "@fluentui/react-icons";
 import { useState, type ComponentProps, type DragEvent } from "react";
 
 type DropZoneProps = ComponentProps<"div"> & {
-  /** Shown while files are held over it. */
+  /** Shown while dragging files over it. */
   label: string;
-  /** Without it nothing is taken. */
+  /** Without it, dropping is disabled. */
   onFiles?: (files: File[]) => void;
 };
 
-/** Takes files that are dropped anywhere on what it holds. */
+/** Accepts files dropped anywhere on its content. */
 export function DropZone({ label, onFiles, className = "", children, ...props }: DropZoneProps) {
   const [isOver, setOver] = useState(false);
   const isTaken = ({ dataTransfer }: DragEvent) => !!onFiles && dataTransfer.types.includes("Files");

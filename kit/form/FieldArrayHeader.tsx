@@ -4,7 +4,7 @@ import { FieldLabel } from "./FieldLabel.tsx";
 
 type Heading = { label: ReactNode; className?: string; required?: boolean };
 
-/** Names the columns of a list inside a form once, above its rows. Phones show each row's own labels instead. */
+/** Column titles above a list in a form. Phones show the labels of each row instead. */
 export function FieldArrayHeader({ name, settings, children }: { name: string; settings: readonly Heading[]; children?: ReactNode }) {
   const isFilled = useWatch({ name, compute: (rows: unknown) => Array.isArray(rows) && rows.length > 0 });
   return (

@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 
-/** A label, with a red star where the field must be filled. */
+/** Label with an asterisk for required fields. */
 export const FieldLabel = ({ children, required }: { children?: ReactNode; required?: boolean }) => (
   <>
     {children}

@@ -96,7 +96,7 @@ const rows: Record<string, [member: keyof typeof filled, draw: (cell: Cell) => R
   Switch: ["switch", ({ readOnly: _, ...field }) => <SwitchField {...field} label="Notify" />],
 };
 
-/** Every field in every state, to be held beside the drawn ones. */
+/** All fields in all states, for visual comparison. */
 function States() {
   const methods = useForm<Record<string, Record<string, unknown>>>({ defaultValues: start as never });
   useEffect(() => {

@@ -5,8 +5,8 @@ import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 const UsualFields = lazyNamed(() => import("./UsualFields.tsx"), "CommonFields");
 
 /**
- * Draws the usual fields once, in a place that is on no page, while the browser has nothing else to do. The first form
- * then finds their styles written, which takes a third of the time in which it opens.
+ * Renders common fields once while the browser is idle, outside the page. Their styles are then cached, which makes the first form open a
+ * third faster.
  */
 export function FieldsAhead() {
   const [place, setPlace] = useState<Element>();

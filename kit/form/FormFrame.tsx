@@ -11,37 +11,34 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { RequiredFieldsInfo } from "./RequiredFieldsInfo.tsx";
 import type { RecordForm } from "./useRecordForm.ts";
 
-/** What the cards of a form know of it: whether its record is still to come, and which members are to be seen. */
+/** Form state for its cards: whether the record is loading, and which fields have to be visible. */
 const CardsContext = createContext({ isAwaited: false, seen: "" });
 
-/**
- * A card of a form. It shows that the record is being waited for, and opens where something in it has to be decided or came
- * from a draft.
- */
+/** Card in a form. Shows the loading state, and opens if it contains a conflict or a restored draft. */
 export function FormCard(props: ComponentProps<typeof CardBox>) {
   const { isAwaited, seen } = use(CardsContext);
   const isSeen = props.holds?.some((name) => seen.split(" ").includes(name));
   return <CardBox status={isAwaited ? "loading" : undefined} {...props} needOpen={isSeen || props.needOpen} />;
 }
 
-/** Draws its content only once the record has come, for what takes its first values from there. */
+/** Renders its children after the record is loaded, for fields that read initial values from it. */
 export const WhenLoaded = ({ children }: { children: ReactNode }) => (use(CardsContext).isAwaited ? null : children);
 
 type FormFrameProps<V extends FieldValues> = {
-  /** What `useRecordForm` gives. */
+  /** Result of `useRecordForm`. */
   form: RecordForm<V>;
-  /** Where the form leads when it is left: to the list, or from a known record to its page. */
+  /** URL to open after leaving: the list, or the record's page. */
   address: string;
   hasPage?: boolean;
-  /** Leaves a form that has no page of its own. */
+  /** Closes a form without a page of its own. */
   onLeave?: () => void;
-  /** What its button says, if not that something is saved. */
+  /** Label of the button, if it differs from "Save". */
   saveLabel?: string;
-  /** Its cards. */
+  /** Cards of the form. */
   children: ReactNode;
 };
 
-/** What all forms have around their cards: the note about required fields, and the strip with the ways out. */
+/** Frame of all forms: the note about required fields, the cards, and the bar with the buttons. */
 export function FormFrame<V extends FieldValues>({ form, address, hasPage = true, onLeave, saveLabel, children }: FormFrameProps<V>) {
   const { methods, submit, mode, item, isAwaited, isSending, drafted, saveDraft, guard, contested, choose } = form;
   const wayOut = hasPage && mode === "edit" && item ? `${address}/${item.id}` : address;

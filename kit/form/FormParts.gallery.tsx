@@ -27,7 +27,7 @@ const columns = [
   { label: "Skill", required: true, className: "flex-1" },
   { label: "Range", className: "flex-1" },
 ];
-/** Phones show the label of each field, wide pages the shared heading; assistants always read the label. */
+/** Phones show each field's label, wide screens the column titles; screen readers always read the label. */
 const underHeading = { inputLabel: { className: "sm:sr-only" } };
 const ListHeader = () => (
   <GalleryForm defaultValues={{ skills: [{ name: "Figma", range: "Expert" }], languages: [] }}>

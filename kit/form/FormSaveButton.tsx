@@ -11,13 +11,13 @@ type FormSaveButtonProps = Pick<ButtonProps, "variant" | "className" | "disabled
   ref?: Ref<HTMLButtonElement>;
 };
 
-/** The form around it is drawn again with each of its states. */
+/** Memoized, because the surrounding form re-renders with each change of its state. */
 export const FormSaveButton = memo(({ mode, status, label, className = "w-full md:w-auto", ...props }: FormSaveButtonProps) => {
   const { t } = useTranslation("core");
   const pressed = useRef<HTMLButtonElement>(null);
   const isLoading = status === "loading";
   useEffect(() => {
-    // a button that turns cannot keep the focus: after a failed save the keyboard goes on where it was
+    // A loading button loses the focus, so it is restored after a failed save.
     if (!isLoading && document.activeElement === document.body) pressed.current?.focus({ preventScroll: true });
   }, [isLoading]);
   return (

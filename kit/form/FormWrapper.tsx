@@ -14,31 +14,31 @@ type FormWrapperProps<V extends FieldValues, C, T extends FieldValues | undefine
   children?: ReactNode;
   className?: string;
   formProps?: ComponentProps<"form">;
-  /** Enter in a field does not submit; sign-in and search forms let it. */
+  /** Prevents submitting by Enter. Sign-in and search forms allow it. */
   disableEnterKey?: boolean;
-  /** Somebody who opens it begins to write in the first field that must be filled, or else in the first of all. */
+  /** Focuses the first required field on mount, or the first field without one. */
   startsWriting?: boolean;
-  /** The form goes on after it was sent, with what was typed meanwhile. Any other takes nothing in as long as it is sent. */
+  /** Keeps the form editable while submitting. Others are locked until the response. */
   goesOn?: boolean;
 };
 
-/** Hands a form to all fields inside it. */
+/** Provides a form to its fields. */
 export function FormWrapper<V extends FieldValues, C, T extends FieldValues | undefined>(props: FormWrapperProps<V, C, T>) {
   const { children, className, formProps, disableEnterKey = true, goesOn = false, startsWriting = false } = props;
   const given = props.methods as unknown as UseFormReturn;
-  // the library's state is another one with each drawing, the second of which follows at once: fields take useFormState
+  // Memoized without the form state, which changes with each render. Fields subscribe with `useFormState`.
   const methods = useMemo(() => ({ ...given }), [given]);
   const { i18n } = useTranslation("core");
   const form = useRef<HTMLFormElement>(null);
 
   useEffect(() => {
-    // a schema may hold finished messages; where nothing is wrong, checking again shows nothing
+    // Schemas can contain translated messages, so visible errors are validated again after a change of the language.
     const names = visitedNames(methods);
     if (names.length) void methods.trigger(names);
   }, [i18n.language, methods]);
 
   useMountEffect(() => {
-    // the focus makes the browser lay the page out and draws the field anew: the form is seen first
+    // Focusing forces a layout, so the form is painted first.
     if (!startsWriting) return;
     void afterPaint().then(() => {
       focusFirst(form.current, ":required, [data-required]");

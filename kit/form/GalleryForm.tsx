@@ -7,7 +7,7 @@ import { FormWrapper } from "./FormWrapper.tsx";
 
 type GalleryFormProps = Omit<UseFormProps, "errors"> & { errors?: Record<string, string>; children?: ReactNode; disableEnterKey?: boolean };
 
-/** A form for the gallery that tells below its fields what it holds and which values count as changed. */
+/** Form for the gallery, which displays its values and dirty fields. */
 export function GalleryForm({ errors = {}, children, disableEnterKey, ...options }: GalleryFormProps) {
   const methods = useForm<FieldValues>(options);
   const [submits, setSubmits] = useState(0);
@@ -32,7 +32,7 @@ export function GalleryForm({ errors = {}, children, disableEnterKey, ...options
 
 type Contents = { methods: UseFormReturn<FieldValues>; submits?: number };
 
-/** What a form holds, for those who look at it and for the tests. */
+/** Displays a form's values, also for tests. */
 export function FormContents({ methods, submits }: Contents) {
   const look = () => ({ values: JSON.stringify(methods.getValues()), changed: Object.keys(pickChanges(methods)).join(", ") });
   const [contents, setContents] = useState(look);

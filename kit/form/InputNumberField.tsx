@@ -14,26 +14,26 @@ import { useField } from "./useField.ts";
 
 type InputNumberFieldProps = TextInputProps & {
   showHelperText?: boolean;
-  /** Shown as long as the form holds null: nobody has said otherwise. */
+  /** Displayed while the form contains null. */
   defaultValue?: number;
-  /** Where the buttons begin when the field is empty. */
+  /** Start value of the buttons if the field is empty. */
   fallbackValue?: number;
   autoCompleteOff?: string;
   /** An amount of money, in whose thousands English has commas. */
   isMoney?: boolean;
 };
 
-// the wheel scrolls the page, it must not change numbers on its way
+// Prevents changing the value by scrolling.
 const letGo = () => (document.activeElement as HTMLElement | null)?.blur();
 
-/** Browsers accept the decimal separator of their own language alone, and make 15 of a typed or pasted "1,5". */
+/** Inserts decimal commas as points. Browsers accept only the separator of their own locale, and turn "1,5" into 15. */
 function insertDecimal(event: InputEvent) {
   if (!/^[^.,]*,[^.,]*$/.test(event.data)) return;
   event.preventDefault();
   document.execCommand("insertText", false, event.data.replace(",", "."));
 }
 
-/** A number with a button on either side. Its bounds and step stand in `InputProps.inputProps`. */
+/** Number field with plus and minus buttons. Limits and step are in `InputProps.inputProps`. */
 export function InputNumberField(props: InputNumberFieldProps) {
   const {
     name,
@@ -62,7 +62,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     // "12e" or "-" is no number: the form has nothing, and neither may the field seem to have something
     if (target.validity.badInput) target.value = "";
     const within = clampNumber(text, { min, max });
-    // what was there before stays, whatever it is
+    // Existing values outside the limits are kept until edited.
     if (isTyped.current && within !== text) change(within, onChange);
     isTyped.current = false;
     field.onBlur();
@@ -71,9 +71,9 @@ export function InputNumberField(props: InputNumberFieldProps) {
   function press(event: KeyboardEvent) {
     if (InputProps?.readOnly) return;
     const { code } = event;
-    // a minus only makes sense before the first digit
+    // A minus is valid only before the first digit.
     if (code === "Minus" && text) change("", onChange);
-    // left to itself, the browser begins an empty field at 1
+    // By default, browsers start at 1 in an empty field.
     if (code === "ArrowUp" || code === "ArrowDown") {
       event.preventDefault();
       move(code === "ArrowUp" ? "plus" : "minus");
@@ -83,7 +83,7 @@ export function InputNumberField(props: InputNumberFieldProps) {
     <InputAdornment position={direction === "minus" ? "start" : "end"}>
       <IconButton
         size="small"
-        // the arrow keys do the same within the input
+        // The arrow keys replace these buttons for keyboard users.
         tabIndex={-1}
         aria-label={label}
         disabled={InputProps?.readOnly || (InputProps?.disabled ?? rest.disabled)}

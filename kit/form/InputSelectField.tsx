@@ -15,17 +15,17 @@ export type SelectOption = { label: string; value: string; icon?: ReactNode };
 
 type InputSelectFieldProps = Omit<TextInputProps, "inputRef"> & {
   options: readonly SelectOption[];
-  /** Values that are not offered, though the field may hold one of them. */
+  /** Options that are hidden but can be the current value. */
   exclude?: readonly string[];
   errorMessage?: string;
-  /** The message shows, the field itself stays calm. */
+  /** Shows the error message without marking the field. */
   disableError?: boolean;
   isClearable?: boolean;
   onClear?: () => void;
-  /** Class of the open list. */
+  /** Class of the opened list. */
   selectWidth?: string;
   optionItemClassName?: string;
-  /** The value goes when the field is hidden. */
+  /** Unregisters the field on unmount, which removes its value. */
   needUnregister?: boolean;
   disableArrow?: boolean;
 };
@@ -55,7 +55,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
     field.onChange("");
     onClear?.();
     void trigger(name);
-    // the button goes with the value
+    // The clear button disappears with the value.
     setFocus(name);
   }
   const clearButton = isClearable && value && (
@@ -108,7 +108,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
     >
       {options.map((option) => {
         const isExcluded = exclude.includes(option.value);
-        // the list must know a value that it does not offer, or it takes the field for empty
+        // MUI needs the option of the current value, even if it is hidden.
         if (isExcluded && option.value !== value) return null;
         return (
           <MenuItem key={option.value} value={option.value} disabled={isExcluded} className={isExcluded ? "hidden!" : "gap-2"}>
@@ -124,7 +124,7 @@ export function InputSelectField(props: InputSelectFieldProps) {
   );
 }
 
-/** A place in a list, where another row may stand by now. */
+/** Matches paths in a list, whose rows can move. */
 const listPlace = /\.\d+(\.|$)/;
 
 function useDropWhenHidden(name: string, isNeeded: boolean) {

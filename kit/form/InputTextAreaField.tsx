@@ -5,11 +5,11 @@ import { useField, type FieldOptions } from "./useField.ts";
 
 type InputTextAreaFieldProps = FieldOptions &
   Omit<TextareaAutosizeProps, "name"> & {
-    /** Buttons at the end of its last line. */
+    /** Buttons at the end of the last line. */
     end?: ReactNode;
   };
 
-/** A longer text without a label of its own; the area grows with it. */
+/** Auto-growing text area without a label. */
 export function InputTextAreaField({ name, required, markDirty, className = "", scrollToError, end, ...area }: InputTextAreaFieldProps) {
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name, required, markDirty, scrollToError });
   return (

@@ -8,7 +8,7 @@ import { useField, type ChangeHandler, type FieldOptions } from "./useField.ts";
 
 export type TextInputProps = FieldOptions &
   Omit<ControlProps, "onChange" | "name" | "required" | "inputRef" | "error"> & {
-    /** Properties of the input's frame; `inputProps` among them reach the input element. */
+    /** Props of the input's frame. `inputProps` are passed to the input element. */
     InputProps?: Partial<OutlinedInputProps>;
     inputRef?: Ref<HTMLInputElement>;
     onChange?: ChangeHandler<string>;
@@ -16,7 +16,7 @@ export type TextInputProps = FieldOptions &
 
 export type InputTextFieldProps = TextInputProps & {
   autoCompleteOff?: boolean;
-  /** What matches is taken out of the text while it is typed. */
+  /** Matching characters are removed while typing. */
   ignorePattern?: RegExp;
 };
 
@@ -30,7 +30,7 @@ export function InputTextField(props: InputTextFieldProps) {
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField(props);
   const { value, onBlur } = field;
   const ref = useForkRef<HTMLInputElement>(field.ref, props.inputRef);
-  // a list tells all its fields of every row that comes or goes; few of them have anything new to show
+  // Memoized, because lists notify all their fields of every added or removed row.
   return useMemo(() => {
     const { name, required, markDirty, autoCompleteOff, ignorePattern, onChange, InputProps, inputRef, ...rest } = props;
     const endAdornment = isInvalid && !rest.multiline && wrong;

@@ -10,7 +10,7 @@ import { InputTextField, type InputTextFieldProps } from "./InputTextField.tsx";
 
 const generatedLength = 16;
 
-/** A password, hidden until the user asks to see it. */
+/** Password field with a visibility toggle. */
 export function PasswordField({ isGenerate = false, ...props }: InputTextFieldProps & { isGenerate?: boolean }) {
   const { t } = useTranslation("core");
   const { setValue } = useFormContext();

@@ -11,7 +11,7 @@ const signatures = [
   [0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a],
 ];
 
-/** The name of a file says little about what is in it. */
+/** Checks a file by decoding it, since its name can be wrong. */
 async function isPicture(file: File) {
   const bytes = await readFileAsBytes(file.slice(0, 8));
   return file.type.startsWith("image/") && signatures.some((signature) => signature.every((byte, index) => bytes[index] === byte));
@@ -21,12 +21,12 @@ export const isDroppable = ({ type }: File) => type.startsWith("image/") && !typ
 
 type PicturePickerProps = Omit<ComponentProps<"div">, "children"> & {
   onFile: (file: File) => void;
-  /** Which files will do. */
+  /** Accepted formats. */
   note?: string | undefined;
   buttonProps?: ButtonProps & { [mark: `data-${string}`]: string };
 };
 
-/** Takes a picture from the device, chosen or dropped. */
+/** Selects an image from the device, by dialog or drop. */
 export function PicturePicker({ onFile, note, buttonProps, className = "", ...props }: PicturePickerProps) {
   const { t } = useTranslation(["files", "core"]);
   const input = useRef<HTMLInputElement>(null);

@@ -15,7 +15,7 @@ type RadioGroupFieldProps = {
   disabled?: boolean;
 };
 
-/** One of a few choices, all in sight. */
+/** Field with radio buttons. */
 export function RadioGroupField({ fieldName, options, label, required, disabled }: RadioGroupFieldProps) {
   const labelId = useId();
   const messageId = `${labelId}-message`;

@@ -75,7 +75,7 @@ function PolicyForm({ mode, item, status, save }: PolicyFormProps) {
   );
 }
 
-/** Stands in for a page and the service behind it. */
+/** Simulates a page and the service. */
 function Policies() {
   const [mode, setMode] = useState<PolicyFormProps["mode"]>("edit");
   const [item, setItem] = useState<Policy | null>(null);
@@ -83,7 +83,7 @@ function Policies() {
   const accepts = useRef(true);
   const reply = (change: Partial<Policy>) => setItem({ ...(item ?? stored), ...change });
 
-  /** Refuses every other time, beginning with the first. */
+  /** Fails every other time, starting with the first. */
   async function save(body: unknown) {
     setSent(JSON.stringify(body));
     accepts.current = !accepts.current;

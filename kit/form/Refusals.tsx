@@ -10,18 +10,18 @@ import { useInvalidSubmit } from "./useRefusal.ts";
 const focusable =
   ":is(input, textarea, button, [tabindex], [contenteditable='true']):not([tabindex='-1'], [aria-hidden='true'], [type='hidden'], :disabled)";
 
-/** A field that two people have changed, and nobody has said yet whose version stays. */
+/** Selector of conflicting fields without a selected version. */
 const undecided = ".ContestedField:not(:has([aria-pressed=true]))";
 
-/** What the rules say, wherever in the form; fields name themselves in a word that only they know. */
+/** Returns all messages of validation rules. Fields in the DOM are matched by name. */
 function messagesOf(faults: object): string[] {
   const { type, message } = faults as Partial<FieldError>;
-  // what the service refuses is told with every request
+  // Errors of the service are already shown with each request.
   if (typeof message === "string") return type === serverErrorType ? [] : [message];
   return Object.values(faults).flatMap((fault) => (fault && typeof fault === "object" ? messagesOf(fault) : []));
 }
 
-/** After a refused save the page shows the first field that is wrong, and the keyboard goes on there. */
+/** Scrolls to the first invalid field after a failed submit, and focuses it. */
 export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) {
   const { show } = useSnackbarInitiator();
   const { t } = useTranslation("core");
@@ -31,23 +31,23 @@ export function Refusals({ form }: { form: RefObject<HTMLFormElement | null> }) 
 
   useChangeEffect(() => {
     if (!refused) return;
-    // the form library moves the focus too, to the field that was drawn first
+    // The form library also moves the focus, to the field that rendered first.
     const timer = setTimeout(() => {
       const find = (selector: string) => form.current?.querySelector<HTMLElement>(selector);
       const wrong = find("[data-wrong], .Mui-error");
       const shown = wrong ?? find("[data-contested]");
-      // what is said about a text that is higher than the window is in sight wherever a part of it is
+      // Fields higher than the window only need to be partly visible.
       const isHigh = !!shown && shown.clientHeight > innerHeight / 2;
       shown?.scrollIntoView({ behavior: "smooth", block: isHigh ? "nearest" : "center" });
       const question = wrong ? undefined : find(undecided);
-      // the questions may be more than their strip can show at once
+      // The list of conflicts can be scrollable.
       question?.scrollIntoView({ block: "nearest" });
       if (question) show({ title: t("core:components.contested.undecided") }, "warning");
       const place = wrong ? (wrong.closest(".MuiFormControl-root") ?? wrong) : question;
-      // a long text has its tools before it
+      // Text editors have their toolbar before the text.
       const field = place?.querySelector<HTMLElement>(`${focusable}[aria-invalid=true]`) ?? place?.querySelector<HTMLElement>(focusable);
       field?.focus({ preventScroll: true });
-      // a rule over something that this page does not show
+      // Shows messages for fields that the page does not contain.
       if (!place) for (const message of new Set(messagesOf(refused.errors))) show({ title: say({ type: "", message }) }, "error");
     });
     return () => clearTimeout(timer);

@@ -1,7 +1,7 @@
 import { Info16Regular } from "@fluentui/react-icons";
 import { useTranslation } from "react-i18next";
 
-/** Stands beside forms with fields that must be filled. */
+/** Note about required fields. */
 export function RequiredFieldsInfo() {
   const { t } = useTranslation("core");
   const [before, star, after] = t("core:components.requiredFieldInfo").split(/<\/?0>/);

@@ -7,28 +7,28 @@ import { withoutEnter } from "./enterKey.ts";
 
 type SearchFieldProps = {
   onChange: (text: string) => void;
-  /** Told of the clear button in place of `onChange`; without a form of its own only. */
+  /** Called by the clear button instead of `onChange`, if the caller controls the field. */
   onClear?: () => void;
-  /** What that button is called where it does more than clear. */
+  /** Label of the clear button, if it does more than clearing. */
   clearLabel?: string;
-  /** What the field starts with; without a form of its own, what it shows. */
+  /** Initial value, or the current one if the caller controls the field. */
   search?: string;
   placeholder?: string;
   error?: boolean;
-  /** A plain input whose text the caller keeps, for places inside another form. */
+  /** Lets the caller control the field, for use inside another form. */
   disableFormWrapper?: boolean;
-  /** Such an input at the top of a card, which it fills from edge to edge. */
+  /** Fills the top of a card from edge to edge. */
   isBar?: boolean;
   endAdornments?: ReactNode[];
-  /** Of the input element. */
+  /** Props of the input element. */
   inputProps?: ComponentProps<"input">;
-  /** A surface of its own, for where it lies on the page's ground. */
+  /** Adds a background, for use directly on the page. */
   withBg?: boolean;
   flexAuto?: boolean;
   className?: string;
 };
 
-/** The search of lists, pickers and trees. It tells of every change at once; whoever loads something waits himself. */
+/** Search field of lists, pickers and trees. Reports each change immediately; callers debounce their requests. */
 export const SearchField = memo(({ disableFormWrapper = false, ...props }: SearchFieldProps) =>
   disableFormWrapper ? <PlainSearch {...props} /> : <SearchForm {...props} />,
 );
@@ -57,12 +57,12 @@ function SearchForm({ search = "", onChange, withBg = false, flexAuto = true, cl
   );
 }
 
-/** These devices open their keyboard only for the touch that brought the field up. */
+/** iOS opens its keyboard only if the focus moves during the touch event. */
 const focusOnIos = (input: HTMLInputElement | null) => {
   if (isIosDevice()) input?.focus();
 };
 
-// the bar fills its place from edge to edge: its border is the surface around it
+// The field fills its container, whose border shows the focus.
 const bar = "h-11 gap-2.5 rounded-[inherit] px-4 focus-within:shadow-[inset_0_0_0_2px_var(--frame-focus)]";
 const box =
   "min-h-8 gap-1.5 rounded-md border border-control bg-field pr-[7px] pl-[9px] hover:border-control-hover focus-within:border-(--frame-focus)! focus-within:shadow-[0_0_0_3px_var(--frame-ring)] max-sm:min-h-10";
@@ -80,18 +80,18 @@ type SearchInputProps = Pick<
   clear: () => void;
 };
 
-/** Every list has one, so it does without the control kit's text field, which takes more code and time than the rest of the frame. */
+/** Custom input, because MUI's text field would add too much code to the first screen. */
 function SearchInput(props: SearchInputProps) {
   const { id, text, clear, onChange, placeholder, error, isBar, endAdornments = [], inputProps } = props;
   const { t } = useCoreTranslations();
   const label = props.clearLabel ?? t("core:components.searchField.tooltip.clear");
   function startAnew({ currentTarget }: MouseEvent<HTMLElement>) {
-    // the button goes with the text, and the next one is typed at once
+    // Keeps the focus, since the button disappears with the text.
     currentTarget.closest("label")?.control?.focus();
     clear();
   }
   return (
-    // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the field has its name; a press beside it leads into it
+    // oxlint-disable-next-line jsx-a11y/label-has-associated-control -- the input has its own name; the label extends its clickable area
     <label
       className={`flex w-full min-w-28 flex-auto cursor-text items-center tracking-[-.003em] text-ink max-sm:text-[16px] ${isBar ? bar : box} ${error ? wrongFrame : frame}`}
     >

@@ -1,11 +1,11 @@
 import { useLayoutEffect, type RefObject } from "react";
 import { useFormState } from "react-hook-form";
 
-/** By these a field takes a change or opens what it is chosen from, and the form is sent once more. */
+/** Events that change a field, open a picker or submit the form. */
 const changing = ["beforeinput", "keydown", "pointerdown", "mousedown", "click", "paste", "drop", "submit"];
-/** What the browser itself would do at once. */
+/** Events whose default action has to be prevented. */
 const immediate = ["beforeinput", "click", "paste", "drop", "submit"];
-/** The ways out of a form, and on through it. */
+/** Elements that stay usable: links and the form's buttons. */
 const waysOut = "a, .FormStrip";
 const free = ["Tab", "Escape"];
 
@@ -15,7 +15,7 @@ function refuse(event: Event) {
   if (immediate.includes(event.type)) event.preventDefault();
 }
 
-/** Lets nothing in a form be changed until the returned function is called. */
+/** Locks a form until the returned function is called. */
 function keepAsSent(form: HTMLFormElement): () => void {
   const fields = [...form.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>("input, textarea")].filter(({ readOnly }) => !readOnly);
   const lock = (isLocked: boolean) => {
@@ -31,8 +31,8 @@ function keepAsSent(form: HTMLFormElement): () => void {
 }
 
 /**
- * What is typed while a form is being sent would be lost when it goes. So it takes nothing in until there is an answer,
- * and draws nothing anew for that: focus and caret stay where they are.
+ * Locks the form while it is being submitted, because later input would be lost. Works without re-rendering, which preserves focus and
+ * cursor.
  */
 export function DisabledWhileSubmitting({ form }: { form: RefObject<HTMLFormElement | null> }) {
   const { isSubmitting } = useFormState();

@@ -15,7 +15,7 @@ export type TextInputProps = Omit<TextFieldProps, "select" | "variant" | "slotPr
   };
 };
 
-/** The control kit's text field without the list of choices that it always brings along: the first screen needs none. */
+/** MUI's text field without its select component, which the first screen does not need. */
 export function TextInput(props: TextInputProps) {
   const { id, label, helperText, variant = "outlined", slotProps = {}, size = "small", fullWidth = true, ...rest } = props;
   const { value, defaultValue, placeholder, type, autoComplete, autoFocus, multiline, rows, minRows, maxRows, name, ...more } = rest;

@@ -8,7 +8,7 @@ import { FormWrapper } from "./FormWrapper.tsx";
 import { RadioGroupField } from "./RadioGroupField.tsx";
 
 vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
-// there is nothing to scroll here
+// Not implemented by jsdom.
 Element.prototype.scrollIntoView = () => {};
 
 const errors = { terms: { type: "rule", message: "Agree first" }, which: { type: "rule", message: "Choose what to delete" } };

@@ -8,7 +8,7 @@ import { useField, type FieldOptions } from "./useField.ts";
 export type ToggleFieldProps = Omit<FieldOptions, "required"> &
   Omit<FormControlLabelProps, "onChange" | "control" | "label" | "name"> & {
     label?: ReactNode;
-    /** The message is shown elsewhere. */
+    /** Hides the error message, which is shown elsewhere. */
     noError?: boolean;
     onChange?: (event: ChangeEvent<HTMLInputElement>, state: boolean, commit: () => void) => void;
   };
@@ -20,7 +20,7 @@ type ControlProps = {
   onChange: (event: ChangeEvent<HTMLInputElement>, state: boolean) => void;
 };
 
-/** Keeps true or false; a switch and a check box only differ in what is drawn. */
+/** Boolean field, rendered as a switch or checkbox. */
 export function ToggleField(props: ToggleFieldProps & { renderControl: (control: ControlProps) => ReactElement }) {
   const { name, label = "", noError, markDirty, onChange, renderControl, className = "", ...rest } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField<boolean>({ name, markDirty }, false, differsAsFlag);

@@ -5,7 +5,7 @@ import { useMountEffect } from "#core/hooks/useChangeEffect.ts";
 import { SelectModalField } from "../select/SelectModalField.tsx";
 import { InputTextField } from "./InputTextField.tsx";
 
-/** One of each control that most forms have. */
+/** One instance of each common field. */
 export function CommonFields({ onDrawn }: { onDrawn: () => void }) {
   const methods = useForm();
   useMountEffect(onDrawn);

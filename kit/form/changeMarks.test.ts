@@ -38,7 +38,7 @@ test("a value that is set back is no change, also where the field holds text and
   await type("note", "");
   expect(changes()).toEqual({});
 
-  // a field that comes back to its first value makes the library compare all others again
+  // Returning to the initial value makes the library recalculate all dirty fields.
   await type("name", "Sales");
   await type("name", "Support");
   expect(changes()).toEqual({});

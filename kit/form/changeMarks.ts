@@ -1,24 +1,24 @@
-// Which fields of a form hold a change. The form library compares values by their type and lets nobody else decide, so
-// this module writes into its inner state. Nothing else may, and package.json pins the version it was written for.
+// Dirty state of form fields. The form library compares values by type and cannot be configured, so this module
+// changes its internal state. Only this module does that, and package.json pins the library's version.
 import { useEffect } from "react";
 import { get, set, useFormContext, type FieldValues, type UseFormReturn } from "react-hook-form";
 import { hasDirtyField, pickDirtyValues } from "#core/forms/values.ts";
 import { isSame } from "#core/lib/same.ts";
 
-/** Whether a value differs from the one that the form began with. */
+/** Checks whether a value differs from the initial one. */
 export type ChangeRule = (value: unknown, initial: unknown) => boolean;
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
 
-/** Nothing and the empty text are the same to the user. */
+/** Treats null, undefined and an empty string as equal. */
 export const differsAsText: ChangeRule = (value, initial) => toText(value) !== toText(initial);
-/** Number fields hold text, records hold numbers: "40" is 40, and so is "40.0". */
+/** Compares numbers with text: "40" and "40.0" equal 40. */
 export const differsAsNumber: ChangeRule = (value, initial) =>
   toText(value) === "" || toText(initial) === "" ? differsAsText(value, initial) : Number(value) !== Number(initial);
 export const differsAsFlag: ChangeRule = (value, initial) => !!value !== !!initial;
 
 type Subject = { next: (event: any) => void; subscribe: (observer: { next: (event: any) => void }) => { unsubscribe: () => void } };
-/** What is used of the inner state, so that a form of any values fits. */
+/** Internal state that this module uses. */
 type InnerForm = {
   _formState: { dirtyFields: object; touchedFields: object };
   _formValues: object;
@@ -39,12 +39,12 @@ function keeperOf(control: InnerForm): Keeper {
   if (held) return held;
   const keeper: Keeper = { rules: new Map(), kept: new Set(), names: control._names };
   keepers.set(control, keeper);
-  // the library works its marks out anew on many occasions, and tells of each
+  // The library recalculates dirty fields on many occasions, each of which notifies subscribers.
   control._subjects.state.subscribe({ next: () => keeper.isCorrecting || correct(control, keeper) });
   return keeper;
 }
 
-/** Sets or takes away one mark; false when a mark of the whole group above it already decides. */
+/** Sets or removes a dirty flag. Returns false if the flag of a parent already decides. */
 function write(marks: Marks, name: string, isChanged: boolean) {
   if (hasDirtyField(get(marks, name)) === isChanged) return false;
   const places = name.split(".");
@@ -56,7 +56,7 @@ function write(marks: Marks, name: string, isChanged: boolean) {
 function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, ChangeRule]> = keeper.rules) {
   const marks = control._formState.dirtyFields as Marks;
   if (keeper.names !== control._names) {
-    // the library draws up new names on every reset, which ends the marks that it did not take along
+    // A reset creates new names, which also removes flags that the library does not track.
     keeper.names = control._names;
     for (const name of keeper.kept) if (!hasDirtyField(get(marks, name))) keeper.kept.delete(name);
   }
@@ -65,18 +65,18 @@ function correct(control: InnerForm, keeper: Keeper, rules: Iterable<[string, Ch
     const isChanged = keeper.kept.has(name) || differs(get(control._formValues, name), get(control._defaultValues, name));
     if (write(marks, name, isChanged)) corrected.push(name);
   }
-  // last, since a list loses its mark with that of its only changed field
+  // Runs last, because a list loses its flag with that of its only dirty field.
   corrected.push(...[...keeper.kept].filter((name) => write(marks, name, true)));
   keeper.isCorrecting = true;
   for (const name of corrected) control._subjects.state.next({ name, dirtyFields: marks });
   keeper.isCorrecting = false;
 }
 
-/** Lets a field say itself what counts as a change. The rule outlives the field: a closed card still holds its values. */
+/** Sets the comparison of a field. It remains after unmounting, because collapsed cards keep their values. */
 export function setChangeRule({ control }: Form, name: string, differs: ChangeRule) {
   const keeper = keeperOf(control);
   keeper.rules.set(name, differs);
-  // all fields of a long list say theirs at once
+  // Corrects all fields of a list at once.
   correct(control, keeper, [[name, differs]]);
 }
 
@@ -85,7 +85,7 @@ export function useChangeRule(name: string, differs: ChangeRule) {
   useEffect(() => setChangeRule({ control }, name, differs), [control, name, differs]);
 }
 
-/** Marks a field until the form is reset, whatever its value: a list from which rows were deleted, for example. */
+/** Marks a field as dirty until the form is reset, for example a list with removed rows. */
 export function markFieldDirty({ control }: Form, name: string) {
   const keeper = keeperOf(control);
   keeper.kept.add(name);
@@ -93,8 +93,7 @@ export function markFieldDirty({ control }: Form, name: string) {
 }
 
 /**
- * Tells the form of a row that was deleted from a list. One that the form began with is no longer what its neighbour is
- * compared with, and the list stays marked; one that was added since, for which this is false, leaves no trace.
+ * Updates the dirty state after removing a row. Returns false if the row was added since the last reset; otherwise, the list stays dirty.
  */
 export function forgetRow(form: Form & { resetDefaultValues: Method }, name: string, index: number): boolean {
   const initial: unknown = get(form.control._defaultValues, name);
@@ -104,30 +103,27 @@ export function forgetRow(form: Form & { resetDefaultValues: Method }, name: str
   return true;
 }
 
-/** Whether a member differs from another value that it could have begun with, as its field sees it. */
+/** Checks whether a field differs from another possible initial value. */
 export const differsFrom = ({ control }: Form, name: string, other: unknown) =>
   (keeperOf(control).rules.get(name) ?? ((value) => !isSame(value, other)))(get(control._formValues, name), other);
 
-/** Changes what a value is compared with, and not the value. */
+/** Changes the initial value of a field, but not its current one. */
 export function setInitialValue({ control, resetDefaultValues }: Form & { resetDefaultValues: Method }, name: string, value: unknown) {
   set(control._defaultValues, name, value);
   resetDefaultValues(control._defaultValues, { keepIsValid: true });
 }
 
-/** Writes a value that follows from others or was there before the user came: it is no change. */
+/** Sets a derived value without marking the field as dirty. */
 export function setWithoutMark(form: Form & { setValue: Method; resetDefaultValues: Method }, name: string, value: unknown) {
   form.setValue(name, value);
   setInitialValue(form, name, value);
 }
 
-/**
- * Takes in what the form would begin with by now, such as a record that was loaded again. What the user changed stays
- * and stays marked; what he did not is shown as it is now. Where nothing is new, nothing happens.
- */
+/** Updates the initial values, for example after reloading the record. Dirty fields keep their values, others are updated. */
 export function applyInitialValues(form: Form & { setValue: Method; resetDefaultValues: Method }, values: FieldValues) {
   const initial = form.control._defaultValues as FieldValues;
   const marks = form.control._formState.dirtyFields as Marks;
-  // rows of a list that lost some are compared with what is left of it, not with the whole
+  // Lists with removed rows are compared with their remaining initial rows.
   const kept = keepers.get(form.control)?.kept;
   const fresh = Object.entries(values).filter(([name, value]) => !kept?.has(name) && !isSame(initial[name], value));
   if (!fresh.length) return;
@@ -135,14 +131,14 @@ export function applyInitialValues(form: Form & { setValue: Method; resetDefault
   form.resetDefaultValues({ ...initial, ...Object.fromEntries(fresh) }, { keepIsValid: true });
 }
 
-/** What the form's values are compared with. */
+/** Returns the initial values of the form. */
 export const initialValues = ({ control }: Form) => control._defaultValues as FieldValues;
 
-/** The current values of the fields that hold a change, each whole, as they stand at this moment. */
+/** Returns the current values of dirty fields. */
 export const pickChanges = <V extends FieldValues>({ control, getValues }: Form & Pick<UseFormReturn<V>, "getValues">) =>
   pickDirtyValues<V>({ getValues, formState: control._formState as UseFormReturn<V>["formState"] });
 
-/** The fields that the user has been in, or has changed as a whole: those that may show a message. */
+/** Returns the touched or dirty fields, which can show messages. */
 export function visitedNames({ control }: Form): string[] {
   const { touchedFields, dirtyFields } = control._formState;
   if (!Object.keys(touchedFields).length) return [];
@@ -150,7 +146,7 @@ export function visitedNames({ control }: Form): string[] {
   return [...new Set([...Object.keys(touchedFields), ...changed.map(([name]) => name)])];
 }
 
-/** Calls back on everything that happens in the form, which is often: the listener only looks and keeps little. */
+/** Subscribes to all changes of the form. Called often, so the callback must be fast. */
 export function watchForm({ control }: Form, callback: () => void): () => void {
   const { unsubscribe } = control._subjects.state.subscribe({ next: callback });
   return unsubscribe;

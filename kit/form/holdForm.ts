@@ -1,4 +1,4 @@
-/** Forms with files on their way, and whether they were saved meanwhile. */
+/** Forms with pending uploads, and whether they were submitted meanwhile. */
 const held = new WeakMap<HTMLFormElement, { waiting: number; isSaved: boolean; free: () => void }>();
 
 function startHold(form: HTMLFormElement, onHold: () => void) {
@@ -14,10 +14,7 @@ function startHold(form: HTMLFormElement, onHold: () => void) {
   return now;
 }
 
-/**
- * Whoever saves while files are on their way would store a record without them: the form is sent once the last one is
- * there. Where one was refused, its author decides.
- */
+/** Delays submitting until all uploads are complete, because the record would lack their files. If one fails, the user decides. */
 export function lockForm(form: HTMLFormElement | null, onHold: () => void): ((isComplete: boolean) => void) | undefined {
   if (!form) return undefined;
   const now = held.get(form) ?? startHold(form, onHold);

@@ -3,10 +3,10 @@ import { useFormContext, type UseFieldArrayAppend } from "react-hook-form";
 
 type Append = UseFieldArrayAppend<any, any>;
 
-/** The lists that are drawn in a form, by their names. */
+/** Mounted lists of each form by name. */
 const lists = new WeakMap<object, Map<string, Append>>();
 
-/** Lets what a colleague adds to a list come into it while somebody writes there. */
+/** Registers a list, so that rows added by other users can be appended while it is edited. */
 export function useMergedList(name: string, append: Append) {
   const { control } = useFormContext();
   useEffect(() => {
@@ -16,7 +16,7 @@ export function useMergedList(name: string, append: Append) {
   }, [control, name, append]);
 }
 
-/** Adds rows at the end, which leaves all others as they are: written anew, the list would close them under whoever is in one. */
+/** Appends rows without replacing the list, which would close the entries that are being edited. */
 export function mergeList({ control }: { control: object }, name: string, rows: unknown[]): boolean {
   const append = lists.get(control)?.get(name);
   append?.(rows, { shouldFocus: false });

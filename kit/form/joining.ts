@@ -1,20 +1,19 @@
 import { isRecord } from "#core/lib/record.ts";
 import { isSame } from "#core/lib/same.ts";
 
-/** A text that two people have changed at once: where it stands, and what the other one has made of it. Rows are named by their keys. */
+/** Text that two people have changed, with its path and the other version. Rows are identified by their keys. */
 export type Clash = { at: string[]; theirs: unknown };
 
-/** By what a row is known again, in this order: a value of one's own field is new once somebody has filled it in. */
+/** Properties that identify a row, in order of priority. Values of custom fields get their id only when filled in. */
 const ids = ["fieldId", "id", "languageId", "skillId", "stepId"];
-/** What a row without an id is: an option by its words, a contact by its kind. */
+/** Properties that identify a row without an id: an option by its text, a contact by its type. */
 const natures = ["type", "name", "label", "text"];
 
 const toText = (value: unknown) => (value === 0 ? "0" : String(value || ""));
 const isSaid = (value: unknown) => value === 0 || (!!value && !(Array.isArray(value) && !value.length));
 
 /**
- * Whether two values say the same, be they empty in one way or another. The order of rows is none of their content, and
- * neither are the ids that `b` has got since, where `a` is still new.
+ * Compares two values. Empty values are equal, and the order of rows does not matter. If `a` is new, ids that `b` has received are ignored.
  */
 function isAlike(a: unknown, b: unknown, isNew = false): boolean {
   if (!isSaid(a) && !isSaid(b)) return true;
@@ -31,7 +30,7 @@ function keyOf(row: unknown): string {
   return String(idOf(row) || natures.flatMap((property) => row[property] || []).join(" "));
 }
 
-/** The keys of a list's rows. Those that are of one kind are told apart by their order. */
+/** Returns the keys of rows. Equal ones are numbered. */
 function keysOf(rows: unknown[]): string[] {
   const counts = new Map<string, number>();
   return rows.map((row) => {
@@ -43,15 +42,15 @@ function keysOf(rows: unknown[]): string[] {
 }
 const byKey = (rows: unknown[]) => new Map(keysOf(rows).map((key, place) => [key, rows[place]]));
 
-/** What somebody has written, and not an id or a day. */
+/** Checks for text other than ids and days. */
 const isText = (value: unknown) => typeof value === "string" && !/^([\da-f]{8}|\d{4}-\d\d)-/.test(value);
 
-/** Options with a mark on those that are chosen are one answer: put together from two, it would be nobody's. */
+/** Lists with a `selected` flag are a single answer, which must not be merged from two versions. */
 const isAnswer = (rows: unknown[]) => rows.some((row) => isRecord(row) && "selected" in row);
 
 /**
- * What two people have made of a value since `base`: whatever only one of them has changed is as that one left it. Where
- * both have, it is mine, and a text counts as a clash.
+ * Merges two versions of a value that are based on `base`. Changes on one side are applied. If both sides changed it, `mine` wins, and
+ * texts are added to `clashes`.
  */
 export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, clashes: Clash[] = [], at: string[] = []): V {
   if (isAlike(mine, base)) return theirs;
@@ -71,7 +70,7 @@ export function mergeValues<V>(base: V | undefined, mine: V, theirs: V, clashes:
   return mine;
 }
 
-/** What somebody else has added to a list since `base`. A row of mine of which I was never told that it is stored is none of it. */
+/** Returns the rows that others have added since `base`. Rows of a lost response, which `mine` already contains, are excluded. */
 export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[] {
   if (!Array.isArray(mine) || !Array.isArray(theirs)) return [];
   const known = new Set([...(Array.isArray(base) ? keysOf(base) : []), ...keysOf(mine)]);
@@ -81,7 +80,7 @@ export function newRows(base: unknown, mine: unknown, theirs: unknown): unknown[
     .map(([, row]) => row);
 }
 
-/** The row without an id that both have made another one of, as it was: nothing but its place tells that. */
+/** Finds a row without an id that both sides have rewritten. Only its position identifies it. */
 function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], place: number): unknown {
   const row: unknown = Array.isArray(base) ? base[place] : undefined;
   if (!isRecord(row) || idOf(row) || !isRecord(mine[place]) || !isRecord(theirs[place])) return undefined;
@@ -90,9 +89,8 @@ function findRewritten(base: unknown, mine: unknown[], theirs: unknown[], place:
 }
 
 /**
- * What either added to a list is in it, what either took away is not, unless the other one has changed it. What both have
- * added is there once: it may be my own row, of which I was never told that it is stored. Unless I have moved something,
- * their order counts.
+ * Merges two versions of a list. Rows added on either side are included, and removed ones are excluded unless the other side changed them.
+ * Equal new rows are included once, since one may result from a lost response. The order of `theirs` applies unless `mine` was reordered.
  */
 function joinRows(base: unknown[], mine: unknown[], theirs: unknown[], clashes: Clash[], at: string[]) {
   const [before, now, own] = [byKey(base), byKey(theirs), byKey(mine)];
@@ -110,7 +108,7 @@ function joinRows(base: unknown[], mine: unknown[], theirs: unknown[], clashes: 
   return isSame(placesOf(mine), placesOf(base)) ? inOrderOf(theirs, joined) : joined;
 }
 
-/** What stands in another list too stands as it does there, and anything else behind the same row as before. */
+/** Orders rows like another list; rows that it lacks stay behind their previous neighbour. */
 function inOrderOf(list: unknown[], rows: unknown[]): unknown[] {
   const places = new Map(keysOf(list).map((key, place) => [key, place]));
   const keys = keysOf(rows);
@@ -123,7 +121,7 @@ function inOrderOf(list: unknown[], rows: unknown[]): unknown[] {
   return placed.toSorted((one, other) => one.place - other.place).map(({ row }) => row);
 }
 
-/** Where something stands in a form by now; nowhere once its row is gone. */
+/** Returns the current path of a value, or undefined if its row was removed. */
 export function pathOf(values: unknown, at: string[]): string | undefined {
   const path: (string | number)[] = [];
   let value = values;

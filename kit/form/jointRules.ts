@@ -1,6 +1,6 @@
 import { pipe, rawTransform, safeParse, unknown, type GenericSchema, type IssuePathItem } from "valibot";
 
-/** What can be wrong with a form, where, and whether it is. */
+/** Rule for a form: path and message of the error, and whether it applies. */
 export type FormError = [path: string, message: string, isWrong: unknown];
 
 const toPath = (path: string) =>
@@ -9,7 +9,7 @@ const toPath = (path: string) =>
     ...IssuePathItem[],
   ];
 
-/** Adds rules over what hangs together in a form. They are looked at whatever else is wrong, so that all shows at once. */
+/** Adds rules that depend on several fields. They run even if single fields are invalid, so that all errors show at once. */
 export const withFormRules = <V>(properties: GenericSchema<any, any>, faultsOf: (values: V) => FormError[]) =>
   pipe(
     unknown(),

@@ -5,7 +5,7 @@ export type NumberBounds = { min?: number; max?: number };
 
 const isNumber = (value: unknown): value is number => typeof value === "number" && !Number.isNaN(value);
 
-/** Moves the point of a number within its text, which leaves no crumbs as a multiplication does. */
+/** Shifts the decimal point as text, which avoids rounding errors. */
 function shift(value: number, places: number) {
   const [digits, exponent = "0"] = String(value).split("e");
   return Number(`${digits}e${Number(exponent) + places}`);
@@ -13,7 +13,7 @@ function shift(value: number, places: number) {
 
 const round = (value: number, decimals: number) => shift(roundHalfUp(shift(value, decimals)), -decimals);
 
-/** Keeps a typed number within its bounds; a text that is no number yet stays as it is. */
+/** Limits a number to its bounds. Incomplete input is returned unchanged. */
 export function clampNumber(text: string, { min, max }: NumberBounds): string {
   if (text === "-0") return "0";
   const value = Number.parseFloat(text);
@@ -22,7 +22,7 @@ export function clampNumber(text: string, { min, max }: NumberBounds): string {
   return text;
 }
 
-/** The same while somebody types: "1" stays where 2 is the least and 12 allowed, and "0" where that is 0.25, until the field is left. */
+/** Limits a number while typing: allows "1" if 2 is the minimum and 12 is valid, until the field loses the focus. */
 export function clampTyped(text: string, { min, max }: NumberBounds): string {
   const value = Number.parseFloat(text);
   const goesOn = (min ?? 0) < 1 ? value >= 0 : value > 0 && value * 10 <= (max ?? Infinity);
@@ -30,7 +30,7 @@ export function clampTyped(text: string, { min, max }: NumberBounds): string {
   return clampNumber(text, isBegun ? { max } : { min, max });
 }
 
-/** What a press on plus or minus makes of a number. An empty field begins at the fallback or at the nearer bound. */
+/** Returns the value after a click on plus or minus. Empty fields start at the fallback or the nearest bound. */
 export function stepNumber(
   text: string,
   direction: NumberStep,

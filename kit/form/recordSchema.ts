@@ -7,7 +7,7 @@ import { toDay } from "./day.ts";
 type Fields = Record<string, Field>;
 type Fault = ValueError["message"];
 
-/** What a form may hold for a field while it is edited. */
+/** Possible values of a field while editing. */
 type Typed<F, V> = F extends NumberField
   ? string | number | null
   : F extends DayField | TimestampField
@@ -20,7 +20,7 @@ type Schemas<F extends Fields> = {
   [M in keyof F]: v.GenericSchema<Typed<F[M], RecordOf<RecordDeclaration<string, F>>[M]>, RecordOf<RecordDeclaration<string, F>>[M]>;
 };
 
-/** Under what name a feature has the text for a fault. */
+/** Translation key suffixes of errors. */
 const endings: Partial<Record<Fault, string>> = {
   required: "required",
   max: "max",
@@ -30,7 +30,7 @@ const endings: Partial<Record<Fault, string>> = {
   email: "valid",
 };
 
-/** Forms hold what their fields work with; the service is sent days and moments as texts. */
+/** Converts a field's value to the one that is sent, with dates as text. */
 function toSent({ type }: Field, value: unknown) {
   if (!value) return value ?? null;
   if (type === "day") return toDay(value as DateValue) ?? String(value);
@@ -38,9 +38,9 @@ function toSent({ type }: Field, value: unknown) {
 }
 
 /**
- * The rules of a form over the fields of a record, the same by which the service accepts them. Values come out as they
- * are sent: trimmed, numbers as numbers, days as "yyyy-MM-dd". Messages are texts of the feature by their convention,
- * "positions:components.forms.validation.name.max". What the record does not declare passes through.
+ * Returns the validation schema for a record's fields, with the same rules as the service. Output values are ready to send: trimmed text,
+ * numbers, and days as "yyyy-MM-dd". Messages are translation keys such as "positions:components.forms.validation.name.max". Undeclared
+ * properties are passed unchanged.
  */
 export function recordSchema<F extends Fields>(record: { fields: F }, feature: string, place = "components.forms.validation") {
   const entries = Object.entries(record.fields).map(([name, field]) => {

@@ -1,6 +1,6 @@
 import type { MenuProps } from "@mui/material/Menu";
 
-/** The list of a choice lies below its field and is as wide, unless a class says otherwise. */
+/** Returns the menu props of select fields: below the field and with its width, unless a class overrides it. */
 export const selectMenu = (paperClass = ""): Partial<MenuProps> => ({
   anchorOrigin: { vertical: "bottom", horizontal: "left" },
   transformOrigin: { vertical: "top", horizontal: "left" },

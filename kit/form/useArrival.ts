@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** Whether something has been there since the form was opened: what is loaded again later closes no form. */
+/** Returns whether a value has been available since the form opened. Later reloads do not reset it. */
 export function useArrival(isThere: boolean) {
   const [wasThere, setWasThere] = useState(isThere);
   if (isThere && !wasThere) setWasThere(true);

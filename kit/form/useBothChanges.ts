@@ -8,25 +8,25 @@ import { mergeValues, newRows, pathOf, type Clash } from "./joining.ts";
 import { contestedType } from "./useFieldState.ts";
 
 export type Side = "mine" | "theirs";
-/** Somebody has to choose a side. Until then the form shows mine; `other` is the version that it does not show. */
+/** Conflict that the user has to resolve. Until then, the form shows `mine`; `other` is the hidden version. */
 export type Contested = Clash & { side?: Side; other: unknown };
 
 type Form<V extends FieldValues> = UseFormReturn<V, unknown, any>;
 
 const error = { type: contestedType, message: "core:components.contested.field" };
 const isProperty = ({ at }: Clash) => at.length === 1;
-/** Lists, and values by their names or ids: two people can change one of them without being in each other's way. */
+/** Checks for lists and objects, whose parts two people can change independently. */
 const hasParts = (value: unknown) => Array.isArray(value) || isRecord(value);
 
-/** Joins two people's changes of members that are more than a value, by their names; gives nothing where one of them has to give way. */
+/** Merges two versions of structured properties, by name. Returns undefined if they conflict. */
 export type Mergers = Record<string, (base: any, mine: any, theirs: any) => unknown>;
 
 /**
- * A record that others change while its form is open, or while changes to it wait in a draft. What only they have changed is
- * taken over, lists are joined, and of anything else that both have changed somebody has to choose one version.
+ * Merges changes by other users into an open form or a draft. Their changes to untouched fields are applied, lists are merged, and for
+ * other conflicts the user selects a version.
  */
 export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
-  /** What each member held when it was begun to be changed here. */
+  /** Value of each field when its editing started. */
   const base = useRef<FieldValues>({});
   const [contested, setContested] = useState<Contested[]>([]);
   const current = useRef(contested);
@@ -38,7 +38,7 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
     return hasParts(theirs) ? mergeValues(before, mine, theirs, clashes, [name]) : undefined;
   }
 
-  /** Asks about these, besides what is to be kept of the others. */
+  /** Marks conflicts, and keeps earlier ones that match `isKept`. */
   function ask({ getValues, setError, clearErrors }: Form<V>, clashes: Clash[], isKept: (other: Contested) => boolean) {
     const asked = clashes.map((clash): Contested => {
       const known = current.current.find(({ at, theirs }) => isSame([at, theirs], [clash.at, clash.theirs]));
@@ -54,7 +54,7 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
     base,
     contested,
 
-    /** Takes in the record as it is by now. */
+    /** Merges the current state of the record. */
     take(form: Form<V>, theirs: Partial<V>) {
       applyInitialValues(form, theirs);
       const changes = pickChanges(form);
@@ -62,7 +62,7 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
       for (const [name, value] of Object.entries(theirs)) {
         const isChangedTwice = name in changes && name in base.current && !isSame(base.current[name], value);
         if (isChangedTwice && joinProperty(name, changes[name], value) !== undefined) {
-          // new rows are there at once, and all else is joined when the form is sent
+          // New rows are appended immediately; everything else is merged when the form is submitted.
           const rows = newRows(base.current[name], changes[name], value);
           if (rows.length && mergeList(form, name, rows)) base.current[name] = [...((base.current[name] as unknown[]) ?? []), ...rows];
           continue;
@@ -73,7 +73,7 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
       ask(form, clashes, (other) => !!other.side || !isProperty(other));
     },
 
-    /** Lists and documents are sent whole: this puts in what others have done in them. */
+    /** Merges lists and documents, which are sent as a whole. */
     joinParts(form: Form<V>, theirs: Partial<V>) {
       const clashes: Clash[] = [];
       for (const [name, mine] of Object.entries(pickChanges(form))) {
@@ -92,13 +92,13 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
       const path = pathOf(getValues(), one.at) as Path<V> | undefined;
       const chosen = { ...one, side };
       if (path && side !== (one.side ?? "mine")) {
-        // what is written into one version is still there when it comes back
+        // Preserves edits to the version that is being hidden.
         chosen.other = getValues(path);
         setValue(path, one.other as never, { shouldDirty: true });
       }
       if (isProperty(one)) base.current[one.at[0]!] = one.theirs;
       keep(current.current.map((known) => (known === one ? chosen : known)));
-      // without a path all others would go too
+      // Without a path, all errors would be cleared.
       if (path) clearErrors(path);
     },
 
@@ -107,7 +107,7 @@ export function useBothChanges<V extends FieldValues>(joins: Mergers = {}) {
       keep([]);
     },
 
-    /** Adds to the rules of a form that nothing is left undecided. */
+    /** Adds the rule that all conflicts must be resolved. */
     withContested:
       (rules: Resolver<V, unknown, any>): Resolver<V, unknown, any> =>
       async (values, ...rest) => {

@@ -9,10 +9,10 @@ import { useModalManager } from "../modal/ModalManagerContext.ts";
 import type { ModalButton, ModalHandler } from "../modal/types.ts";
 
 type ConfirmNavigationOptions = {
-  /** Whether leaving is asked about; followed whenever it changes. */
+  /** Whether leaving requires a confirmation. */
   confirm?: boolean;
   buttons?: ModalButton[];
-  /** Each runs before the navigation goes on, and stops it by false: "draft" keeps the form's values. */
+  /** Handlers that run before the navigation and cancel it by returning false. "draft" saves the form's values. */
   actions?: Record<string, (...args: Parameters<ModalHandler>) => unknown>;
   isDraft?: boolean;
 };
@@ -29,7 +29,7 @@ export function useLossQuestion({ buttons = [], actions = {}, isDraft = false }:
 
   const ask = useEventCallback((proceed: () => void) => {
     wayOn.current = proceed;
-    // Back was pressed again while the question stands
+    // Back was pressed again while the dialog is open.
     if (params(question.current)) return;
     const goOn = (id: string) => {
       close(id);
@@ -68,7 +68,7 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
   const updateBlockState = useCallback(
     (flag: boolean) => {
       release.current?.();
-      // an answer may come after the page has been left, which has nothing to ask about any more
+      // Ignores responses that arrive after leaving the page.
       release.current = flag && isHere.current ? block(ask) : undefined;
       // the form was left another way, or has nothing to lose any more
       if (!flag) drop();
@@ -85,7 +85,7 @@ export function useConfirmNavigation({ confirm = false, ...options }: ConfirmNav
     };
   }, [confirm, updateBlockState]);
 
-  /** For a form that closes without a navigation. */
+  /** Asks for confirmation without a navigation, for forms in dialogs. */
   const leave = (proceed: () => void) => {
     if (!release.current) return proceed();
     ask(() => {

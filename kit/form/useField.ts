@@ -6,35 +6,34 @@ import { useWrongScroll } from "./useFieldErrorScroll.ts";
 import { contestedType, useFieldState } from "./useFieldState.ts";
 
 export type FieldOptions = {
-  /** Dotted path into the form's values. */
+  /** Dotted path of the value. */
   name: string;
   required?: boolean;
-  /** Shows that the value differs from the one the form began with. */
+  /** Highlights the field if its value has changed. */
   markDirty?: boolean;
-  /** Whether the page moves to the field when the form finds it wrong; true unless said otherwise. */
+  /** Whether the page scrolls to the field on an error. Defaults to true. */
   scrollToError?: boolean;
 };
 
-/** Stores a value, or hands it to the caller, who stores it with `commit`. */
+/** Receives a new value. Call `commit` to store it. */
 export type ChangeHandler<V> = (value: V, commit: () => void) => void;
 
 const textKey = /^[\w.-]+:\S+\.(\w+)$/;
 
-/** What the form says about a field. Keys of texts follow a change of the language; a finished text stands as it is. */
+/** Returns a function that translates a field's message. Translation keys follow the current language; other text is returned unchanged. */
 export function useFieldMessage() {
   const { t } = useTranslation("core");
   function say({ message }: Partial<FieldError> = {}) {
     const [key, fault] = textKey.exec(message ?? "") ?? [];
-    // a feature need not have words of its own for each fault of each field
+    // Falls back to shared messages, if the feature has none for this field.
     return key ? t([key, `core:sections.faults.${fault}`]) : message;
   }
   return (error?: FieldError | FieldError[]) => (Array.isArray(error) ? error.map(say).filter(Boolean).join(" ") : say(error)) || undefined;
 }
 
 /**
- * What all fields have in common: their place in the form, their error in the user's language, the mark of a change,
- * and the element that scrolls into view when the form finds it wrong. `start` is written where the form has no value
- * yet, unless it is null.
+ * Common behaviour of fields: value, translated error, dirty state, and the ref of the element to scroll to. `start` is stored if the form
+ * has no value, unless it is null.
  */
 export function useField<V = string>(options: FieldOptions, start: V = "" as V, differs: ChangeRule = differsAsText) {
   const { name, required, markDirty = false, scrollToError = true } = options;

@@ -3,7 +3,7 @@ import { useIsWrong } from "./useFieldState.ts";
 
 let wrong: Element[] = [];
 
-/** Of all fields that turned out wrong at once, the first on the page comes into view. */
+/** Scrolls to the first of several invalid fields. */
 function bringFirstIntoView(element: Element) {
   if (!wrong.length) {
     queueMicrotask(() => {
@@ -15,12 +15,12 @@ function bringFirstIntoView(element: Element) {
   wrong.push(element);
 }
 
-/** Brings a field into view when the form finds an error at its path. */
+/** Scrolls to a field when an error occurs at its path. */
 export const useFieldErrorScroll = <E extends Element>(path: string, disabled = false) => useWrongScroll<E>(useIsWrong(path) && !disabled);
 
 /**
- * Brings an element into view once it is wrong. After a refused save the form itself does it, and also finds there by their
- * names the fields on which somebody has to decide.
+ * Scrolls to an element when it becomes invalid. After a failed submit, the form does this itself, and finds conflicting fields by
+ * `contested`.
  */
 export function useWrongScroll<E extends Element>(isWrong: boolean, contested?: string) {
   const element = useRef<E>(null);
@@ -28,7 +28,7 @@ export function useWrongScroll<E extends Element>(isWrong: boolean, contested?: 
     element.current?.toggleAttribute("data-wrong", isWrong);
     if (contested) element.current?.setAttribute("data-contested", contested);
     else element.current?.removeAttribute("data-contested");
-    // the page must not move under somebody who is typing there
+    // Does not scroll while the user types in the element.
     if (isWrong && element.current && !element.current.contains(document.activeElement)) bringFirstIntoView(element.current);
   }, [isWrong, contested]);
   return element;

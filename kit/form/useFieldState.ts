@@ -1,9 +1,9 @@
 import { useCallback, useRef, useSyncExternalStore } from "react";
 import { useFormContext, type FieldError } from "react-hook-form";
 
-/** Two people have changed the field at once. Nothing is wrong with it, but the form is not sent before one version is chosen. */
+/** Error type of a conflict between two users. The value is valid, but a version has to be selected before submitting. */
 export const contestedType = "contested";
-/** The service says that it is wrong. */
+/** Error type of errors returned by the service. */
 export const serverErrorType = "refused";
 
 const watched = { errors: true, dirtyFields: true };
@@ -15,8 +15,8 @@ function useListen(name: string) {
 }
 
 /**
- * Whether a field, or anything below its path, is wrong or changed. It draws only when that becomes otherwise: the
- * library's own hook draws all fields of a list again with every row that comes or goes.
+ * Returns whether a field, or one below its path, is invalid or dirty. Re-renders only when that changes, unlike the library's hook, which
+ * re-renders all fields of a list with each added or removed row.
  */
 export function useFieldState(name: string): FieldState {
   const { getFieldState } = useFormContext();
@@ -28,7 +28,7 @@ export function useFieldState(name: string): FieldState {
   });
 }
 
-/** Only whether something is wrong there, for what would draw a whole list again with its first change. */
+/** Returns only whether there is an error, for components that would re-render a whole list. */
 export function useIsWrong(name: string): boolean {
   const { getFieldState } = useFormContext();
   return useSyncExternalStore(useListen(name), () => !!getFieldState(name).error);

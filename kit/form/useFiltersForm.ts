@@ -6,7 +6,7 @@ import { toArray } from "#core/lib/lists.ts";
 
 type FiltersForm<V extends FieldValues> = {
   methods: Pick<UseFormReturn<V>, "reset" | "subscribe">;
-  /** The filters that are in force. */
+  /** Current filters. */
   filters?: Partial<V>;
   defaultValues?: Partial<V>;
 };
@@ -14,11 +14,11 @@ type FiltersForm<V extends FieldValues> = {
 const isChosen = (value: unknown) =>
   typeof value === "string" ? value !== "" : typeof value === "object" && value !== null && Object.keys(value).length > 0;
 
-/** The part of the values that narrows a list. Numbers and flags never do: they are the form's own. */
+/** Returns the values that filter the list. Numbers and booleans are state of the form itself. */
 const chosenOf = <V extends FieldValues>(values: V) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => isChosen(value))) as Partial<V>;
 
-/** A form of filters that begins with those in force and tells what is chosen, and how many more may be. */
+/** Form for filters, with the selected values and the number of values that can still be added. */
 export function useFiltersForm<V extends FieldValues>({ methods, filters, defaultValues = {} }: FiltersForm<V>) {
   const [state, setState] = useState<Partial<V>>(filters ?? {});
 

@@ -6,8 +6,8 @@ import { registerDraftSaver } from "#core/session/farewell.ts";
 import type { Unsent } from "#core/state/unsent.ts";
 
 /**
- * Keeps what somebody writes in a form when the form goes or the session ends, and fills it in when they come back. `isWritten` tells whether there is
- * anything to keep. Gives the form's submit handler around `send`, which tells whether the text has gone; it may empty the form at once.
+ * Saves a form's text when it unmounts or the session ends, and restores it later. `isWritten` checks whether there is text. Returns the
+ * submit handler around `send`, which resolves to whether the text was sent and can clear the form immediately.
  */
 export function useSavedText<T extends FieldValues>(
   { first, keep, drop }: Unsent<T>,
@@ -15,7 +15,7 @@ export function useSavedText<T extends FieldValues>(
   isWritten: (values: T) => boolean,
   send: (values: T) => Promise<boolean>,
 ) {
-  const state = useRef<{ isOpen: boolean; /** What is on its way. */ sent?: T }>({ isOpen: true });
+  const state = useRef<{ isOpen: boolean; /** Values that are being sent. */ sent?: T }>({ isOpen: true });
   const { getValues, reset, formState } = methods;
   const { isDirty } = formState;
 
@@ -26,7 +26,7 @@ export function useSavedText<T extends FieldValues>(
   }, [first, isDirty, reset, drop]);
 
   const leave = useEffectEvent(() => {
-    // the form may still stand for a moment, and goes on with its own values
+    // Copied, because the form may stay mounted and change its values.
     const values = structuredClone(getValues());
     if (isWritten(values) && !isSame(values, state.current.sent)) keep(values);
   });
@@ -41,7 +41,7 @@ export function useSavedText<T extends FieldValues>(
     };
   }, []);
 
-  // a closed window would take it along
+  // Closing the window would lose the text.
   const { block } = use(NavigationBlockContext);
   useEffect(() => (isDirty ? block() : undefined), [isDirty, block]);
 
@@ -50,7 +50,7 @@ export function useSavedText<T extends FieldValues>(
     state.current.sent = sent;
     const hasGone = await send(values);
     if (state.current.sent === sent) state.current.sent = undefined;
-    // refused after the form was closed or emptied
+    // Sending failed after the form was closed or cleared.
     if (!hasGone && !(state.current.isOpen && isSame(getValues(), sent))) keep(values);
   }
   return (event?: SyntheticEvent) => methods.handleSubmit(submit)(event);

@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** A form over a record that is deleted meanwhile stays as it is: what was typed there can still be taken along. */
+/** Returns the last state of a record, so that its form stays open after a deletion and the input can be saved elsewhere. */
 export function useLastLoaded<T extends { id: string }>(item: T | null | undefined, id?: string) {
   const [last, setLast] = useState(item);
   if (item && item !== last) setLast(item);

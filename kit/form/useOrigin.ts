@@ -7,12 +7,12 @@ import { useDrafts } from "../drafts/useDrafts.ts";
 type Operations<T> = { load: (id: Id, options: { background: boolean }) => Promise<unknown>; get: (id: Id) => T | undefined };
 
 /**
- * The record with which a new one begins, as a parameter of the address names it. The form asks the service for it: handed over
- * with the navigation, it would stay in the browser's history for whoever signs in next.
+ * Loads the record to copy, whose id is a URL parameter. Passing the record in the navigation state would leave it in the browser's history
+ * for the next user.
  */
 export function useOrigin<T>(parameter: string, { load, get }: Operations<T>) {
   const id = useSearchParams()[0].get(parameter);
-  // a draft of the copy opens also when the record is gone
+  // Drafts of copies open even if the original was deleted.
   const { isCache: isDrafted } = useDrafts();
   const [answer, setAnswer] = useState<{ id: Id; item?: T }>();
   const [tries, setTries] = useState(0);
@@ -30,7 +30,7 @@ export function useOrigin<T>(parameter: string, { load, get }: Operations<T>) {
   return {
     item,
     isAwaited: !!id && !isAnswered,
-    /** Asks again, where the record could not be had. */
+    /** Reloads a record that failed to load. */
     retry: id && isAnswered && !item && !isDrafted ? () => setTries(tries + 1) : undefined,
   };
 }

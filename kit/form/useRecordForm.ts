@@ -13,51 +13,50 @@ import { useBothChanges, type Contested, type Mergers, type Side } from "./useBo
 import { serverErrorType } from "./useFieldState.ts";
 import { useUnsavedGuard } from "./useUnsavedGuard.ts";
 
-/** What the frame of a form needs of it. */
+/** Form state for `FormFrame`. */
 export type RecordForm<V extends FieldValues> = {
   methods: UseFormReturn<V, unknown, any>;
   submit: (event?: SyntheticEvent) => unknown;
   mode: FormMode;
   item?: { id: Id } | null;
-  /** The record has not come yet. */
+  /** The record is loading. */
   isAwaited: boolean;
   isSending: boolean;
   contested: Contested[];
   choose: (one: Contested, side: Side) => void;
-  /** The members that a draft has filled in. */
+  /** Fields restored from a draft. */
   drafted: string[];
-  /** Keeps what was typed for later; some forms have no drafts. */
+  /** Saves a draft; missing for forms without drafts. */
   saveDraft?: () => boolean;
   guard: Pick<ReturnType<typeof useUnsavedGuard>, "updateBlockState" | "leave">;
 };
 
 export type RecordFormOptions<T, V extends FieldValues, O> = {
   mode: FormMode;
-  /** The record to edit or to copy, once all that the form shows of it has come. */
+  /** Record to edit or copy, after all required relations are loaded. */
   item?: T | null;
   status?: RequestStatus;
-  /** The kind of record, as drafts name it. A form without one keeps none. */
+  /** Kind of record, as used by drafts. Without it, the form has none. */
   type?: string;
   draftId?: string;
-  /** The store's operations on one record, for a form over known ones: others may have changed it meanwhile. */
+  /** Operations of the entity store, for forms of existing records, which others may change. */
   records?: { load: (id: Id) => Promise<unknown>; get: (id: Id) => T | undefined };
-  /** What the form holds before anything is in it. */
+  /** Values of an empty form. */
   empty: V;
-  /** The record as the form holds it, in plain data: days as texts, lists whole. */
+  /** Converts a record to form values, as plain data. */
   toValues: (item: T) => Partial<V>;
-  /** What a new record begins with. */
+  /** Initial values of a new record. */
   presets?: Partial<V>;
   schema: GenericSchema<any, O>;
-  /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
+  /** Properties that are sent for an existing record besides the changed ones: all, or a list. New records send everything. */
   sends?: "all" | string[];
-  /** How two people's changes of a member are joined, where it is neither a value nor a list. */
+  /** Merge functions for properties that are neither plain values nor lists. */
   joins?: Mergers;
-  /** What a draft is called in the list of drafts. */
+  /** Returns the name of a draft in the list of drafts. */
   nameOf?: (values: V) => string;
   /**
-   * Sends these members of the values, which are as the schema gives them. Gives nothing when that failed, or rejects with
-   * what the service says is wrong. `item` is the record as it is stored by now, and `over` when it was last changed: where
-   * the request names that, no change that comes in between is overwritten.
+   * Sends the listed properties of the validated values. Resolves to undefined on failure, or rejects with the service's validation errors.
+   * `item` is the current record, and `over` its `updatedAt`: requests that include it do not overwrite later changes.
    */
   onSubmit: (values: O, names: string[], item?: T | null, over?: string) => Promise<unknown>;
 };
@@ -65,19 +64,18 @@ export type RecordFormOptions<T, V extends FieldValues, O> = {
 const defined = <V extends FieldValues>(values: Partial<V> = {}) =>
   Object.fromEntries(Object.entries(values).filter(([, value]) => value !== undefined)) as Partial<V>;
 
-/** How often a form takes in what others have just changed before it is sent over that. */
+/** Maximum number of attempts to merge concurrent changes before sending. */
 const mostTries = 5;
 
 const named = ({ name }: FieldValues) => String(name ?? "");
 
-/** Names and messages only: values may be anybody's secrets. */
+/** Logs only names and messages, since values can be confidential. */
 const tellFaults = (errors: FieldErrors) =>
   console.info("Not sent:", Object.fromEntries(Object.entries(errors).map(([name, error]) => [name, error?.message ?? error?.type])));
 
 /**
- * A form over one record. It begins with the record when that arrives and follows it until it is saved: later replies
- * change what the user has not touched. A draft lies over the record as changes. Whatever is unsaved is not left without a
- * question, also after a save that failed.
+ * Form for a record. It is initialized when the record loads, and later responses update untouched fields. Drafts are applied as changes.
+ * Leaving with unsaved changes requires a confirmation, also after a failed save.
  */
 export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extends FieldValues, O = V>(
   options: RecordFormOptions<T, V, O>,
@@ -103,11 +101,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const kept = draft.form;
   const both = useBothChanges<V>(joins);
 
-  /** What lies below the changes: the record as it is stored, or what a new one begins with. */
+  /** Returns the values that changes are based on: those of the record, or the defaults of a new one. */
   function readGround(record = item): V | undefined {
     if (isNew) return { ...empty, ...defined(mode === "copy" && record ? toValues(record) : presets), ...kept?.base };
     if (record) return { ...empty, ...defined(toValues(record)) };
-    // a draft waits for the record: over an empty form, a member that it empties would be no change
+    // Drafts wait for the record. In an empty form, clearing a field would not count as a change.
     return status === "error" ? empty : undefined;
   }
   const [start] = useState(readGround);
@@ -115,7 +113,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     mode: "onChange",
     defaultValues: (start ?? empty) as DefaultValues<V>,
     resolver: both.withContested(formResolver(schema as never)),
-    // the form goes to the first wrong field on the page, which need not be the first that was drawn
+    // `Refusals` focuses the first invalid field on the page, while the library focuses the one that rendered first.
     shouldFocusError: false,
   });
   const isSent = useRef(false);
@@ -123,7 +121,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
   const [failures, setFailures] = useState(0);
   const [isSending, setSending] = useState(false);
 
-  // a copy is something from the start
+  // Copies have unsaved values from the start.
   const holdsUnsaved = () => mode === "copy" || Object.keys(pickChanges(methods)).length > 0;
   function saveDraft() {
     const changes = pickChanges(methods);
@@ -136,11 +134,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     const ground = isSent.current ? undefined : readGround();
     if (!ground) return;
     if (hadDraft.current && !kept) {
-      // the user removed the draft, and its values go with it
+      // Deleting the draft also discards its values.
       methods.reset(ground);
       both.forget();
     }
-    // a record that is gone has nothing against what was typed over it
+    // Changes to a deleted record cannot conflict with it.
     const isStored = !isNew && !!item;
     if (isStored) both.take(methods, ground);
     if (kept && !hadDraft.current) {
@@ -183,11 +181,11 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     }
   }
 
-  /** The service may call a link as whom it names: "responsible" for "responsibleId". */
+  /** The service may name a link without its suffix: "responsible" for "responsibleId". */
   const fieldOf = (property: string) => (!(property in empty) && `${property}Id` in empty ? `${property}Id` : property);
 
   async function send(values: O) {
-    // pressed again while the next page loads, it would make a second record, or the new rows of a known one twice
+    // A second submit while the next page loads would create duplicates.
     if (isSent.current) return;
     isSent.current = true;
     setSending(true);
@@ -205,10 +203,10 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
       if (isSaved) draft.remove(draft.formId);
       else {
         isSent.current = false;
-        // whoever has gone on meanwhile finds it among the drafts
+        // If the user has left meanwhile, the input is saved as a draft.
         if (guard.isHere()) guard.updateBlockState(holdsUnsaved());
         else if (holdsUnsaved()) keepDraft?.();
-        // the record may have changed meanwhile
+        // The record may have changed, so it is loaded again.
         setFailures((count) => count + 1);
       }
     }
@@ -221,7 +219,7 @@ export function useRecordForm<T extends { id: Id; updatedAt?: string }, V extend
     mode,
     item,
     isAwaited: !isNew && !item && status !== "error",
-    // the record's own status does not count: it also turns when something brings the record up to date, and a press would be missed
+    // The record's own status also changes during background updates, which would disable the button at the wrong time.
     isSending,
     contested: both.contested,
     choose: (one, side) => both.choose(methods, one, side),

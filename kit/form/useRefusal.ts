@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from "react";
 import { get, useFormContext, type FieldErrors } from "react-hook-form";
 
-/** Calls back each time that the form around it was not sent, since something in it is wrong. */
+/** Calls back whenever submitting the form fails because of validation errors. */
 export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
-  // cards and lists also stand where no form is
+  // Also used by cards and lists outside forms.
   const subscribe = useFormContext()?.subscribe;
   const submits = useRef(0);
   const look = useEffectEvent((errors: FieldErrors, count: number) => {
@@ -17,13 +17,13 @@ export function useInvalidSubmit(callback: (errors: FieldErrors) => void) {
   );
 }
 
-/** Whether something folded is open. What it holds of a form opens it, each time that a save fails over that. */
+/** State of a collapsible element, which opens if one of its fields has an error when submitting. */
 export function useFold(start: boolean, holds: readonly string[] = []) {
   const form = useFormContext();
-  // on a slow machine a save may fail before this is drawn
+  // On slow devices, submitting can fail before this renders.
   const [fold, setFold] = useState(() => ({ isOpen: start || holds.some((name) => form?.getFieldState(name).invalid), isSudden: false }));
   useInvalidSubmit((errors) => {
-    // at once, or the page would scroll to where the field is not yet
+    // Opens synchronously, because the page then scrolls to the field.
     if (holds.some((name) => get(errors, name))) setFold({ isOpen: true, isSudden: true });
   });
   const setOpen = useCallback((isOpen: boolean) => setFold({ isOpen, isSudden: false }), []);

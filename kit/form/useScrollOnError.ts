@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 
-/** Brings an element into view once something in it turns out wrong. */
+/** Scrolls an element into view when it contains an error. */
 export function useScrollOnError<E extends Element = HTMLDivElement>(initial = false) {
   const scrollRef = useRef<E>(null);
   const [isWrong, setError] = useState(initial);

@@ -6,13 +6,13 @@ import { watchForm } from "./changeMarks.ts";
 import { useConfirmNavigation } from "./useConfirmNavigation.tsx";
 
 type UnsavedGuardOptions = {
-  /** Whether something would be lost by now. */
+  /** Checks for unsaved changes. */
   holdsUnsaved: () => boolean;
-  /** Keeps it for later; where there are no drafts, none is offered. */
+  /** Saves a draft; missing for forms without drafts. */
   saveDraft?: () => boolean;
 };
 
-/** Asks before a form is left with something unsaved in it. */
+/** Asks for confirmation before leaving a form with unsaved changes. */
 export function useUnsavedGuard<V extends FieldValues>(
   form: UseFormReturn<V, unknown, any>,
   { holdsUnsaved, saveDraft }: UnsavedGuardOptions,
@@ -23,7 +23,7 @@ export function useUnsavedGuard<V extends FieldValues>(
   useChangeEffect(() => {
     function look() {
       const holds = holdsUnsaved();
-      // told only what is new: a form that is let go to be left is not held again on the way
+      // Updates only on changes, so that a released form is not blocked again while leaving.
       if (holds !== isUnsaved.current) guard.updateBlockState((isUnsaved.current = holds));
     }
     look();

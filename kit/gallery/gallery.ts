@@ -1,8 +1,8 @@
 import type { ComponentType } from "react";
 
 /**
- * What a `*.gallery.tsx` beside a piece exports as default: the piece in all its states, each example under a name.
- * The gallery finds these files by itself (`npm run gallery`); the product never loads them.
+ * Default export of `*.gallery.tsx` files: a component in all its states, as named examples. The gallery (`npm run gallery`) finds these
+ * files automatically; the product does not include them.
  */
 export type Gallery = { title: string; examples: Record<string, ComponentType> };
 

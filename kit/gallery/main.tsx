@@ -21,7 +21,7 @@ const found = import.meta.glob<{ default: Gallery }>([
 const nameOf = (file: string) => file.split("/").at(-1)!.replace(".gallery.tsx", "");
 const pieces = Object.fromEntries(Object.entries(found).map(([file, load]) => [nameOf(file), load]));
 
-/** "#/CardBox" shows all examples of a piece, "#/CardBox?only=Loading" one of them alone. */
+/** "#/CardBox" shows all examples, "#/CardBox?only=Loading" a single one. */
 function Page() {
   const { pathname, search } = useLocation();
   const name = pathname.slice(1);
@@ -99,7 +99,7 @@ const texts: Record<string, TextsLoader> = {
 
 await startTranslator(texts, "en-GB");
 const store = createAppStore();
-// drafts are kept for somebody
+// Drafts require a signed-in user.
 store.dispatch(authSlice.actions.touchToken({ token: "gallery" }));
 
 createRoot(document.getElementById("root")!).render(

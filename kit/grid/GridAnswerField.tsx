@@ -10,7 +10,7 @@ type GridAnswerFieldProps = Omit<GridChoiceTableProps, "selected" | "onChange"> 
 const none: GridAnswerCell[] = [];
 const differsAsData: ChangeRule = (value, initial) => !isSame(value ?? none, initial ?? none);
 
-/** Answers a grid question. The form begins with all its cells; a press only turns them on and off. */
+/** Field for the answer to a grid question. The form contains all cells; clicks toggle them. */
 export function GridAnswerField({ name, ...table }: GridAnswerFieldProps) {
   const { trigger } = useFormContext();
   const { field, scrollRef, change } = useField<GridAnswerCell[]>({ name }, none, differsAsData);

@@ -9,22 +9,22 @@ export type GridChoiceTableProps = {
   mode: GridMode;
   rows: readonly GridEntry[];
   columns: readonly GridEntry[];
-  /** The chosen cells by their keys. */
+  /** Keys of selected cells. */
   selected?: readonly string[];
-  /** The table only shows what is chosen. */
+  /** Read-only. */
   disabled?: boolean;
   onChange?: (cell: GridCell) => void;
 };
 
-/** The labels of the rows stay in view while many columns scroll below them. */
+/** Keeps the row labels visible while scrolling horizontally. */
 const firstColumn = "sticky left-0 z-1 w-[34cqw] pl-4 text-left sm:pl-5";
 
-/** A question that asks for a choice in each row of a table. Its lines reach to the edges of the card that it lies in. */
+/** Table with a choice per row. Its lines extend to the edges of the surrounding card. */
 export function GridChoiceTable({ mode, rows, columns, selected = [], disabled = false, onChange }: GridChoiceTableProps) {
   const id = useId();
   const [isScrolled, setScrolled] = useState(false);
   const Control = mode === "radio" ? Radio : Checkbox;
-  // three fit on a phone
+  // Three columns fit on a phone.
   const columnWidth = columns.length > 3 ? 88 : 72;
   const edge = `${firstColumn} ${isScrolled ? "bg-surface shadow-[1px_0_var(--edge)]" : ""}`;
 
@@ -62,7 +62,7 @@ export function GridChoiceTable({ mode, rows, columns, selected = [], disabled =
                         input: {
                           name: `${id}-${row.id}`,
                           "aria-label": `${row.label}: ${column.label}`,
-                          // it is not drawn as disabled, and assistants read it too
+                          // Read-only instead of disabled, so that screen readers announce it.
                           ...(disabled && { readOnly: true, tabIndex: -1, "aria-disabled": true }),
                         },
                       }}

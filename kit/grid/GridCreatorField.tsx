@@ -10,7 +10,7 @@ import type { GridMode } from "./cells.ts";
 
 type GridCreatorFieldProps = {
   mode: GridMode;
-  /** Dotted path of the question in the form; without it the question is the form. */
+  /** Path of the question. Defaults to the form itself. */
   parentName?: string;
   rowsErrorText?: string;
   columnsErrorText?: string;
@@ -18,11 +18,11 @@ type GridCreatorFieldProps = {
 
 const texts = "core:components.gridField.creator";
 
-/** Writes the rows and columns of a grid question. */
+/** Editor for the rows and columns of a grid question. */
 export function GridCreatorField({ mode, parentName, rowsErrorText, columnsErrorText }: GridCreatorFieldProps) {
   const name = parentName ? `${parentName}.grid` : "grid";
   const { t } = useTranslation("core");
-  // the editors would write an empty list where the form has no grid yet
+  // The editors would add an empty list to forms without a grid.
   const isThere = useWatch({ name, compute: (grid: unknown) => !!grid });
   if (!isThere) return null;
   return (
@@ -39,7 +39,7 @@ function GridLabels({ name, title, kind, mark, errorText }: GridLabelsProps) {
   const { t } = useTranslation("core");
   const { errors } = useFormState({ name });
   const error: { message?: string; root?: unknown } | undefined = get(errors, name);
-  // an entry that is wrong says so itself
+  // Invalid entries show their own message.
   const isError = !!(error?.message ?? error?.root);
   return (
     <section aria-label={title} className="min-w-0">

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { cellKey, pressCell, type GridAnswerCell } from "./cells.ts";
 
-/** Two rows of three; "r1-c2" is one of their cells. */
+/** Creates two rows of three cells; "r1-c2" selects one. */
 const answer = (...chosen: string[]): GridAnswerCell[] =>
   ["r1", "r2"].flatMap((rowId) =>
     ["c1", "c2", "c3"].map((columnId) => ({ rowId, columnId, selected: chosen.includes(`${rowId}-${columnId}`) })),

@@ -1,12 +1,12 @@
 export type GridMode = "checkbox" | "radio";
 export type GridCell = { rowId: string; columnId: string };
-/** One of the answers to a grid question; there is one for every row and column. */
+/** State of a cell in the answer. Every combination of row and column has one. */
 export type GridAnswerCell = GridCell & { selected: boolean };
 
-/** Names a chosen cell. */
+/** Returns the key of a cell. */
 export const cellKey = ({ rowId, columnId }: GridCell) => `${rowId}-${columnId}`;
 
-/** The answer after a press on a cell: a row of radio buttons keeps exactly that one. */
+/** Returns the answer after a click. With radio buttons, a row has exactly one selected cell. */
 export function pressCell(answer: GridAnswerCell[], mode: GridMode, pressed: GridCell): GridAnswerCell[] {
   return answer.map((cell) => {
     if (cell.rowId !== pressed.rowId) return cell;

@@ -1,11 +1,11 @@
 import type { SVGProps } from "react";
 
-/** The product's mark: an outer and an inner V, as four open strokes. */
+/** Logo: an outer and an inner V, as four strokes. */
 const strokes = { path1: "M4 10 42 84", path2: "M80 10 42 84", path3: "M25 10 42 43", path4: "M59 10 42 43" };
 type Stroke = keyof typeof strokes;
 
 type LogoGraphicProps = SVGProps<SVGSVGElement> & {
-  /** The looks of single strokes. */
+  /** Props of single strokes. */
   paths?: Partial<Record<Stroke, Pick<SVGProps<SVGPathElement>, "className" | "stroke">>>;
 };
 

@@ -2,7 +2,7 @@ import type { SVGProps } from "react";
 import { useThemePreference } from "#core/state/useThemePreference.ts";
 import { LogoGraphic } from "./LogoGraphic.tsx";
 
-/** The mark while something is awaited: the same that the host page shows until the client runs, and in its styles. */
+/** Animated logo as loading indicator. The host page shows the same one until the client starts, and defines its styles. */
 export function LogoLoader(props: SVGProps<SVGSVGElement>) {
   const { currentTheme } = useThemePreference();
   const look = { className: `loader-path ${currentTheme}` };

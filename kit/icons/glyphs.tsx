@@ -1,10 +1,10 @@
-// Pictures that the icon set lacks, drawn as it draws: thin lines in a box of 20.
+// Icons that the icon set lacks, drawn in its style.
 import { DocumentPersonRegular, PersonMailRegular, TreeEvergreenRegular } from "@fluentui/react-icons";
 import { svgIcon } from "./svgIcon.tsx";
 
 const lines = { fill: "none", stroke: "currentColor", strokeLinecap: "round", strokeLinejoin: "round" } as const;
 
-/** A person in curly braces: what stands here is filled in for each reader. */
+/** Person in curly braces, for placeholders that are replaced per recipient. */
 export const DynamicFieldIcon = /* @__PURE__ */ svgIcon(
   20,
   <>
@@ -35,7 +35,7 @@ export const NotRequiredIcon = /* @__PURE__ */ svgIcon(
 );
 
 const cells = [0, 1, 2, 3, 4, 5];
-/** Three by two cells of a dashboard, of which a widget covers some. */
+/** Grid of three by two cells, with the cells of a widget filled. */
 const widgetSize = (covered: number) =>
   svgIcon(
     20,

@@ -1,4 +1,4 @@
-// The marks of other companies' services.
+// Logos of other services.
 import {
   faArtstation,
   faBehance,
@@ -30,7 +30,7 @@ const mark = ({ icon: [width, height, , , path] }: IconDefinition, look?: SVGPro
   svgIcon([width, height], <path d={String(path)} />, look);
 const contactMark = (icon: IconDefinition) => mark(icon, { fontSize: 20 });
 
-// of contacts
+// Contacts.
 export const DiscordIcon = /* @__PURE__ */ contactMark(faDiscord);
 export const FacebookIcon = /* @__PURE__ */ contactMark(faFacebook);
 export const InstagramIcon = /* @__PURE__ */ contactMark(faInstagram);
@@ -41,7 +41,7 @@ export const TelegramIcon = /* @__PURE__ */ contactMark(faTelegram);
 export const ViberIcon = /* @__PURE__ */ contactMark(faViber);
 export const WhatsAppIcon = /* @__PURE__ */ contactMark(faWhatsapp);
 
-// of portfolios
+// Portfolio platforms.
 export const AdobeIcon = /* @__PURE__ */ svgIcon(24, <path d="M9.3 3.5H2v17zM14.7 3.5H22v17zM12 9.6l4.6 10.9h-3l-1.4-3.5H8.8z" />);
 export const ArtStationIcon = /* @__PURE__ */ mark(faArtstation);
 export const BehanceIcon = /* @__PURE__ */ mark(faBehance);

@@ -3,7 +3,7 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
 export type IconProps = SVGProps<SVGSVGElement> & { tooltip?: string; size?: string | number };
 
-/** An icon of our own: as large as the text and in its colour unless told otherwise, like those of the icon set. */
+/** Creates an icon that by default has the size and colour of the surrounding text, like those of the icon set. */
 export const svgIcon = (size: number | [width: number, height: number], drawing: ReactNode, look: SVGProps<SVGSVGElement> = {}) =>
   function Icon({ tooltip, size: edge, ...props }: IconProps) {
     const [width, height] = [size, size].flat();

@@ -12,15 +12,15 @@ import { EmptyList } from "./NoDataPlaceholder.tsx";
 import { useListPhase } from "./useListPhase.ts";
 import { useSameValue } from "./useSameValue.ts";
 
-/** What the card of a record shows. */
+/** Content of a record's card. */
 export type CardListEntry = {
   icon?: ReactNode;
-  /** A text is drawn in bold on one line, anything else as it is. */
+  /** Strings are bold and truncated, other nodes unchanged. */
   name?: ReactNode;
-  /** Stands at the end of the name's line. */
+  /** Rendered at the end of the name's line. */
   statusElement?: ReactNode;
   content?: ReactNode;
-  /** The colour of the card's edge. */
+  /** Colour of the card's edge. */
   line?: ListMarker | null | false;
   cardWrapperProps?: Partial<ComponentProps<typeof CardFrame>>;
 };
@@ -33,13 +33,13 @@ type CardListProps<T> = {
   state?: unknown;
   cardClassName?: string;
   skeletonClassName?: string;
-  /** Tells cards apart where one record stands in several. */
+  /** Unique key, if a record appears several times. */
   cardKey?: (record: T, index: number) => string;
   isNarrowed?: boolean;
   onReload?: () => void;
 };
 
-/** A list as narrow screens show it: one card a record. */
+/** List for narrow screens, with one card per record. */
 export function CardList<T extends { id: string }>(props: CardListProps<T>) {
   const { list, configurator, status, url, cardClassName, skeletonClassName, cardKey, isNarrowed, onReload } = props;
   const phase = useListPhase(list.length, status);

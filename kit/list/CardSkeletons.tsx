@@ -1,4 +1,4 @@
-/** Cards of a list that is still loading. */
+/** Placeholder cards while a list loads. */
 export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; className?: string }) => (
   <div aria-hidden className="flex animate-pulse flex-col gap-2">
     {Array.from({ length: rows }, (_, index) => (
@@ -13,7 +13,7 @@ export const CardListSkeleton = ({ rows = 5, className = "" }: { rows?: number; 
   </div>
 );
 
-/** Cards beside and below each other, as many as fit. */
+/** Placeholder cards in a grid. */
 export const CardGridSkeleton = ({ rows = 25 }: { rows?: number }) => (
   <div aria-hidden className="grid animate-pulse grid-cols-[repeat(auto-fill,minmax(240px,1fr))] gap-4">
     {Array.from({ length: rows }, (_, index) => (

@@ -10,12 +10,12 @@ export type ChipLabelProps = Omit<ChipProps, "label" | "color"> &
     disableMargin?: boolean;
   };
 
-/** A coloured chip: a tag, a skill, a status. */
+/** Coloured chip for tags, skills and statuses. */
 export function ChipLabel(props: ChipLabelProps) {
   const { label, bgColor, textColor, border, shade: _shade, disableMargin = false, className = "", style, ...chip } = props;
   const colors = { bgColor, textColor, border };
   const classes = `${disableMargin ? "" : "m-0.5"} ${className}`;
-  // most chips only tell something, and lists hold many of them
+  // Uses a lighter element for chips without interaction.
   if (Object.keys(chip).every((name) => name === "size")) return <ChipText {...colors} label={label} style={style} className={classes} />;
   return (
     <Chip

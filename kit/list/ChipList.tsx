@@ -8,25 +8,25 @@ type ChipRecord = { id: string; name?: string | null; color?: string | null };
 
 type ChipListProps<T> = {
   list: T[];
-  /** Shows as many as fit, and a "+N" chip for the rest. */
+  /** Shows as many chips as fit, and "+N" for the rest. */
   slice?: boolean;
   itemRender?: (record: T) => ReactNode;
-  /** Measures again after the row's width has changed. */
+  /** Measures again after the width has changed. */
   isResizing?: boolean;
 };
 
-/** The chips are no part of a link that they stand in. */
+/** Prevents activating a surrounding link. */
 function keepFromLink(event: MouseEvent<HTMLElement>) {
   event.stopPropagation();
   const link = (event.target as Element).closest("a");
   if (link?.contains(event.currentTarget)) event.preventDefault();
 }
 
-/** Chips on one line. */
+/** Single line of chips. */
 export function ChipList<T extends ChipRecord>({ list: given, slice = true, itemRender, isResizing = false }: ChipListProps<T>) {
   const list = useSameValue(given);
   const row = useRef<HTMLDivElement>(null);
-  // nothing while the chips are being measured
+  // Undefined while measuring.
   const [fitting, setFitting] = useState<number>();
   const [measured, setMeasured] = useState(list);
   if (measured !== list) {

@@ -2,9 +2,9 @@ import type { CSSProperties, ReactNode } from "react";
 import { isPaletteColor } from "./colors.ts";
 
 export type ChipColors = {
-  /** A colour of the palette; anything else is gray. */
+  /** Palette colour; other values result in grey. */
   bgColor?: string | null;
-  /** "white" stands for the colour that reads well on the ground. */
+  /** "white" selects the readable colour for the background. */
   textColor?: string;
   border?: boolean;
 };
@@ -19,7 +19,7 @@ export function chipColors({ bgColor, textColor, border = true }: ChipColors): C
 
 type ChipTextProps = ChipColors & { label?: ReactNode; style?: CSSProperties; className?: string };
 
-/** A chip that only tells something. */
+/** Chip without interaction. */
 export const ChipText = ({ label, style, className = "", ...colors }: ChipTextProps) => (
   <span
     style={{ ...chipColors(colors), ...style }}

@@ -60,7 +60,7 @@ function Drawn({ name }: Person) {
 }
 const live: CommonTableColumn<Person>[] = [{ title: "Name", type: "text", content: (person) => <Drawn {...person} /> }];
 
-/** Tells which rows were drawn since it was last asked. */
+/** Reports which rows rendered since the last call. */
 function Live() {
   const [list, setList] = useState(() => makePeople(4));
   const [told, tell] = useState("");

@@ -18,37 +18,37 @@ import { useSameValue } from "./useSameValue.ts";
 export type CommonTableProps<T> = {
   list: T[];
   status?: RequestStatus;
-  /** Stated outside the page, or kept from one drawing to the next, they spare the rows the work. */
+  /** Memoize the columns to avoid re-rendering the rows. */
   columns: CommonTableColumn<T>[];
   active?: string;
   direction?: OrderDirection;
   onSort?: (name: string) => void;
   onClickRow?: (record: T) => void;
   url?: (record: T) => To | undefined;
-  /** Where the rows open what they lead to: "_blank" for a tab of its own. */
+  /** Target of the rows' links, such as "_blank". */
   target?: string;
-  /** Says what a press on a row does. */
+  /** Tooltip of the rows. */
   rowTip?: string;
   state?: unknown;
   timezone?: string;
-  /** Tells which part of all records the list is: its page, search and order. Another one begins at its top. */
+  /** Identifies page, search and order. A change scrolls to the top. */
   part?: string;
-  /** So many rows are expected while the list loads. */
+  /** Number of placeholder rows while loading. */
   perPage?: number;
-  /** Draws a record's whole row. */
+  /** Renders a complete row. */
   row?: (record: T) => ReactNode;
-  /** Tells rows apart where one record stands in several. */
+  /** Unique key, if a record appears several times. */
   rowKey?: (record: T, index: number) => string;
-  /** What its few columns hold goes without saying. */
+  /** Hides the column titles. */
   isHeadless?: boolean;
-  /** Names a table whose rows need not be links: the keyboard reaches it as a whole, and scrolls it. */
+  /** Accessible name, which makes the table focusable for scrolling by keyboard. */
   scrolledAs?: string;
-  /** A search or filters are set. */
+  /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   onReload?: () => void;
 };
 
-/** The table of a list page. What is pressed is told; loading and sorting are the page's. */
+/** Table of a list page. Loading and sorting are controlled by the page. */
 export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>) {
   const { list, status, columns, active, direction, onSort, perPage = 25, isNarrowed, onReload } = props;
   const { row, rowKey, url, target, rowTip, onClickRow, timezone, isHeadless = false, scrolledAs } = props;
@@ -56,7 +56,7 @@ export function CommonTable<T extends { id: string }>(props: CommonTableProps<T>
   const state = useSameValue(props.state);
   const { ref, shown: fitting } = useColumnsThatFit(useReadable(columns));
   useFromTop(ref, props);
-  // rows are drawn when there is time, and the head changes with them: no salary stands under "Age"
+  // Deferred together with the rows, so that titles and cells always match.
   const shown = useDeferredValue(fitting);
 
   const drawRow = useCallback(

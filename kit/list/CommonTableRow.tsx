@@ -8,17 +8,17 @@ import { markOf } from "./colors.ts";
 import { renderCell, isPlainText } from "./drawCell.tsx";
 
 export type CommonTableRowProps<T> = {
-  /** Of the cell that names the row. */
+  /** Id of the cell that labels the row. */
   id: string;
   item: T;
   columns: CommonTableColumn<T>[];
-  /** The grid of the row. */
+  /** Grid classes of the row. */
   classes?: string;
   url?: To;
   state?: unknown;
-  /** Of the links of the row and of its cells. */
+  /** Target of the links in the row. */
   target?: string;
-  /** Says what a press on the row does. */
+  /** Tooltip of the row. */
   rowTip?: string;
   onClickRow?: (item: T) => void;
   timezone?: string;
@@ -52,7 +52,7 @@ function Row<T>({ id, item, columns, classes = rowGrid, url, state, target, rowT
   );
 }
 
-/** A row of a table; it is drawn again only when its record or the columns change. */
+/** Table row. Re-renders only when its record or the columns change. */
 export const CommonTableRow = memo(Row) as typeof Row;
 
 function drawMark(marker?: ListMarker | null | false) {

@@ -2,11 +2,16 @@ import type { IconComponent } from "#core/feature.ts";
 import { IconToggleButton } from "../feedback/IconToggleButton.tsx";
 import { PendingCount } from "../page/PageTabs.tsx";
 
-export type CountedView<N extends string> = { name: N; icon: IconComponent; /** The key of its name. */ text: string; count?: number };
+export type CountedView<N extends string> = {
+  name: N;
+  icon: IconComponent;
+  /** Translation key of the name. */ text: string;
+  count?: number;
+};
 
 type CountedViewsProps<N extends string> = { views: readonly CountedView<N>[]; chosen: N; choose: (name: N) => void };
 
-/** Chooses among lists that lie in the same place, each with how much waits there. */
+/** Switches between lists, with the number of entries in each. */
 export const CountedViews = <N extends string>({ views, chosen, choose }: CountedViewsProps<N>) => (
   <div className="flex flex-none gap-2">
     {views.map(({ name, icon, text, count }) => (

@@ -7,8 +7,7 @@ type CoverProps = { url?: To; state?: unknown; target?: string; onClick?: () => 
 const fill = "absolute inset-0 focus-visible:outline-2 focus-visible:-outline-offset-2 focus-visible:outline-accent-focus";
 
 /**
- * Makes all of a row or a card one thing to open, without holding what lies in it: it lies below the content, so that
- * links, menus and tooltips there work. The row itself takes `coveredRow`.
+ * Link that covers a row or card below its content, so that links, menus and tooltips inside remain usable. Spread `coveredRow` on the row.
  */
 export function cover({ url, state, target, onClick, labelledBy }: CoverProps) {
   const shared = { onClick, "aria-labelledby": labelledBy, "data-cover": true, className: fill };
@@ -19,25 +18,25 @@ export function cover({ url, state, target, onClick, labelledBy }: CoverProps) {
 
 export const Cover = cover;
 
-/** What answers a press itself; "data-own" marks a cell that is no part of what opens. */
+/** Elements that handle clicks themselves; "data-own" marks cells outside the link. */
 const answersItself = "a, button, input, select, textarea, label, [contenteditable], [role=menu], [data-own]";
 
-/** The cover that a press on plain content is meant for. */
+/** Returns the covering link for a click on plain content. */
 function coverBelow({ currentTarget: row, target, defaultPrevented }: MouseEvent<HTMLElement>) {
-  // dialogs and menus opened from a row lie elsewhere in the page, though their events arrive here too
+  // React also forwards events of dialogs and menus that were opened from the row.
   const isPlain = row.contains(target as Node) && !(target as Element).closest(answersItself);
   return defaultPrevented || !isPlain ? null : row.querySelector<HTMLElement>("[data-cover]");
 }
 
 function press(event: MouseEvent<HTMLElement>) {
-  // whoever marks a text to copy it does not want to leave
+  // Ignores clicks that end a text selection.
   if (event.button === 2 || getSelection()?.toString()) return;
   const { ctrlKey, metaKey, shiftKey, button } = event;
   const click = { bubbles: true, cancelable: true, ctrlKey: ctrlKey || button === 1, metaKey, shiftKey };
   coverBelow(event)?.dispatchEvent(new window.MouseEvent("click", click));
 }
 
-/** The browser's own menu offers to open a link only where the link lies on top. */
+/** Moves the link to the top on a right click, because the browser's context menu needs it there. */
 function raise(event: PointerEvent<HTMLElement>) {
   const cover = event.button === 2 && coverBelow(event);
   if (!cover) return;
@@ -45,5 +44,5 @@ function raise(event: PointerEvent<HTMLElement>) {
   addEventListener("contextmenu", () => setTimeout(() => (cover.style.zIndex = "")), { once: true });
 }
 
-/** A press on plain content opens what its cover opens, in a new tab too. */
+/** Handlers that open the covering link on clicks on plain content, also in a new tab. */
 export const coveredRow = { onClick: press, onAuxClick: press, onPointerDown: raise };

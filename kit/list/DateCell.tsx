@@ -6,7 +6,7 @@ import { useDateLocale } from "../text/useDateLocale.ts";
 
 type DateCellProps = { id?: string; value: DateValue; timezone?: string };
 
-/** How long ago something was; the tooltip tells when. */
+/** Relative time with the exact time as tooltip. */
 export const DateCell = (props: DateCellProps) => renderDate({ ...props, locale: useDateLocale() });
 
 export function renderDate({ id, value, timezone, locale }: DateCellProps & { locale: string }) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { OverflowText } from "../text/OverflowText.tsx";
 
-/** Somebody in a list: the face, the name, and below it what else tells people apart. */
+/** Person in a list: avatar, name and a second line. */
 export const FaceLine = ({ face, name, second }: { face: ReactNode; name: ReactNode; second?: ReactNode }) => (
   <span className="flex min-w-0 items-center gap-2.5">
     {face}

@@ -9,19 +9,19 @@ import { withCompleteDates } from "../form/formResolver.ts";
 import { FormWrapper } from "../form/FormWrapper.tsx";
 import { useFiltersForm } from "../form/useFiltersForm.ts";
 
-/** How many more values may be chosen, and what follows for the fields. */
+/** Number of values that can still be added, and the resulting state of the fields. */
 export type FilterSpace<V> = {
   remain: number;
-  /** For a choice of one: nothing may be added and the field holds nothing that could be exchanged. */
+  /** Returns whether a field is disabled, because it is empty and no value can be added. */
   isOff: (name: keyof V) => boolean;
 };
 
 type FilterFormProps<V extends FieldValues> = {
-  /** The filters that are in force. */
+  /** Current filters. */
   filters: Partial<V>;
   onChange: (filters: Partial<V>) => void;
   defaultValues: DefaultValues<V>;
-  /** The rules of the fields. As long as one is broken, the filters in force stay. */
+  /** Validation rules. Invalid values do not change the current filters. */
   resolver?: Resolver<V>;
   resetLabel: string;
   className?: string;
@@ -30,7 +30,7 @@ type FilterFormProps<V extends FieldValues> = {
 
 const acceptAll = <V extends FieldValues>(values: V) => ({ values, errors: {} });
 
-/** The filters of a list: every change is in force at once, and all of them together hold a limited number of values. */
+/** Filters of a list. Each change applies immediately; the total number of values is limited. */
 export function FilterForm<V extends FieldValues>(props: FilterFormProps<V>) {
   const { filters, onChange, defaultValues, resolver = acceptAll, resetLabel, className = "", children } = props;
   const { t } = useTranslation("core");

@@ -1,14 +1,14 @@
 import { useDragDropManager } from "@dnd-kit/react";
 import { useEffect } from "react";
 
-/** Which of the elements lies at a height of the window. */
+/** Returns the element at a vertical position in the window. */
 export const elementAt = (elements: Iterable<Element>, y: number) =>
   [...elements].findIndex((element) => {
     const { top, bottom } = element.getBoundingClientRect();
     return top <= y && y < bottom;
   });
 
-/** A list that scrolls brings other rows below a resting pointer; the toolkit looks for them only once it moves. */
+/** Updates the drop position while a list scrolls below a resting pointer, which the library only does on pointer moves. */
 export function HoverOnScroll({ onScroll }: { onScroll: (pointer: { x: number; y: number }, id: string) => void }) {
   const manager = useDragDropManager();
   useEffect(() => {

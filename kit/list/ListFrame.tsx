@@ -11,32 +11,32 @@ import { PageWrapper } from "../page/PageWrapper.tsx";
 type ListFrameProps = {
   title: string;
   subtitle?: ReactNode;
-  /** How many records there are. */
+  /** Total number of records. */
   count: number;
   records: { status: RequestStatus; search?: string; updateSearch?: (search: string) => void };
-  /** Without it the list cannot be searched. */
+  /** Without it, the search is hidden. */
   searchPlaceholder?: string;
-  /** The panel beside the list, with its title. It closes where it would change what must stand still. */
+  /** Filter panel with its title. `isClosed` forces it closed. */
   filter?: { title: string; panel: ReactNode; isClosed?: boolean };
-  /** The commands at the end of the title's line; one of them opens the filters. */
+  /** Returns the commands next to the title, one of which toggles the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
-  /** On the page itself, not on a sheet. */
+  /** Without a background sheet. */
   isBare?: boolean;
-  /** A card of its own between title and list. */
+  /** Card between title and list. */
   above?: ReactNode;
   bottom?: ReactNode;
-  /** Puts the rows and their search beside something else on the sheet, such as a tree. */
+  /** Renders rows and search next to other content, such as a tree. */
   beside?: (list: { rows: ReactNode; search: ReactNode }) => ReactNode;
   maxWidth?: PageWidth;
   children: ReactNode;
 };
 
-/** What stands around every list: title and number, commands, search and filters. */
+/** Frame of a list: title, count, commands, search and filters. */
 export function ListFrame(props: ListFrameProps) {
   const { title, subtitle, count, records, searchPlaceholder, filter, tools, isBare = false, above, bottom } = props;
   const { beside, maxWidth = "4xl", children } = props;
   const { status, search = "", updateSearch = noop } = records;
-  // a list with a way back is one of several pages below its section
+  // Lists with a back link are pages below their section.
   usePageName(subtitle ? title : null);
   const [isFilterOpen, setFilterOpen] = useState(false);
   if (filter?.isClosed && isFilterOpen) setFilterOpen(false);

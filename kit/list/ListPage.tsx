@@ -12,7 +12,7 @@ import { ListFrame } from "./ListFrame.tsx";
 import { TablePagination } from "./TablePagination.tsx";
 import { useFromTop } from "./useFromTop.ts";
 
-/** What the hook of a feature's list gives. */
+/** Result of a feature's list hook. */
 export type PagedList<T> = {
   list: T[];
   status: RequestStatus;
@@ -35,14 +35,14 @@ export type ListPageProps<T> = Pick<CommonTableProps<T>, "active" | "onSort" | "
   records: PagedList<T>;
   searchPlaceholder?: string;
   columns: CommonTableColumn<T>[];
-  /** The record on a phone. */
+  /** Card for phones. */
   card: (record: T) => CardListEntry;
   url?: (record: T) => To | undefined;
-  /** Tells rows apart where one record stands in several. */
+  /** Unique key, if a record appears several times. */
   keyOf?: (record: T, index: number) => string;
-  /** The panel beside the list, with its title. */
+  /** Filter panel with its title. */
   filter?: { title: string; panel: ReactNode };
-  /** The commands at the end of the title's line; one of them opens the filters. */
+  /** Returns the commands next to the title, one of which toggles the filters. */
   tools?: (toggleFilter: () => void) => ReactNode;
   subtitle?: ReactNode;
   maxWidth?: PageWidth;
@@ -53,7 +53,7 @@ type PagedRowsProps<T> = Pick<
   "records" | "columns" | "card" | "url" | "keyOf" | "active" | "onSort" | "state" | "timezone" | "onClickRow"
 >;
 
-/** The records of a list that comes page by page: a table, on phones cards. */
+/** Paginated records: a table, or cards on phones. */
 export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   const { records, columns, card, url, keyOf, state, timezone, onClickRow } = props;
   const { active = records.orderBy, onSort = (field) => records.updateOrder({ field }) } = props;
@@ -77,7 +77,7 @@ export function PagedRows<T extends { id: string }>(props: PagedRowsProps<T>) {
   );
 }
 
-/** The way to its other pages. Nobody knows how many there are of what could not be loaded. */
+/** Pagination; hidden if the total is unknown because loading failed. */
 export const Paging = ({ records }: { records: Omit<PagedList<never>, "list"> & { list: unknown[] } }) =>
   (records.status !== "error" || records.list.length > 0) && (
     <TablePagination
@@ -89,7 +89,7 @@ export const Paging = ({ records }: { records: Omit<PagedList<never>, "list"> & 
     />
   );
 
-/** A page that lists records, with search, filters and paging. */
+/** Page with a paginated list, search and filters. */
 export function ListPage<T extends { id: string }>(props: ListPageProps<T>) {
   const { title, records, searchPlaceholder, filter, tools, subtitle, maxWidth, beside, ...rows } = props;
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));

@@ -1,4 +1,4 @@
-/** Rows of a list that is still loading. Their widths differ, as names do. */
+/** Placeholder rows of different widths while a list loads. */
 const widths = ["w-40", "w-56", "w-32", "w-48", "w-36"];
 
 export const ListSkeletonRows = ({ rows = 10 }: { rows?: number }) => (

@@ -3,7 +3,7 @@ import { useVisibleRows } from "./useVisibleRows.ts";
 
 type LongListProps<T> = { list: T[]; row: (record: T, index: number) => ReactNode; tag?: "ul" | "tbody"; className?: string };
 
-/** A list of any length. Only rows near the window are drawn, and a key press that narrows the list need not wait for them. */
+/** Virtual list: only rows near the viewport render. Updates are deferred, so that typing in a search stays fast. */
 export function LongList<T>({ list, row, tag, className }: LongListProps<T>) {
   const rows = useDeferredValue(useMemo(() => ({ list, row }), [list, row]));
   return <DrawnRows {...rows} tag={tag} className={className} />;

@@ -1,4 +1,4 @@
-// Loaded only by lists whose rows can be moved: the toolkit is as large as all else that a list needs.
+// Loaded only by sortable lists, because the drag and drop library is large.
 import { RestrictToVerticalAxis } from "@dnd-kit/abstract/modifiers";
 import { Accessibility, PointerActivationConstraints } from "@dnd-kit/dom";
 import { SortableKeyboardPlugin } from "@dnd-kit/dom/sortable";
@@ -12,36 +12,36 @@ import { elementAt, HoverOnScroll } from "./FollowScroll.tsx";
 import { arrange, moveId } from "./moves.ts";
 import { useVisibleRows } from "./useVisibleRows.ts";
 
-/** What a row needs to be moved. */
+/** Drag state of a row. */
 export type RowGrip = {
   ref?: Ref<HTMLLIElement>;
-  /** Goes to the button that takes the row up, by pointer or keyboard. */
+  /** Ref of the drag handle, for pointer and keyboard. */
   handleRef?: Ref<HTMLButtonElement>;
-  /** The row marks the place where its copy would be dropped. */
+  /** The row is the placeholder at the drop position. */
   isPlace?: boolean;
 };
 
 type MovableRowsProps<T> = {
   list: T[];
   nameOf: (record: T) => string;
-  /** Draws a row, or the copy that follows the pointer. */
+  /** Renders a row, or the copy that follows the pointer. */
   row: (record: T, grip: RowGrip | "copy") => ReactNode;
-  /** The row was dropped where another one stands in the list. */
+  /** The row was dropped on the position of another row. */
   onMove: (id: string, overIndex: number) => void;
   onDragStart?: (id: string) => void;
-  /** The row was dropped, or let go where it was. */
+  /** Dragging ended, with or without a change. */
   onDragEnd?: () => void;
-  /** The held row has come to lie where another one stands in the list, or nowhere in it. */
+  /** The dragged row has reached another position, or has left the list. */
   onOver?: (overIndex?: number) => void;
-  /** For rows that can be moved aside too: told by how many pixels, of which each press of a key counts so many. */
+  /** For rows that can also move sideways, such as in trees. `onMove` receives the offset in pixels; each key press moves by `step`. */
   aside?: { step: number; onMove: (offset: number) => void };
-  /** All rows are drawn, however many: they hold fields, or remember whether they are open. */
+  /** Renders all rows regardless of their number, because they contain state such as fields. */
   isWhole?: boolean;
-  /** Classes of the layer that carries the copy. */
+  /** Classes of the layer with the dragged copy. */
   copyClassName?: string;
 };
 
-// a press on a button or a link is no drag yet, and a finger may want to scroll
+// A press on a button or link is not a drag, and touches may scroll.
 export const pointerSensor = PointerSensor.configure({
   activationConstraints: ({ pointerType }) =>
     pointerType === "touch"
@@ -50,7 +50,7 @@ export const pointerSensor = PointerSensor.configure({
 });
 const sensors = [pointerSensor, KeyboardSensor];
 const modifiers = [RestrictToVerticalAxis];
-// The rows are drawn in their new order here; the toolkit's own sorting would move elements behind the back of React.
+// React renders the new order. The library's own sorting would move DOM elements that React manages.
 const rowPlugins = [SortableKeyboardPlugin];
 
 type Moved = { index: number; data: { name: string; count: number } };
@@ -63,12 +63,12 @@ type Move = {
 };
 type MoveEvent = { operation: { source: Moved; target: Moved | null } };
 
-/** Rows that can be put into another order. The list itself stays as it is: who owns it moves the record. */
+/** Sortable rows. The caller updates the list itself. */
 export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>) {
   const { list, nameOf, row, onMove, onDragStart, onDragEnd, onOver, aside, isWhole, copyClassName } = props;
   const { t } = useTranslation("core");
   const [order, setOrder] = useState<string[]>();
-  // a row may be dropped before its last step is drawn
+  // A row can be dropped before its last position renders.
   const latest = useRef<string[]>(undefined);
   function reorder(next?: string[]) {
     latest.current = next;
@@ -80,7 +80,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
     onOver?.(latest.current.indexOf(id));
   }
   const pressed = useRef(0);
-  /** Each press of an arrow moves by one row or one step aside, wherever the copy lies: it may be smaller than its place. */
+  /** Moves by one row or one step sideways per arrow key, regardless of the copy's size. */
   function followKeys(id: string, { x, y }: Point) {
     const next = latest.current?.[latest.current.indexOf(id) + Math.sign(y)];
     if (next && next !== id) moveOver(id, next);
@@ -100,7 +100,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       screenReaderInstructions: { draggable: help },
       announcements: {
         dragstart: ({ operation: { source } }: MoveEvent) => place(source),
-        // the row takes over the place of the one it is moved over, but is still to be drawn there
+        // The row takes the position of the one below it, which renders afterwards.
         dragover: ({ operation: { source, target } }: MoveEvent) => place(source, target ?? source),
         dragend: ({ operation: { source } }: MoveEvent) => place(source),
       },
@@ -127,7 +127,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       onDragMove={followMove}
       onDragOver={({ operation: { source, target, activatorEvent } }) => {
         if (activatorEvent instanceof KeyboardEvent) return;
-        // outside the list the row goes back to where it came from
+        // Dropped outside the list.
         if (!target) {
           reorder(list.map(({ id }) => id));
           onOver?.(undefined);
@@ -135,7 +135,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
       }}
       onDragEnd={({ operation: { source }, canceled }) => {
         const dropped = arrange(list, latest.current);
-        // The toolkit lets this wait for all that is more urgent, such as the service's reply: for a moment the row would be gone.
+        // Renders synchronously. The library defers this, and the row would briefly disappear.
         flushSync(() => {
           reorder();
           if (source && !canceled)
@@ -154,7 +154,7 @@ export function MovableRows<T extends { id: string }>(props: MovableRowsProps<T>
         ))}
       </ul>
       {createPortal(
-        // not in the form that the list may stand in: a copy with fields is a form of its own
+        // Outside the surrounding form, because the copy can contain its own form.
         <DragOverlay tag="ul" className={copyClassName} style={{ zIndex: layers.dragged }}>
           {({ id }) => {
             const dragged = list.find((record) => record.id === id);

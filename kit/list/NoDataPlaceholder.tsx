@@ -4,20 +4,20 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { EmptyStateBox } from "../page/EmptyStateBox.tsx";
 
-/** A list without records. */
+/** Placeholder of an empty list. */
 export const NoDataPlaceholder = () => <EmptyList />;
 
 type EmptyListProps = {
-  /** The list could not be loaded, so nobody knows whether it is empty. */
+  /** Loading failed, so it is unknown whether the list is empty. */
   isFailed?: boolean;
-  /** A search or filters are set, and nothing fits them. */
+  /** A search or filters are active and match nothing. */
   isNarrowed?: boolean;
   onReload?: () => void;
-  /** Said in place of "No data". */
+  /** Replaces "No data". */
   children?: ReactNode;
 };
 
-/** What stands in place of the rows when there are none. */
+/** Placeholder for a list without rows. */
 export function EmptyList({ isFailed, isNarrowed, onReload, children }: EmptyListProps) {
   const { t } = useTranslation("core");
   if (isFailed)

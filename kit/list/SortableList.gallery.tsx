@@ -132,7 +132,7 @@ function Movable() {
   );
 }
 
-/** The dragged copy lies above the dialog that the list stands in. */
+/** The dragged copy has to be above the dialog. */
 function InDialog() {
   const [isOpen, setOpen] = useState(false);
   return (

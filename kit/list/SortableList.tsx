@@ -11,19 +11,19 @@ import { useListPhase } from "./useListPhase.ts";
 
 export type SortableRecord = { id: string; name?: string | null; color?: string | null; ordering?: number | null };
 
-/** A row that was dropped on another. */
+/** Result of dropping a row. */
 export type SortableListMove = {
   id: string;
   name: string;
   activeIndex: number;
   overIndex: number;
-  /** The record it was dropped on: in a list that is narrowed by a search the indexes alone would mislead. */
+  /** Id of the record at the drop position. In a filtered list, indexes alone would be ambiguous. */
   overId: string;
-  /** That record's place in the order, which the moved one takes over. */
+  /** `ordering` of that record, which the moved one receives. */
   ordering: number;
 };
 
-// without the toolkit they stay where they are
+// If the library fails to load, rows cannot be sorted.
 const MovableRows = lazyNamed(
   () => import("./MovableRows.tsx"),
   "MovableRows",
@@ -37,9 +37,9 @@ type SortableListProps<T extends SortableRecord> = Pick<
 > & {
   list: T[];
   status?: RequestStatus;
-  /** Loads the list again after a failure. */
+  /** Reloads the list after an error. */
   onReload?: () => void;
-  /** A search or filters are set, so an empty list means that nothing fits. */
+  /** Whether a search or filters are active. */
   isNarrowed?: boolean;
   disableFullHeight?: boolean;
   canClick?: boolean;
@@ -51,7 +51,7 @@ type SortableListProps<T extends SortableRecord> = Pick<
   onDragEnd?: (move: SortableListMove) => void;
 };
 
-/** The one-column list of a dictionary. Functions that stay the same from one drawing to the next spare its rows the work. */
+/** Single-column list of a dictionary. Pass stable functions to avoid re-rendering the rows. */
 export function SortableList<T extends SortableRecord>(props: SortableListProps<T>) {
   const { list, status, onReload, isNarrowed, disableFullHeight, canClick = true, onCanClick, isDraggable, onDragEnd } = props;
   const { itemClick, itemUrl, icon, title, itemEndElement, returnTo, returnToTitle, otherState } = props;

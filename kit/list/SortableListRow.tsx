@@ -15,16 +15,16 @@ export type SortableListRowProps<T extends SortableRecord> = {
   canOpen: boolean;
   itemClick?: (record: T) => void;
   itemUrl?: (record: T) => string;
-  /** What the link hands to the page that it leads to. */
+  /** Returns the navigation state of the link. */
   linkState?: (record: T) => object;
   icon?: (record: T) => ReactNode;
   title?: (record: T) => ReactNode;
   itemEndElement?: (record: T) => ReactNode;
-  /** Given while rows can be moved; "copy" is the one that follows the pointer. */
+  /** Drag state of sortable rows; "copy" for the one that follows the pointer. */
   grip?: RowGrip | "copy";
 };
 
-// what opens or takes up the row lies under its cells and fills it
+// The link or drag handle covers the row below its cells.
 const cover =
   "min-w-0 text-left after:absolute after:inset-0 focus-visible:outline-0 focus-visible:after:outline-2 focus-visible:after:-outline-offset-2 focus-visible:after:outline-accent-focus";
 const tick =
@@ -82,5 +82,5 @@ function Row<T extends SortableRecord>(props: SortableListRowProps<T>) {
   );
 }
 
-/** One row; it is drawn again only when its record or what the list does with it changes. */
+/** List row. Re-renders only when its record or handlers change. */
 export const SortableListRow = memo(Row) as typeof Row;

@@ -9,7 +9,7 @@ import { useWasOpen } from "../page/useWasOpen.ts";
 const ChoiceMenu = lazyNamed(() => import("../menu/ChoiceMenu.tsx"), "ChoiceMenu");
 loadWhenIdle(ChoiceMenu.preload);
 
-/** An entry of the field menu; members beside these travel with it when it is chosen. */
+/** Entry of the sorting menu. Further properties are passed on when selected. */
 export type SortingField = { id: string; text: string; field: string; direction?: OrderDirection };
 
 type SortingControlProps = {
@@ -20,7 +20,7 @@ type SortingControlProps = {
   updateOrderDir: () => void;
 };
 
-/** Turns the order of a list round, and chooses the field that makes it. */
+/** Selects the sorting field and reverses the order. */
 export function SortingControl({ sortingFields, orderBy, orderDir, updateOrder, updateOrderDir }: SortingControlProps) {
   const { t } = useTranslation("core");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

@@ -3,12 +3,12 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
 type StepBarsProps = {
   steps: readonly { id: string; name?: string | null; color: PaletteColor }[];
-  /** Further steps go on in the next line. Otherwise all of them share one, which scrolls where they have no room. */
+  /** Wraps to several lines. Otherwise, the bars share one line, which scrolls if necessary. */
   wraps?: boolean;
   className?: string;
 };
 
-/** How far something has come: a bar for each of its steps. */
+/** Progress with one bar per step. */
 export const StepBars = ({ steps, wraps = false, className = "" }: StepBarsProps) => (
   <span className={`flex min-w-0 gap-1 ${wraps ? "flex-wrap" : "overflow-x-auto [scrollbar-width:none]"} ${className}`}>
     {steps.map(({ id, name, color }) => (

@@ -4,7 +4,7 @@ import { cellClasses, rowGrid, type CommonTableColumn } from "./columns.ts";
 
 type TableHeadProps<T> = {
   columns: CommonTableColumn<T>[];
-  /** The column that the list is sorted by. */
+  /** Column that the list is sorted by. */
   active?: string;
   direction?: OrderDirection;
   onSort?: (name: string) => void;

@@ -9,19 +9,19 @@ import { useWasOpen } from "../page/useWasOpen.ts";
 
 type TablePaginationProps = {
   count: number;
-  /** Counted from 0. */
+  /** Zero-based. */
   page: number;
   rowsPerPage: number;
   onPageChange: (page: number) => void;
   onRowsPerPageChange: (rowsPerPage: number) => void;
 };
 
-/** The paging below a table or a list of cards. */
+/** Pagination below a list. */
 export function TablePagination({ count, page, rowsPerPage, onPageChange, onRowsPerPageChange }: TablePaginationProps) {
   const { t } = useTranslation("core");
   useRestoredPage(page, onPageChange);
   const text = (name: string, values = {}) => t(`core:components.paging.${name}`, values);
-  // after a deletion the page may lie beyond the last one until the list has loaded again
+  // After a deletion, the page can exceed the last one until the list reloads.
   const lastPage = Math.max(0, Math.ceil(count / rowsPerPage) - 1);
   const shown = Math.min(page, lastPage);
   const from = Math.min(count, shown * rowsPerPage + 1);
@@ -47,7 +47,7 @@ loadWhenIdle(ChoiceMenu.preload);
 
 const choices = [5, 10, 25].map((count) => ({ id: count, text: count }));
 
-/** The controls of the kit bring a list of choices along, which the first screen does not need. */
+/** Native select, because MUI's would add too much code to the first screen. */
 function RowsPerPage({ label, value, onChange }: { label: string; value: number; onChange: (value: number) => void }) {
   const id = useId();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

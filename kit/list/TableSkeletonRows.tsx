@@ -1,15 +1,15 @@
 const widths = ["w-2/5", "w-1/2", "w-3/5", "w-2/5", "w-1/2"];
 
 type TableSkeletonRowsProps = {
-  /** How many cells a row has. */
+  /** Number of cells per row. */
   cols?: number;
   rows?: number;
   cellClassName?: string | ((col: number) => string);
-  /** The grid of the rows. */
+  /** Grid classes of the rows. */
   rowClassName?: string;
 };
 
-/** Rows of a table that is still loading. The body around them pulses as one: a moving layer for each cell would hold the page up. */
+/** Placeholder rows while a table loads. The table body is animated as a whole, because one layer per cell would be slow. */
 export function TableSkeletonRows({ cols = 1, rows = 25, cellClassName = "", rowClassName = "flex" }: TableSkeletonRowsProps) {
   return Array.from({ length: rows }, (_, row) => (
     <tr key={row} className={`h-11 items-center border-b border-line-soft last:border-transparent ${rowClassName}`}>

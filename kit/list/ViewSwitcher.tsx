@@ -10,23 +10,23 @@ import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 type View = { value: string; icon?: IconComponent };
 
 type ViewSwitcherProps = {
-  /** Read once: what a person may see does not change while the page is open. */
+  /** Read once, because permissions do not change while the page is open. */
   list: View[];
   currentView: string;
   handleChangeView: (view: string) => void;
-  /** For the order that goes with a view. */
+  /** Updates the order for the selected view. */
   handleUpdateOrder?: (view: string) => void;
   tooltip?: string;
 };
 
-/** Narrow windows show icons; elsewhere words are enough. */
+/** Icon for narrow windows. */
 const Narrow = ({ icon: Icon }: { icon: IconComponent }) => (
   <span className="flex text-muted md:hidden">
     <Icon fontSize={20} />
   </span>
 );
 
-/** Chooses among the views of a page. */
+/** Switches between the views of a page. */
 export function ViewSwitcher({ list, currentView, handleChangeView, handleUpdateOrder, tooltip }: ViewSwitcherProps) {
   const { t } = useTranslation("core");
   const [views] = useState(list);

@@ -10,18 +10,21 @@ type Cell<T> = {
   item: T;
   content: ReactNode | DateValue;
   id: string;
-  /** The cell names the row, under this `id`. */
+  /** The cell labels the row with this `id`. */
   isFirst: boolean;
   target?: string;
   timezone?: string;
   locale: string;
 };
 
-/** A text that its cell itself can hold and cut off. */
+/** Checks for text that the cell can truncate by itself. */
 export const isPlainText = <T,>({ type, noTypography }: CommonTableColumn<T>, content: unknown): content is string =>
   type === "text" && !noTypography && typeof content !== "object";
 
-/** What stands in a cell, above the link of its row. A table holds hundreds: as components they would take twice the time. */
+/**
+ * Renders a cell above the row's link. A function instead of a component, because a table contains hundreds of cells and components take
+ * twice as long.
+ */
 export function renderCell<T>({ column, item, content, id, isFirst, target, timezone, locale }: Cell<T>) {
   const { type, url, state, noTypography, onClick } = column;
   const name = isFirst ? id : undefined;
@@ -42,7 +45,7 @@ export function renderCell<T>({ column, item, content, id, isFirst, target, time
       </Link>
     );
   if (type !== "action") return null;
-  // it answers by itself: what is pressed in it does not open the row
+  // Clicks in this cell do not open the row.
   return (
     <div data-own className="flex h-full items-center justify-center [--menu-icon:16px]">
       {onClick && <Cover onClick={() => onClick(item)} labelledBy={id} />}

@@ -1,9 +1,9 @@
-/** What parts two chips. */
+/** Gap between chips in pixels. */
 const gap = 2;
-/** What the "+N" chip takes up when it is not there to be measured. */
+/** Width of the "+N" chip in pixels, until it is measured. */
 const usualMoreWidth = 35;
 
-/** How many chips of a row fit, with room kept for the "+N" chip. */
+/** Returns the number of chips that fit in a row next to the "+N" chip. */
 export function fitChips(widths: number[], room: number, moreWidth = usualMoreWidth): number {
   let used = moreWidth;
   const first = widths.findIndex((width) => (used += width + gap) >= room);

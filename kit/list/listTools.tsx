@@ -4,7 +4,7 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 
 type ListToolsOptions = {
   list: { load: () => unknown; status: RequestStatus; filters?: object };
-  /** Captions of the commands; one without a caption is left out. */
+  /** Labels of the commands. Commands without a label are omitted. */
   filter?: string;
   reload?: string;
   add?: string;
@@ -14,7 +14,7 @@ type ListToolsOptions = {
 
 const tool = (caption?: string) => ({ text: caption, tooltip: caption, show: !!caption, separate: "md" }) as const;
 
-/** What every list can do, as commands for the header of its page: choose filters, load again, add a record. */
+/** Returns the header commands of a list: filter, reload and add. */
 export function listTools({ list, filter, reload, add, onFilter, addUrl = "new" }: ListToolsOptions): ActionsMenuItem[] {
   const isFiltered = Object.keys(list.filters ?? {}).length > 0;
   const isLoading = list.status === "loading";

@@ -1,6 +1,6 @@
 import type { SortableListMove, SortableRecord } from "./SortableList.tsx";
 
-/** The records in the order of their ids; those that came since stand at the end. */
+/** Sorts records by a list of ids; new ones are placed at the end. */
 export function arrange<T extends { id: string }>(list: T[], order?: string[]): T[] {
   if (!order) return list;
   const places = new Map(order.map((id, index) => [id, index]));
@@ -8,7 +8,7 @@ export function arrange<T extends { id: string }>(list: T[], order?: string[]): 
   return list.toSorted((a, b) => placeOf(a) - placeOf(b));
 }
 
-/** Puts one id where another stands; those between make way. */
+/** Moves an id to the position of another one. */
 export function moveId(order: string[], id: string, overId: string): string[] {
   const [from, to] = [order.indexOf(id), order.indexOf(overId)];
   if (from < 0 || to < 0 || from === to) return order;
@@ -16,7 +16,7 @@ export function moveId(order: string[], id: string, overId: string): string[] {
   return moved.toSpliced(to, 0, id);
 }
 
-/** What a list tells of a row that was dropped where another record stands in it; nothing when that is itself. */
+/** Returns the result of dropping a row at an index, or undefined if it has not moved. */
 export function describeMove<T extends SortableRecord>(list: T[], id: string, overIndex: number): SortableListMove | undefined {
   const activeIndex = list.findIndex((record) => record.id === id);
   const [active, over] = [list[activeIndex], list[overIndex]];

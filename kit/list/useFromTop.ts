@@ -3,11 +3,11 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 
 type Shown = { list: unknown[]; status?: RequestStatus; part?: string };
 
-/** Rows of another page, search or order are read from the first one, however far the box or the page around it was scrolled before. */
+/** Scrolls to the top when the page, search or order changes. */
 export function useFromTop(box: RefObject<HTMLElement | null>, { list, status, part }: Shown) {
   const shown = useRef(part);
   const follow = useEffectEvent(() => {
-    // the rows before stay until the new ones are there
+    // The previous rows stay until the new ones are loaded.
     if (shown.current === part || status === "loading" || !box.current) return;
     shown.current = part;
     box.current.scrollTo({ top: 0, behavior: "instant" });

@@ -3,7 +3,7 @@ import { hasStatus, type RequestStatus } from "#core/requests/errors.ts";
 
 export type ListPhase = "waiting" | "rows" | "empty" | "failed";
 
-/** What a list has to show. Rows that are there stay while newer ones load. */
+/** Returns what a list displays. Existing rows stay visible while reloading. */
 export function phaseOf(count: number, isFirstLoad: boolean, status?: RequestStatus): ListPhase {
   if (isFirstLoad) return "waiting";
   if (count) return "rows";
@@ -11,7 +11,7 @@ export function phaseOf(count: number, isFirstLoad: boolean, status?: RequestSta
   return status === "error" ? "failed" : "empty";
 }
 
-/** A list that starts before its first request waits for the answer, even when records arrive by another way. */
+/** Returns the phase of a list. Before the first response, it counts as loading even if records are already cached. */
 export function useListPhase(count: number, status?: RequestStatus) {
   const [isFirstLoad, setFirstLoad] = useState(status === "unset");
   if (isFirstLoad && !hasStatus(status, ["loading", "unset"])) setFirstLoad(false);

@@ -4,7 +4,7 @@ import { rowsInView, shortList, type RowRange } from "./visibleRows.ts";
 
 const usualHeight = 44;
 
-/** What a row takes up on average, from those that are drawn. */
+/** Returns the average height of rendered rows, in pixels. */
 function measureRow(list: HTMLElement) {
   const { paddingTop, paddingBottom } = list.style;
   const height = list.offsetHeight - parseFloat(paddingTop || "0") - parseFloat(paddingBottom || "0");
@@ -12,12 +12,12 @@ function measureRow(list: HTMLElement) {
 }
 
 /**
- * Which rows of a long list to draw: those near the window. Room is kept for the others, so the list scrolls as if all
- * were there, whatever it is that scrolls. While `isHeld` rows come but do not go: one of them is being dragged.
+ * Returns the range of rows near the viewport. Placeholders preserve the scroll height. While `isHeld`, the range only grows, because a row
+ * is being dragged.
  */
 export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = false) {
   const ref = useRef<E>(null);
-  // at first only what the window can show; what lies beyond follows when there is time
+  // First renders only the visible rows; the others follow when the browser is idle.
   const [drawn, setDrawn] = useState<RowRange & { rowHeight: number }>(() => ({
     ...rowsInView(0, innerHeight, usualHeight, count, 0),
     rowHeight: usualHeight,
@@ -39,7 +39,7 @@ export function useVisibleRows<E extends HTMLElement>(count: number, isHeld = fa
       });
     }
     startTransition(update);
-    // scrolling does not bubble, but on its way down it passes the window
+    // Scroll events do not bubble, but can be captured at the window.
     addEventListener("scroll", update, { capture: true, passive: true });
     addEventListener("resize", update);
     return () => {

@@ -10,41 +10,41 @@ import { EditorTabs, type EditorTab } from "./EditorTabs.tsx";
 export type EditorFrameOptions = {
   title?: ReactNode;
   titleProps?: InputLabelProps & { bold?: boolean };
-  /** Names the text where it has no title of its own. */
+  /** Accessible name of a text without a title. */
   "aria-label"?: string;
   error?: boolean;
-  /** What there is to say about the text, mostly what is wrong. */
+  /** Helper text or error. */
   helperText?: ReactNode;
   status?: RequestStatus;
-  /** Shows the preview, and nothing in the box can be pressed. */
+  /** Shows the preview, and disables all controls. */
   readOnly?: boolean;
-  /** The tab that is open at first. Without it, the tab follows `readOnly`. */
+  /** Initial tab. By default, it depends on `readOnly`. */
   defaultShowType?: EditorTab;
   onEditorTab?: () => void;
   onPreviewTab?: () => void;
-  /** Stands at the end of the bar below the text, such as the button that sends it. */
+  /** Rendered at the end of the bar below the text, such as a submit button. */
   tabsEnd?: ReactNode;
   className?: string;
 };
 
 type EditorFrameProps = EditorFrameOptions & {
   isChanged?: boolean;
-  /** What a read-only box says to screen readers, which pass over all that is inert. */
+  /** Text for screen readers in read-only mode, because they ignore inert content. */
   plainText?: string;
-  /** Draws what is written in, with the properties that join it to its title and its message. */
+  /** Renders the editor with the attributes that connect it to its title and message. */
   editor: (names: AriaAttributes & { id: string }) => ReactNode;
   preview: ReactNode;
   ref?: Ref<HTMLDivElement>;
 };
 
-/** Stands beside the first line, which the tools move down. */
+/** Dirty mark next to the first line, below the toolbar. */
 const tick =
   "before:absolute before:top-2.5 before:left-0 before:z-10 before:h-5 before:w-1 before:rounded-r-sm before:bg-accent-mark has-[[role=toolbar]]:before:top-[46px] max-sm:has-[[role=toolbar]]:before:top-[54px]";
 const idle = "border-control hover:border-control-hover [&:is(:focus-within,:has([data-open]))]:border-accent-focus!";
-/** The menu of formats lies elsewhere in the page, yet it belongs to the box. */
+/** Also shows the focus ring while the format menu, which is rendered in a portal, is open. */
 const halo = "bg-field [&:is(:focus-within,:has([data-open]))]:shadow-[0_0_0_3px_var(--halo)]";
 
-/** A document may be many windows high: what is said about it stays in sight, above the strip at the end of the form. */
+/** Keeps the message visible above the form's buttons, because documents can be long. */
 const inView =
   "in-[.CardBox]:sticky in-[.CardBox]:bottom-14 in-[.CardBox]:z-10 in-[.CardBox]:mt-0 in-[.CardBox]:bg-surface in-[.CardBox]:py-1";
 
@@ -57,7 +57,7 @@ function looksOf({ readOnly, error, isChanged }: EditorFrameProps) {
   return `${ground} ${readOnly ? "border-line" : idle}`;
 }
 
-/** The field of a long text: its title, a box that shows either the text or what it will look like, and the message below. */
+/** Frame of a long text field: title, editor or preview, and message. */
 export function EditorFrame(props: EditorFrameProps) {
   const { title, titleProps, error = false, helperText, status, readOnly = false, defaultShowType, className = "" } = props;
   const { bold, ...labelProps } = titleProps ?? {};
@@ -75,7 +75,7 @@ export function EditorFrame(props: EditorFrameProps) {
 
   function open(next: EditorTab) {
     if (next === tab) return;
-    // a short preview does not move the tabs away from the pointer
+    // Preserves the height, so that the tabs do not move under the pointer.
     setMinHeight(next === "preview" ? panel.current!.offsetHeight : undefined);
     (next === "editor" ? props.onEditorTab : props.onPreviewTab)?.();
     setTab(next);

@@ -9,7 +9,7 @@ const looks = {
   current: "text-accent-ink after:absolute after:inset-x-0 after:-top-px after:h-[3px] after:rounded-b-[3px] after:bg-accent-mark",
 };
 
-/** With two tabs, either arrow leads to the other one. */
+/** With two tabs, both arrow keys select the other one. */
 function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
   if (key !== "ArrowLeft" && key !== "ArrowRight") return;
   const other = currentTarget.querySelector<HTMLElement>("[aria-selected=false]")!;
@@ -17,7 +17,7 @@ function changeByKey({ key, currentTarget }: KeyboardEvent<HTMLElement>) {
   other.click();
 }
 
-/** The bar below a long text. The ids join it to the panel above, which is "<id>-panel". */
+/** Bar with the tabs "Write" and "Preview". `id` connects it to the panel "<id>-panel". */
 export function EditorTabs({
   id,
   current,

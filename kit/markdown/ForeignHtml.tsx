@@ -9,7 +9,10 @@ import { isExternalUrl } from "./safety.ts";
 
 const isContact = (address: string) => /^(mailto|tel):/i.test(address);
 
-/** What strangers write leads out of the client, to another place in it, or nowhere: an address without a site would be one of ours. */
+/**
+ * Link in external content. It opens other sites or anchors within the text; relative URLs are removed, because they would refer to the
+ * client.
+ */
 function Anchor({ href = "", title, name, id = name, children }: ComponentProps<"a"> & { name?: string }) {
   if (isExternalUrl(href))
     return (
@@ -48,7 +51,7 @@ const clean = rehypeSanitize(allowedForeign) as unknown as (tree: Tree) => Param
 
 type ForeignHtmlProps = { html: string; firstOf?: readonly string[] | undefined; pictures?: Record<string, string> | undefined };
 
-/** HTML that came from outside, with its formatting and nothing else. */
+/** Renders external HTML, with only its formatting. */
 export function ForeignHtml({ html, firstOf = [], pictures = {} }: ForeignHtmlProps) {
   const tree = parse({ type: "root", children: [{ type: "raw", value: html }] }, {});
   const first = tree.children.find(({ tagName = "" }) => firstOf.includes(tagName));

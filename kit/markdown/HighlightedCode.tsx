@@ -4,7 +4,7 @@ import { Fragment, jsx, jsxs } from "react/jsx-runtime";
 
 const lowlight = createLowlight(common);
 
-/** Code with its words told apart, or plain where the language is unknown. */
+/** Highlighted code; plain for unknown languages. */
 export const HighlightedCode = ({ code, language }: { code: string; language: string }) => (
   <code>{lowlight.registered(language) ? toJsxRuntime(lowlight.highlight(language, code), { Fragment, jsx, jsxs }) : code}</code>
 );

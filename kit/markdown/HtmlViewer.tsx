@@ -6,16 +6,16 @@ const ForeignHtml = lazyNamed(() => import("./ForeignHtml.tsx"), "ForeignHtml");
 
 type HtmlViewerProps = {
   html: string;
-  /** Says the same where it cannot be drawn. */
+  /** Plain text, shown if rendering fails. */
   plain: string;
-  /** Of several pieces only the first one with one of these tags is drawn, if there is any. */
+  /** Tags, of which only the first match is rendered, if there is one. */
   firstOf?: readonly string[];
-  /** The pictures that came with it, by the addresses that it has for them. */
+  /** Attached images by their URLs in the HTML. */
   pictures?: Record<string, string>;
   className?: string;
 };
 
-/** A page that a stranger sent, as a text among others. */
+/** Displays external HTML, such as a received email. */
 export const HtmlViewer = memo(function HtmlViewer({ html, plain, firstOf, pictures, className = "" }: HtmlViewerProps) {
   const words = <div className="whitespace-pre-line">{plain}</div>;
   return (

@@ -14,26 +14,26 @@ import { useWriting } from "./editing/useWriting.ts";
 const MarkdownGuide = lazyNamed(() => import("./editing/MarkdownGuide.tsx"), "MarkdownGuide");
 
 export type WritingOptions = {
-  /** Further tools, at the end of the toolbar. */
+  /** Further tools at the end of the toolbar. */
   customToolbarIcon?: ToolbarEntry[];
-  /** Names of tools that are left out. */
+  /** Names of hidden tools. */
   exclude?: string[];
-  /** Is inserted at the cursor whenever it becomes another text than none. */
+  /** Text that is inserted at the cursor whenever it changes and is not empty. */
   template?: string;
-  /** Called once the template is in the text: who clears it here may insert the same one again. */
+  /** Called after inserting the template. Clear it here to allow inserting the same one again. */
   onSetTemplate?: () => void;
 };
 
 type MarkdownEditorProps = WritingOptions & {
   value: string;
   onChange: (text: string) => void;
-  /** They outlive the editor, which is only drawn while somebody writes. */
+  /** Undo history, kept while the editor is unmounted. */
   steps: Steps;
-  /** Properties of the text area. */
+  /** Props of the text area. */
   mde?: ComponentProps<"textarea">;
 };
 
-/** Where markdown is written: tools, a text that grows with what is in it, and the formats under the right mouse button. */
+/** Markdown editor with a toolbar, an auto-growing text area and a context menu with formats. */
 export function MarkdownEditor(props: MarkdownEditorProps) {
   const { value, onChange, steps, customToolbarIcon, exclude, template, onSetTemplate, mde } = props;
   const { t } = useTranslation("core");
@@ -44,7 +44,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
   const seenTemplate = useRef(template);
 
   useChangeEffect(() => {
-    // one that came while nobody could write is not made up for
+    // Ignores templates that were set while the editor was disabled.
     if (template === seenTemplate.current) return;
     seenTemplate.current = template;
     if (!template) return;
@@ -74,7 +74,7 @@ export function MarkdownEditor(props: MarkdownEditorProps) {
     run(tool);
   }
   function toggleMenu(event: MouseEvent) {
-    // fingers select text this way, and with the shift key the browser offers its own menu, where spelling is corrected
+    // Touch devices select text with a long press. With Shift, the browser's own context menu opens, which offers spelling corrections.
     if ((event.nativeEvent as PointerEvent).pointerType === "touch" || event.shiftKey) return;
     event.preventDefault();
     setMenuPlace(menuPlace ? undefined : { left: event.clientX + 2, top: event.clientY - 6 });

@@ -52,7 +52,7 @@ const NamesInText = () => (
   <MarkdownViewer text={`<strong>${escapeMarkdown("*Ann* <img src=x> & [Co](https://example.com)")}</strong> will own the company.`} />
 );
 
-/** Try to break it: whatever is typed here is shown beside it. */
+/** Shows arbitrary input. */
 function Typed() {
   const [text, setText] = useState("");
   return (

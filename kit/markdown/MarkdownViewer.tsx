@@ -7,19 +7,19 @@ const PlainText = ({ text }: { text: string }) => <div className="whitespace-pre
 const RenderedMarkdown = lazyNamed(() => import("./RenderedMarkdown.tsx"), "RenderedMarkdown", 0, PlainText);
 const TaggedMarkdown = lazyNamed(() => import("./TaggedMarkdown.tsx"), "TaggedMarkdown", 0, PlainText);
 
-/** Fetches what it takes to draw a text at once. */
+/** Loads the code that a text needs, so that it renders immediately. */
 export async function preloadMarkdown(text: string) {
   if (!isPlainText(text)) await (hasTags(text) ? TaggedMarkdown : RenderedMarkdown).preload();
 }
 
 type MarkdownViewerProps = {
   text?: string;
-  /** Tags stand there as they were typed, as in letters, instead of formatting the text. */
+  /** Displays HTML tags as text instead of interpreting them, as in emails. */
   showsTags?: boolean;
   className?: string;
 };
 
-/** A text in markdown as its reader should see it. Whatever in it is more than formatting is left out. */
+/** Renders markdown. Everything but formatting is removed. */
 export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTags = false, className = "" }: MarkdownViewerProps) {
   const plain = <PlainText text={text} />;
   if (isPlainText(text)) return <article className={`markdown ${className}`}>{plain}</article>;
@@ -27,7 +27,7 @@ export const MarkdownViewer = memo(function MarkdownViewer({ text = "", showsTag
   return (
     <article className={`markdown ${className}`}>
       <PlainOnFailure text={text} plain={plain}>
-        {/* the raw text holds the place of the finished one, so that nothing below it jumps far */}
+        {/* The plain text reserves the space until the code has loaded. */}
         <Suspense fallback={<div className="invisible">{plain}</div>}>{isTooDeep(text) ? plain : <Finished text={text} />}</Suspense>
       </PlainOnFailure>
     </article>

@@ -1,14 +1,14 @@
 import { Component, type ReactNode } from "react";
 
 type PlainOnFailureProps = {
-  /** What is drawn; another one is tried anew. */
+  /** Rendered text. A change retries rendering. */
   text: string;
   plain: ReactNode;
   children: ReactNode;
 };
 type Tried = { text?: string; hasFailed: boolean };
 
-/** Whatever a text does to its drawing, its reader still gets the words, and the page around stands. */
+/** Error boundary that shows the plain text if rendering fails. */
 export class PlainOnFailure extends Component<PlainOnFailureProps, Tried> {
   override state: Tried = { hasFailed: false };
 

@@ -15,11 +15,11 @@ import { isExternalUrl, isSafeAddress } from "./safety.ts";
 const PlainCode = ({ code }: { code: string }) => <code>{code}</code>;
 const HighlightedCode = lazyNamed(() => import("./HighlightedCode.tsx"), "HighlightedCode", 0, PlainCode);
 
-/** Links to files on Google Drive lead to a page; a picture needs the picture itself. */
+/** Converts links to images on Google Drive, which open a page, to the images themselves. */
 export const showDrivePictures = (text: string) =>
   text.replace(/(https:\/\/drive\.google\.com)\/file\/d\/([^/\s]+)\/view\.*/g, "$1/thumbnail?id=$2&sz=w1000");
 
-/** "helloWorld, again" becomes "hello-world-again". */
+/** Converts "helloWorld, again" to "hello-world-again". */
 export const toAnchor = (title: string) => (title.match(/\p{Lu}*[\p{Ll}\p{M}\p{Lo}]+|\p{Lu}+|\p{N}+/gu) ?? []).join("-").toLowerCase();
 
 const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
@@ -29,7 +29,7 @@ const heading = (Tag: "h1" | "h2" | "h3" | "h4" | "h5" | "h6") =>
   };
 
 function Anchor({ href, children, title, id }: ComponentProps<"a">) {
-  // the address was no safe one
+  // The URL was unsafe and has been removed.
   if (!href) return children;
   const isOutside = isExternalUrl(href);
   if (href.startsWith("/") && !isOutside)
@@ -66,7 +66,7 @@ const components: Components = {
   h6: heading("h6"),
   a: Anchor,
   code: Code,
-  // the box of a task, which its list item names
+  // Checkbox of a task, named by its list item.
   input: ({ checked }) => <input type="checkbox" disabled checked={!!checked} aria-label={checked ? "☑" : "☐"} />,
   img: ({ node: _, ...picture }) => <img alt="" loading="lazy" {...picture} />,
   table: ({ children }) => (
@@ -76,7 +76,7 @@ const components: Components = {
   ),
 };
 
-/** Tables, lists of tasks, footnotes and plain addresses. The usual plugin for them also brings all that writes markdown. */
+/** Enables tables, task lists, footnotes and plain URLs. The usual plugin also includes a markdown serializer. */
 function readTables(this: { data: () => object }) {
   const data: { micromarkExtensions?: unknown[]; fromMarkdownExtensions?: unknown[] } = this.data();
   (data.micromarkExtensions ??= []).push(gfm());
@@ -85,7 +85,7 @@ function readTables(this: { data: () => object }) {
 
 type Node = { type: string; children?: Node[] };
 
-/** Tags that nobody reads stay the signs that were typed. */
+/** Displays HTML tags as text. */
 const showTags = () =>
   function show(node: Node): void {
     if (node.type === "raw") node.type = "text";
@@ -94,7 +94,7 @@ const showTags = () =>
 
 type RenderedMarkdownProps = {
   text: string;
-  /** Reads the tags in the text. */
+  /** Plugins that parse HTML tags. */
   readTags?: Options["rehypePlugins"];
 };
 

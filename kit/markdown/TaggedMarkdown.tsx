@@ -1,5 +1,5 @@
 import rehypeRaw from "rehype-raw";
 import { RenderedMarkdown } from "./RenderedMarkdown.tsx";
 
-/** For texts with HTML in them, which takes a parser as large as all of markdown. */
+/** Renders markdown that contains HTML, whose parser is large and loads separately. */
 export const TaggedMarkdown = ({ text }: { text: string }) => <RenderedMarkdown text={text} readTags={[rehypeRaw]} />;

@@ -32,7 +32,7 @@ function Change() {
   return null;
 }
 
-/** Every state, to be held beside the drawn ones. */
+/** All states, for visual comparison. */
 const States = () => (
   <GalleryForm defaultValues={values} errors={{ wrong: "Note must not be more than 5000 characters" }}>
     <TextEditor fieldName="written" title="Notes" markDirty />
@@ -48,7 +48,7 @@ const States = () => (
   </GalleryForm>
 );
 
-/** A letter: fields are put in from outside, files are attached, and Ctrl+Enter sends. */
+/** Email with placeholders and attachments, submitted with Ctrl+Enter. */
 function Letter() {
   const [template, setTemplate] = useState<string>();
   const [sent, setSent] = useState(0);
@@ -79,7 +79,7 @@ function Letter() {
   );
 }
 
-/** The description of a vacancy follows its position until it is given one of its own. */
+/** Description that follows the vacancy's position until edited. */
 function Lockable() {
   const [isOwn, setOwn] = useState(false);
   return (

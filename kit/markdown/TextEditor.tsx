@@ -8,20 +8,20 @@ import { MarkdownViewer } from "./MarkdownViewer.tsx";
 
 type TextEditorProps = EditorFrameOptions &
   WritingOptions & {
-    /** Dotted path into the form's values. */
+    /** Dotted path of the value. */
     fieldName: string;
-    /** Shows that the text differs from the one the form began with. */
+    /** Highlights the field if its value has changed. */
     markDirty?: boolean;
-    /** Hears the keys pressed in the text first, for a form that Ctrl+Enter sends. */
+    /** Receives key events first, for forms that Ctrl+Enter submits. */
     onKeyDown?: KeyboardEventHandler<HTMLTextAreaElement>;
-    /** Stands in for the formatted text. */
+    /** Replaces the preview. */
     CustomPreview?: ReactNode;
   };
 
-/** Null is as good as no text, except to a form that began without this field. */
+/** Treats null as an empty text, unless the form had no value for this field. */
 const differsAsNote: ChangeRule = (value, initial) => (value === null && initial === undefined) || differsAsText(value, initial);
 
-/** The field for notes, descriptions and letters: markdown, kept as plain text. */
+/** Field for notes, descriptions and emails, stored as markdown. */
 export function TextEditor(props: TextEditorProps) {
   const { fieldName, markDirty, onKeyDown, CustomPreview, customToolbarIcon, exclude, template, onSetTemplate, ...frame } = props;
   const { field, scrollRef, isInvalid, isChanged, message, change } = useField({ name: fieldName, markDirty }, "", differsAsNote);

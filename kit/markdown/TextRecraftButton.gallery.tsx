@@ -12,7 +12,7 @@ thank you for the talk on **Tuesday**. Before we meet again, please take this te
 
 https://northbeam.vorkan.test/tests/3f1c`;
 
-/** The letter of an automation: once it was rewritten, the icon tells of it. */
+/** Email of an automation. The icon changes after editing. */
 function Automation() {
   const [text, setText] = useState(template);
   const isChanged = text !== template;

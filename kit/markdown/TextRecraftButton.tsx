@@ -6,7 +6,7 @@ import { recraftButtons, TextRecraftModal, type RecraftData } from "./TextRecraf
 
 type TextRecraftButtonProps = { modalData?: RecraftData; tooltip?: string; iconProps?: { className?: string }; className?: string };
 
-/** Shows a text that was put together for somebody, such as the letter of an automation, and lets the user rewrite it. */
+/** Opens a generated text, such as an automation's email, for reading or editing. */
 export function TextRecraftButton({ modalData = {}, tooltip, iconProps, className }: TextRecraftButtonProps) {
   const { t } = useTranslation("core");
   const { open } = useModalManager();

@@ -12,10 +12,10 @@ import { TextEditor } from "./TextEditor.tsx";
 
 export type RecraftData = { title?: string; text?: string; onSubmit?: (text: string) => void };
 
-// the same in all languages
+// Not translated.
 const schema = object({ text: pipe(string(), nonEmpty("Text is required field")) });
 
-/** Who only reads goes back; who writes may also drop what he wrote, or save it. */
+/** Returns the buttons for reading, or for editing. */
 export function recraftButtons(t: TFunction<"core">, stage: "reading" | "writing"): ModalButton[] {
   const [back, save] = [t("core:components.textRecraftButton.modal.button.back"), t("core:components.textRecraftButton.modal.button.save")];
   if (stage === "reading") return [{ title: back, action: "cancel", color: "info", variant: "outlined" }];

@@ -1,6 +1,6 @@
 import type { MouseEvent } from "react";
 
-/** Leads to another place in the same text. The address stays: in the native shells it is what follows the "#". */
+/** Scrolls to an anchor in the same text. The URL does not change, because native shells use its hash for routing. */
 export function scrollToAnchor(event: MouseEvent<HTMLAnchorElement>) {
   event.preventDefault();
   const { currentTarget: link } = event;

@@ -24,7 +24,7 @@ test.each([
   ["```\na\n```", "<pre><code>a\n</code></pre>"],
   ["[Call](tel:+380671234567)", '<p><a href="tel:+380671234567">Call</a></p>'],
   ["[Ann](/users/1)", '<p><a href="/users/1" data-discover="true">Ann</a></p>'],
-  // browsers take it for "//example.com"
+  // Browsers read this as "//example.com".
   ['<a href="/\\example.com">Ann</a>', '<p><a href="/\\example.com" target="_blank" rel="noopener noreferrer">Ann</a></p>'],
 ])("%s", (text, html) => expect(render(text)).toBe(html));
 

@@ -22,7 +22,7 @@ import { gallery } from "../gallery/gallery.ts";
 import { ActionsMenu } from "./ActionsMenu.tsx";
 import type { ActionsMenuItem } from "./types.ts";
 
-/** Tells below the menu what was chosen last. */
+/** Shows the last selected command. */
 function useChoice() {
   const [choice, setChoice] = useState("");
   const choose = (name: string) => (id?: string) => setChoice(`${name} ${id ?? "without an id"}`);
@@ -116,7 +116,7 @@ function Header() {
   );
 }
 
-/** A control of its own in an entry: pressing the entry presses it, and the menu stays until somebody is chosen. */
+/** Entry with its own control. Clicking the entry activates it, and the menu stays open until a choice is made. */
 function PickerButton({ onChoose, ref }: { onChoose: (name: string) => void; ref: Ref<HTMLSpanElement> }) {
   const [isOpen, setOpen] = useState(false);
   function choose(name: string) {

@@ -12,7 +12,7 @@ import { useWindowSteps } from "./useWindowSteps.ts";
 const OpenMenu = lazyNamed(() => import("./OpenMenu.tsx"), "OpenMenu");
 loadWhenIdle(OpenMenu.preload);
 
-/** The commands of a record or of a page: those that stand as buttons, then the menu with the others. */
+/** Commands of a record or page: separate buttons, followed by a menu with the others. */
 export function ActionsMenu({ items, ...props }: ActionsMenuProps) {
   const entries = items.some(({ separate }) => separate) ? undefined : toEntries(items);
   if (!entries) return <WithButtons items={items} {...props} />;
@@ -35,12 +35,12 @@ type MenuButtonProps = Omit<ActionsMenuProps, "items"> & { entries: ActionsMenuI
 
 function MenuButton({ id, entries, color = "default", iconProps, noPadding }: MenuButtonProps) {
   const { t } = useCoreTranslations();
-  // there is no menu until somebody opens it
+  // The menu renders on first opening.
   const [opened, setOpened] = useState<{ isOpen: boolean; anchor: RefObject<HTMLElement> }>();
   const isOpen = !!opened?.isOpen;
   const label = t("core:components.actionsMenu.buttons.openPopover");
 
-  // the button may stand in something that answers a press itself
+  // Prevents activating a surrounding element.
   function toggle(event: MouseEvent<HTMLElement>) {
     event.stopPropagation();
     event.preventDefault();

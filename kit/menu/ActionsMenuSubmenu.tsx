@@ -11,11 +11,11 @@ type ActionsMenuSubmenuProps = {
   item: Omit<ActionsMenuItem, "submenu">;
   id?: string;
   togglePopover: () => void;
-  /** The entries, already drawn. */
+  /** Rendered entries. */
   children: ReactNode;
 };
 
-/** An entry that holds entries: on a phone a section that opens in place, elsewhere a menu beside it. */
+/** Entry with a submenu: expands in place on phones, otherwise opens next to the menu. */
 export function ActionsMenuSubmenu({ item, id, togglePopover, children }: ActionsMenuSubmenuProps) {
   const isPhone = useIsPhone();
   const Submenu = isPhone ? Section : NestedMenu;

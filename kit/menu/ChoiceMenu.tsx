@@ -7,12 +7,12 @@ export type Choice = { id: string | number; text: ReactNode; end?: ReactNode };
 type ChoiceMenuProps = Pick<MenuProps, "anchorEl" | "onClose" | "anchorOrigin" | "transformOrigin"> & {
   choices: Choice[];
   chosen?: Choice["id"];
-  /** For a control that takes one value, rather than a button that offers commands. */
+  /** Id of the list, for controls with a listbox instead of a menu. */
   listId?: string;
   onChoose: (id: Choice["id"]) => void;
 };
 
-/** A few values of which one is chosen. */
+/** Menu for selecting one of several values. */
 export const ChoiceMenu = ({ choices, chosen, listId, onChoose, ...menu }: ChoiceMenuProps) => (
   <Menu
     {...menu}

@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 
 const texts = "core:components.losses";
 
-/** Names, under the question before a deletion, what else that deletes and what it leaves without the record. */
+/** Lists, in the confirmation of a deletion, which other records it deletes or changes. */
 export function DeletionLosses({ path, id }: { path: string; id: string }) {
   const { t, i18n } = useTranslation("core");
   const [losses, setLosses] = useState<Losses>();

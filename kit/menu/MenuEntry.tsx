@@ -14,11 +14,11 @@ type MenuEntryProps = {
   item: ActionsMenuItem;
   id?: string;
   togglePopover: () => void;
-  /** The entry stands in a submenu that a choice does not close. */
+  /** Keeps the surrounding submenu open after a choice. */
   staysOpen?: boolean;
 };
 
-/** The dialog of a picker in an entry lies elsewhere in the page, though its events arrive here: they choose nothing. */
+/** Stops events that React forwards from dialogs opened by an entry. */
 const keepOutside = (event: SyntheticEvent) => {
   if (!event.currentTarget.contains(event.target as Node)) event.stopPropagation();
 };

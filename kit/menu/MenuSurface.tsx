@@ -10,26 +10,26 @@ function subscribe(onChange: () => void) {
   addEventListener("resize", onChange);
   return () => removeEventListener("resize", onChange);
 }
-/** A phone, or a browser that started to act as one. */
+/** Returns whether the device is a phone, including emulated ones. */
 export const useIsPhone = () => useSyncExternalStore(subscribe, () => getDeviceType() === "mobile");
 
 const MenuOpenContext = createContext(false);
-/** Submenus lie outside the menu and have to close with it. */
+/** Returns whether the menu is open. Submenus are rendered in portals and close with it. */
 export const useIsMenuOpen = () => use(MenuOpenContext);
 
-// what is pressed in a menu must not reach the row in which its button stands
+// Prevents activating the row that contains the menu's button.
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 type MenuSurfaceProps = {
   open: boolean;
-  /** The button that opens it. */
+  /** Button that opens the menu. */
   anchor: RefObject<HTMLElement | null>;
   label: string;
   onClose: () => void;
   children: ReactNode;
 };
 
-/** Where the entries of a menu lie: at its button, on a phone in a sheet from below. */
+/** Popover at the button; a bottom sheet on phones. */
 export function MenuSurface(props: MenuSurfaceProps) {
   const Surface = useIsPhone() ? Sheet : Popup;
   return (
@@ -71,7 +71,7 @@ const places = {
 } as const;
 
 function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
-  // in a list the menu leaves the buttons of the other rows free
+  // In lists, the menu opens beside the buttons of other rows.
   const [{ anchor: anchorOrigin, menu, gap }] = useState(() => places[anchor.current?.closest("tr, li") ? "beside" : "below"]);
   return (
     <Menu
@@ -79,7 +79,7 @@ function Popup({ open, anchor, onClose, children }: MenuSurfaceProps) {
       anchorEl={() => anchor.current!}
       onClose={onClose}
       onClick={stop}
-      // the submenus and the dialogs of pickers lie outside
+      // Submenus and dialogs of pickers are rendered outside the menu.
       disableEnforceFocus
       anchorOrigin={anchorOrigin}
       transformOrigin={menu}

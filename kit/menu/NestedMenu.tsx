@@ -12,7 +12,7 @@ type NestedMenuProps = { item: Omit<ActionsMenuItem, "submenu">; head: ReactNode
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 const isInMenu = (target: EventTarget | null) => target instanceof Element && !!target.closest("[role=menu]");
 
-/** An entry whose menu opens beside it, under the pointer or by keyboard: either arrow leads in, either leads back. */
+/** Entry whose submenu opens on hover or with the arrow keys. */
 export function NestedMenu({ item, head, children }: NestedMenuProps) {
   const { isDisabled, preventClosing } = item;
   const entry = useRef<HTMLLIElement>(null);
@@ -26,9 +26,9 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
     clearTimeout(timer.current);
     setOpenedBy((held) => held ?? "pointer");
   }
-  // the way from the entry to its menu may lead over a corner of another
+  // Delayed, because the pointer may cross other entries on its way to the submenu.
   const leave = () => void (timer.current = setTimeout(setOpenedBy, 200, undefined));
-  // a dialog that was opened from the submenu needs it until it has its answer
+  // Stays open while a dialog that was opened from the submenu is open.
   const leaveSubmenu = ({ relatedTarget }: PointerEvent) => (!preventClosing || isInMenu(relatedTarget)) && leave();
 
   function enter(event: KeyboardEvent) {
@@ -39,7 +39,7 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
   }
   function goBack(event: KeyboardEvent<HTMLElement>) {
     event.stopPropagation();
-    // keys in a dialog of the submenu arrive here too
+    // React also forwards key events of dialogs in the submenu.
     if (!event.currentTarget.contains(event.target as Node)) return;
     if (!["ArrowRight", "ArrowLeft", "Escape", "Tab"].includes(event.key)) return;
     event.preventDefault();
@@ -68,9 +68,9 @@ export function NestedMenu({ item, head, children }: NestedMenuProps) {
         anchorEl={() => entry.current!}
         placement="left"
         modifiers={[
-          // the middle of the submenu lies at the lower edge of its entry
+          // Centres the submenu on the lower edge of its entry.
           { name: "offset", options: { offset: [16, 8] } },
-          // where there is no room beside the menu it covers that
+          // Without space beside the menu, the submenu covers it.
           { name: "preventOverflow", options: { altAxis: true, padding: 8 } },
         ]}
         style={{ zIndex: layers.dialog }}

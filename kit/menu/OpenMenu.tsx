@@ -6,7 +6,7 @@ import type { ActionsMenuItem } from "./types.ts";
 
 type OpenMenuProps = Omit<ComponentProps<typeof MenuSurface>, "children"> & { entries: ActionsMenuItem[]; id?: string };
 
-/** What a menu shows once somebody has opened it. */
+/** Content of a menu, loaded when it opens. */
 export const OpenMenu = ({ entries, id, ...surface }: OpenMenuProps) => (
   <MenuSurface {...surface}>
     {entries.map((item, index) => (

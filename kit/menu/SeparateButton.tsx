@@ -7,12 +7,12 @@ import type { ActionsMenuItem } from "./types.ts";
 
 const moving = { pulse: "animate-pulse text-warning", ping: "text-error", spin: "[&>svg]:animate-spin" };
 
-/** A command that has room of its own. */
+/** Command shown as a separate button. */
 export function SeparateButton({ item, id }: { item: ActionsMenuItem; id?: string }) {
   const { type, tooltip, tooltipProps, color = "", animate, isAnimate, isDisabled } = item;
   const icon = iconOf(item, id);
   const move = isAnimate && animate ? moving[animate] : "";
-  // what is at work keeps the focus: the keyboard goes on from there
+  // Busy buttons are not disabled, so that they keep the focus.
   const isAtWork = isDisabled && isAnimate;
 
   function run(event: MouseEvent) {

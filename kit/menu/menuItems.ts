@@ -3,7 +3,7 @@ import type { WindowStep } from "./useWindowSteps.ts";
 
 const isShown = (item: ActionsMenuItem) => (typeof item.show === "function" ? item.show(item) : (item.show ?? true));
 
-/** Entries as a menu shows them: without hidden ones, and without lines that part nothing. */
+/** Removes hidden entries and unnecessary dividers. */
 export function toEntries(items: ActionsMenuItem[]): ActionsMenuItem[] {
   const shown = items.filter(isShown);
   const first = shown.findIndex(({ type }) => type !== "divider");
@@ -12,7 +12,7 @@ export function toEntries(items: ActionsMenuItem[]): ActionsMenuItem[] {
   );
 }
 
-/** Parts the items into those that stand as buttons of their own and those in the menu. */
+/** Splits the items into separate buttons and menu entries. */
 export function splitItems(items: ActionsMenuItem[], isWide: (step: WindowStep) => boolean) {
   const standsAlone = ({ separate }: ActionsMenuItem) => !!separate && isWide(separate);
   return {
@@ -21,7 +21,7 @@ export function splitItems(items: ActionsMenuItem[], isWide: (step: WindowStep) 
   };
 }
 
-/** An entry stays itself while others come around it: somebody may be about to choose it. */
+/** Returns a stable key, so that entries keep their identity when others are added. */
 export const keyOf = ({ text }: Pick<ActionsMenuItem, "text">, index: number) => (typeof text === "string" ? text : index);
 
 export const urlOf = ({ url }: ActionsMenuItem, id?: string) => (url ? url(id) : `${id}/edit`);
@@ -29,11 +29,11 @@ export const iconOf = ({ icon }: Pick<ActionsMenuItem, "icon">, id?: string) => 
 export const textOf = ({ text }: Pick<ActionsMenuItem, "text">, id: string | undefined, togglePopover: () => void) =>
   typeof text === "function" ? text(id, togglePopover) : text;
 
-/** The look of an entry, by what it is. */
+/** Returns the classes of an entry. */
 export const entryClasses = ({ color, isDefault }: Pick<ActionsMenuItem, "color" | "isDefault">) =>
   `gap-2.5 [&>svg]:flex-none [&>svg]:text-[20px] ${color === "error" ? "text-error" : "[&>svg]:text-muted"} ${isDefault ? "font-semibold text-ink" : ""}`;
 
-/** The look of a button, by the colour of its command; others are muted. */
+/** Classes of a button by the colour of its command. Others are muted. */
 export const buttonColors: Partial<Record<string, string>> = {
   primary: "bg-accent text-on-accent hover:bg-accent-hover",
   error: "text-error",

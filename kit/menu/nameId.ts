@@ -1,2 +1,2 @@
-/** The element that names a record where it is listed. The record's menu is named after it. */
+/** Returns the id of the element with a record's name, which also labels the record's menu. */
 export const nameIdOf = (id: string) => `name-${id}`;

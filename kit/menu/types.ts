@@ -2,58 +2,55 @@ import type { ReactElement, ReactNode, Ref } from "react";
 import type { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 import type { WindowStep } from "./useWindowSteps.ts";
 
-/** The record's id; a menu that belongs to a page rather than to a record has none. */
+/** Id of the record; undefined for menus of a page. */
 type RecordId = string | undefined;
 
-/**
- * One command. A record's commands are one list of these, which the row menu, the page's header and the phone's sheet
- * draw each in its own way.
- */
+/** Command. The row menu, the page's header and the phone's sheet all render the same list of commands. */
 export type ActionsMenuItem = {
   type: "action" | "url" | "submenu" | "divider";
-  /** An entry may hold a control of its own, such as a picker, which closes the menu once the user has chosen. */
+  /** Label, or a custom control such as a picker, which closes the menu itself. */
   text?: ReactNode | ((id: RecordId, togglePopover: () => void) => ReactNode);
   icon?: ReactElement | ((id: RecordId) => ReactElement);
   tooltip?: ReactNode;
   tooltipProps?: Partial<Parameters<typeof ClampedTooltip>[0]>;
   action?: (id: RecordId) => unknown;
-  /** Without it the item leads to the record's form. */
+  /** Returns the URL. Defaults to the record's form. */
   url?: (id: RecordId) => string;
   submenu?: ActionsMenuItem[];
-  /** "error" also turns a menu entry red; "primary" makes an item's own button the main one of the page. */
+  /** "error" also colours the menu entry; "primary" makes it the page's main button. */
   color?: MenuColor;
-  /** False hides the item. */
+  /** `false` hides the item. */
   show?: boolean | ((item: ActionsMenuItem) => boolean);
-  /** From this width of the window the item stands as a button of its own. */
+  /** Window width from which the item is a separate button. */
   separate?: WindowStep;
   isDisabled?: boolean;
-  /** Asks before the action runs. */
+  /** Asks for confirmation first. */
   isDelete?: boolean;
-  /** The name of what is deleted, for the question. */
+  /** Name of the deleted object, for the confirmation. */
   subject?: string | null | ((id: RecordId) => string | null | undefined);
   title?: string;
   message?: string;
-  /** Where the service has records of this kind: then the question tells what else the deletion changes. */
+  /** Path of these records in the service, which lets the confirmation list other affected records. */
   path?: string;
-  /** The main command, in bold. */
+  /** Main command, shown in bold. */
   isDefault?: boolean;
-  /** How an item's own button shows activity, and whether there is any. */
+  /** Animation of a separate button, and whether it is active. */
   animate?: "pulse" | "ping" | "spin";
   isAnimate?: boolean;
-  /** False keeps the menu open after the action was chosen. */
+  /** `false` keeps the menu open after the action. */
   autoClose?: boolean;
   className?: string;
-  /** The content of an action entry. */
+  /** Content of a custom entry. */
   ref?: Ref<HTMLElement>;
-  /** What happens inside the submenu does not close it. */
+  /** Keeps the submenu open on interactions inside. */
   preventClosing?: boolean;
 };
 
-/** "white" is what stands on the band behind page titles. */
+/** "white" is for the coloured band behind page titles. */
 export type MenuColor = "white" | "inherit" | "default" | "primary" | "error" | "warning" | "success" | "info";
 
 export type ActionsMenuProps = {
-  /** Of the record. Where an element has its `nameIdOf`, the button is called after it. */
+  /** Id of the record. If an element has its `nameIdOf`, the button is labelled by it. */
   id?: string;
   items: ActionsMenuItem[];
   color?: MenuColor;

@@ -4,7 +4,7 @@ import { breakpoints } from "../theme/theme.tsx";
 const steps = ["md", "lg", "xl"] as const;
 export type WindowStep = (typeof steps)[number];
 
-// one set of queries for the menus of all rows
+// Shared by the menus of all rows.
 let queries: MediaQueryList[] | undefined;
 const getQueries = () => (queries ??= steps.map((step) => matchMedia(`(min-width: ${breakpoints[step]}px)`)));
 
@@ -14,7 +14,7 @@ function subscribe(onChange: () => void) {
 }
 const countPassed = () => getQueries().filter(({ matches }) => matches).length;
 
-/** Tells whether the window is at least that wide. */
+/** Returns a function that checks the window's minimum width. */
 export function useWindowSteps() {
   const passed = useSyncExternalStore(subscribe, countPassed);
   return (step: WindowStep) => steps.indexOf(step) < passed;

@@ -5,10 +5,10 @@ import type { ActionOptions, ModalActions, ModalPatch } from "./types.ts";
 const nothing = () => {};
 
 export type CurrentModalValue<Data = unknown> = {
-  /** The id of the modal that the caller stands in. */
+  /** Id of the surrounding modal. */
   name: string;
   data: Data;
-  /** What the window shows between its title and its buttons. */
+  /** Element between title and buttons. */
   body: RefObject<HTMLElement | null>;
   /** Lets the body tell whether closing the modal would lose what was typed, which is asked about. */
   guard: (holdsTyped?: () => boolean) => void;
@@ -27,14 +27,14 @@ export const CurrentModalContext = createContext<CurrentModalValue>({
   update: nothing,
 });
 
-/** The body of a modal reaches its own window through this. */
+/** Returns the surrounding modal, for use in its body. */
 export const useCurrentModal = <Data,>() => use(CurrentModalContext) as CurrentModalValue<Data>;
 
 type CurrentModalProviderProps = Pick<CurrentModalValue, "data" | "body" | "guard"> & { id: string; children: ReactNode };
 
 export function CurrentModalProvider({ id, data, body, guard, children }: CurrentModalProviderProps) {
   const { close, actions, update } = useModalManager();
-  // the same ones also when the window gets other data
+  // Stable while the modal's data changes.
   const operations = useMemo<Pick<CurrentModalValue, "close" | "actions" | "update">>(
     () => ({
       close: () => close(id),

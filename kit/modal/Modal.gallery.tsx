@@ -29,7 +29,7 @@ function Confirm() {
   );
 }
 
-/** A body that says itself what its buttons do, and keeps its window open while it works. */
+/** Body that defines the handlers of its buttons, and keeps the modal open while loading. */
 function PasswordForm() {
   const { actions, update, close, data } = useCurrentModal<{ person: string }>();
   const timer = useRef<number>(undefined);

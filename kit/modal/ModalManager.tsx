@@ -14,7 +14,7 @@ const message = (text: ReactNode) => <div className="px-5 pt-1 pb-5 text-text">{
 export function ModalManager({ children }: { children: ReactNode }) {
   const { t } = useTranslation("core");
   const [list, setList] = useState<OpenModal[]>([]);
-  // handlers act on the list as it stands when they run, not as it was last drawn
+  // Handlers use the current list, not the one of their render.
   const current = useRef(list);
   useEffect(() => loadWhenIdle(RootModal.preload), []);
   useClosingClick();
@@ -81,7 +81,7 @@ export function ModalManager({ children }: { children: ReactNode }) {
   return (
     <ModalManagerContext value={value}>
       {children}
-      {/* dialogs stand elsewhere; in here lies only what says that their code is missing, or the press that opens one would seem to do nothing */}
+      {/* Dialogs are rendered in portals; this boundary only shows an error if their code fails to load. */}
       <div
         className="fixed bottom-5 left-1/2 -translate-x-1/2 rounded-lg border border-line-raised bg-raised shadow-float empty:hidden"
         style={{ zIndex: layers.dialog }}

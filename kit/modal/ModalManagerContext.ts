@@ -15,7 +15,7 @@ export type ModalManagerValue = {
   dispatch: (change: ModalChange) => void;
 };
 
-/** What there is outside the manager. */
+/** Default outside a manager. */
 const noManager: ModalManagerValue = {
   open: () => "",
   close: nothing,
@@ -29,5 +29,5 @@ const noManager: ModalManagerValue = {
 };
 export const ModalManagerContext = createContext(noManager);
 
-/** Opens and changes modals from anywhere on the page. Nobody is drawn again for that but the modals themselves. */
+/** Returns the functions that open and change modals. Does not re-render when they change. */
 export const useModalManager = () => use(ModalManagerContext);

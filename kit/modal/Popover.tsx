@@ -3,11 +3,11 @@ import { createContext, Suspense, use, useEffect, useMemo, useRef, useState, typ
 import { lazyNamed, loadWhenIdle } from "#core/lazy.ts";
 
 export type PopoverState = {
-  /** Holds the element to which the popover is attached. */
+  /** Anchor element. */
   node?: RefObject<Element | null>;
   content?: ReactNode;
   anchorOrigin?: PopoverOrigin;
-  /** Called when the user dismisses the popover, when another one takes its place and when its element has gone. */
+  /** Called when the popover is dismissed or replaced, or when its anchor is removed. */
   onCancel?: () => void;
 };
 
@@ -15,7 +15,7 @@ type PopoverValue = { isOpen: boolean; state: PopoverState; open: (state: Popove
 
 export const PopoverContext = createContext<PopoverValue>({ isOpen: false, state: {}, open: () => {}, close: () => {} });
 
-/** The page's one popover: opening a second replaces the first. */
+/** Returns the page's single popover. Opening another one replaces it. */
 export const usePopover = () => use(PopoverContext);
 
 const Window = lazyNamed(
@@ -29,7 +29,7 @@ const closed = { isOpen: false, state: {} as PopoverState };
 
 export function PopoverProvider({ children }: { children: ReactNode }) {
   const [{ isOpen, state }, setPopover] = useState(closed);
-  // what has been asked for may not be drawn yet
+  // The requested state may not have rendered yet.
   const latest = useRef(state);
   const { open, close, dismiss } = useMemo(() => {
     function show(next: PopoverState) {

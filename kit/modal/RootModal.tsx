@@ -18,13 +18,13 @@ import { PopoverProvider } from "./Popover.tsx";
 import type { ModalTool, OpenModal } from "./types.ts";
 import { useTypedGuard } from "./useTypedText.ts";
 
-/** What these buttons start may take a while; they turn while the modal is loading. */
+/** Actions that show a loading indicator on their button. */
 const slowActions = ["submit", "assign", "invite", "confirm", "decline"];
 
 const isSlow = ({ loadingActions }: OpenModal, action?: string) =>
   !!action && slowActions.includes(action) && (loadingActions?.includes(action) ?? true);
 
-/** The open modals, oldest first: the last one lies on top. */
+/** Renders the open modals; the last one is on top. */
 export function RootModal({ list }: { list: OpenModal[] }) {
   const { pageError } = usePageError();
   if (pageError) return null;
@@ -57,7 +57,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
   const leave = () => (holdsTyped() ? ask(() => run("close")) : run("close"));
   useBackCloses(isTop, leave);
 
-  // the second press of a double click that has opened the window was meant for what lay there before
+  // Ignores the second click of a double click that opened the modal.
   const isPressed = useRef(false);
   function ignoreOpening(event: MouseEvent) {
     if (event.detail > 1 && !isPressed.current) event.stopPropagation();
@@ -68,7 +68,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
     { maxWidth: "sm", fullWidth: true, fullScreen: isPhone, onClose: leave },
     modal.dialogProps,
   );
-  // a covered window keeps what was typed into it, but is not seen and takes no clicks and no focus
+  // Covered modals stay mounted to preserve their input, but are invisible and inert.
   const cover = isTop ? "" : "[&>.MuiDialog-container]:opacity-0!";
   return (
     <Dialog
@@ -110,7 +110,7 @@ function ModalWindow({ modal, isFirst, isTop }: { modal: OpenModal; isFirst: boo
                 key={button.id ?? index}
                 size={isPhone ? "large" : "medium"}
                 {...button}
-                // what is to answer for it may still be loading
+                // Disabled while the body with the handler is loading.
                 disabled={button.disabled || (!!action && !handlersOf(modal, action).length)}
                 loading={(isSlow(modal, action) && modal.status === "loading") || undefined}
                 onClick={() => run(action)}

@@ -14,7 +14,7 @@ export function createRecord(config: ModalConfig, close: (id: string) => void): 
     actions,
     showCrossButton: config.showCrossButton !== false,
     status: config.status ?? "unset",
-    // there from the start, so that an update may set it
+    // Defined from the start, because updates only change existing properties.
     loadingActions: config.loadingActions,
   };
 }
@@ -35,7 +35,7 @@ function patchButtons(buttons: ModalButton[], patch: ModalButton[], rewrite: boo
   });
 }
 
-/** Changes what an open modal already has; a member it was opened without stays out. */
+/** Updates existing properties of an open modal. New ones are ignored. */
 export function patchModal(modal: OpenModal, { mergeStrategy, ...patch }: ModalPatch): OpenModal {
   const next: Record<string, unknown> = { ...modal };
   for (const [name, value] of Object.entries(patch)) {
@@ -62,5 +62,5 @@ export function applyChange(list: OpenModal[], change: ModalChange): OpenModal[]
   }
 }
 
-/** The handlers of an action, or those that stand in for any action without its own. */
+/** Returns the handlers of an action, or the default ones. */
 export const handlersOf = (modal: OpenModal, action?: string) => (action ? (modal.actions[action] ?? modal.actions.fallback ?? []) : []);

@@ -10,7 +10,7 @@ export type ModalActions = Record<string, ModalHandler | ModalHandler[]>;
 export type ModalButton = Omit<ButtonProps, "title" | "action"> & { title: ReactNode; action?: string };
 export type ModalTool = { icon: ReactElement; action?: string; type?: "component"; label?: string };
 
-/** What a caller says of a modal it opens. */
+/** Configuration of a modal. */
 export type ModalConfig = {
   id?: string;
   title?: ReactNode;
@@ -23,12 +23,12 @@ export type ModalConfig = {
   actions?: ModalActions;
   toolbar?: ModalTool[];
   status?: RequestStatus;
-  /** Only the buttons of these actions spin while the modal is loading. */
+  /** Actions whose buttons show the loading state. Defaults to all. */
   loadingActions?: string[];
   showCrossButton?: boolean;
-  /** The manager adds no closing handler of its own. */
+  /** Disables the default close handler. */
   preventDefaultClose?: boolean;
-  /** Called once the modal is gone, whatever has closed it. */
+  /** Called after the modal is closed, for any reason. */
   onGone?: () => void;
   dialogProps?: Partial<DialogProps>;
   dialogContentProps?: Partial<DialogContentProps>;

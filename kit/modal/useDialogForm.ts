@@ -10,8 +10,8 @@ import { useTypedText } from "./useTypedText.ts";
 const fields = "input:not([type=hidden], [type=file], [tabindex='-1']), textarea, button, [tabindex='0']";
 
 /**
- * Lets a button of the dialog send the form inside it, and shows there that it is being sent. The dialog closes when `send`
- * gives true; else what was typed stays, to be sent again, and fields that the service refused are marked.
+ * Connects a dialog's button to the form inside, including the loading state. The dialog closes if `send` resolves to true. Otherwise, the
+ * input stays, and fields with errors are marked.
  */
 export function useDialogForm<V extends FieldValues, O>(
   methods: UseFormReturn<V, unknown, O>,
@@ -25,14 +25,14 @@ export function useDialogForm<V extends FieldValues, O>(
     handleSubmit(async (values) => {
       const pressed = document.activeElement as HTMLElement | null;
       update({ status: "loading" });
-      // whatever goes wrong, the button can be pressed again
+      // The button is enabled again after any result.
       const { result: isDone, faults } = await collectFieldErrors(() => send(values)).finally(() => update({ status: "unset" }));
       if (isDone === true) return close();
-      // some dialogs show something else meanwhile, and their fields come back only now
+      // Some dialogs hide their fields while sending, so errors are set after these are mounted again.
       setTimeout(() => {
         for (const [property, messages] of Object.entries(faults))
           if (property in getValues()) setError(property as Path<V>, { type: serverErrorType, message: messages.join(" ") });
-        // a button that turns cannot keep the focus
+        // Loading buttons lose the focus.
         if (document.activeElement?.contains(pressed)) pressed?.focus();
       });
     }),

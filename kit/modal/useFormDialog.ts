@@ -4,12 +4,12 @@ import type { ModalConfig } from "./types.ts";
 
 type Send<V> = (values: V) => Promise<boolean>;
 type FormDialog<V> = Omit<ModalConfig, "component" | "onGone"> & {
-  /** The form, which stays open with all that was typed until sending gives true. */
+  /** Renders the form, which stays open until sending succeeds. */
   form: (send: Send<V>) => ReactNode;
   send: Send<V>;
 };
 
-/** Opens a dialog with a form and waits: true once it was sent, false when the dialog went without. */
+/** Opens a dialog with a form. Resolves to true if it was sent, and to false if it was cancelled. */
 export function useFormDialog() {
   const { open } = useModalManager();
   return useCallback(
@@ -19,7 +19,7 @@ export function useFormDialog() {
         open({
           ...config,
           component: form((values) => (sent = send(values))),
-          // closed while it is being sent, it tells when that has ended
+          // If closed while sending, it resolves after the response.
           onGone: () => resolve(sent ?? false),
         });
       }),

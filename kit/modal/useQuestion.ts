@@ -2,7 +2,7 @@ import { useCallback } from "react";
 import { useModalManager } from "./ModalManagerContext.ts";
 import type { ModalConfig } from "./types.ts";
 
-/** Opens a dialog and waits for the action that is chosen there; there is none when the dialog goes without. */
+/** Opens a dialog and resolves to the selected action, or to undefined if it is dismissed. */
 export function useQuestion() {
   const { open, close } = useModalManager();
   return useCallback(

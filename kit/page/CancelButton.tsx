@@ -7,17 +7,17 @@ import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
 type CancelButtonProps = {
   urlNavigate?: string;
-  /** Leaves a form that has no page of its own. */
+  /** Closes a form without a page of its own. */
   onLeave?: () => void;
 };
 
-/** The way out of a form without saving; the form leaves no trace in the history. */
+/** Leaves a form without saving, and replaces it in the history. */
 export const CancelButton = memo(({ urlNavigate = "../", onLeave }: CancelButtonProps) => {
   const { t } = useTranslation("core");
   const { to } = useReturnTo({ noUrl: urlNavigate });
   const navigate = useNavigate();
   function leave(event: MouseEvent) {
-    // the form would flash its first values before it goes
+    // Prevents the form's reset, which would briefly show the initial values.
     event.preventDefault();
     if (onLeave) onLeave();
     else void navigate(to, { replace: true, state: backNavigation });

@@ -2,11 +2,11 @@ import { Suspense, useState, type ReactNode } from "react";
 import { ToolButton, type ToolButtonProps } from "./ToolButton.tsx";
 
 type DialogToolProps = Omit<ToolButtonProps, "onClick"> & {
-  /** Draws what the tool opens; its code may come late. */
+  /** Renders the dialog, whose code can load on demand. */
   dialog: (close: () => void) => ReactNode;
 };
 
-/** A tool of the top bar that opens something over the page. */
+/** Tool of the top bar that opens a dialog. */
 export function DialogTool({ dialog, ...button }: DialogToolProps) {
   const [isOpen, setOpen] = useState(false);
   return (

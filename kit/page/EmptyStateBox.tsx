@@ -11,17 +11,17 @@ const looks = {
 };
 
 type EmptyStateBoxProps = {
-  /** Stands inside the cell. */
+  /** Rendered inside the hexagon. */
   icon?: ReactNode;
-  /** One sentence; further parts, such as a button, stand below each other. */
+  /** Text, optionally followed by other elements. */
   children?: ReactNode;
-  /** Why there is nothing: there is none yet, none that fits, or it could not be loaded. */
+  /** Reason: no records, no matches, or a failed request. */
   reason?: keyof typeof looks;
   loading?: boolean;
   className?: string;
 };
 
-/** What a list or a panel shows when it has nothing to show. */
+/** Placeholder for an empty list or panel. */
 export function EmptyStateBox({ icon, children, reason = "nothing", loading = false, className = "" }: EmptyStateBoxProps) {
   const look = looks[reason];
   return (

@@ -2,7 +2,7 @@ import { Suspense, type ComponentType, type ReactNode } from "react";
 import { registry } from "#core/registry.ts";
 import { normalizeTrayItems } from "./trayItems.ts";
 
-/** A tool that stands over a page's content. One that draws nothing here leaves no box behind. */
+/** Wrapper of a tool, hidden if the tool renders nothing. */
 const TrayBox = ({ children }: { children: ReactNode }) => (
   <div className="size-10 overflow-hidden rounded-md border border-line bg-surface empty:hidden sm:size-8 [&_.MuiIconButton-root]:size-full [&_.MuiIconButton-root]:rounded-none [&_.MuiIconButton-root]:text-text">
     <Suspense>{children}</Suspense>
@@ -11,10 +11,10 @@ const TrayBox = ({ children }: { children: ReactNode }) => (
 
 type ExternalTrayProps = {
   tools?: ComponentType[];
-  /** On phones too the tools stand beside each other: a title begins below them. */ isRow?: boolean;
+  /** Keeps the tools in a row on phones, for pages whose title is below them. */ isRow?: boolean;
 };
 
-/** The corner for tools on pages outside the main layout; without tools of its own a page shows the registered ones. */
+/** Tools at the corner of pages outside the main layout. Defaults to the registered ones. */
 export function ExternalTray({ tools, isRow = false }: ExternalTrayProps) {
   const shown = tools ?? normalizeTrayItems(registry.layout?.externalTray).map(({ component }) => component);
   return (

@@ -4,7 +4,7 @@ import { Link } from "react-router";
 import { backNavigation } from "#core/navigation/keepPlaces.ts";
 import { useReturnTo } from "#core/navigation/useReturnTo.ts";
 
-/** The way out of a record's page: back to where one came from, else to `to`. */
+/** Back button: to the previous page, or to `to`. */
 export function GoBackButton({ to = "../", text, className = "" }: { to?: string; text?: string; className?: string }) {
   const { t } = useTranslation("core");
   const target = useReturnTo({ noUrl: to, noTitle: text });

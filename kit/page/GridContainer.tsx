@@ -7,7 +7,7 @@ type GridContainerProps = Omit<GridProps, "direction"> & {
 
 const fixed = { "column-only": "column", "row-only": "row" } as const;
 
-/** Blocks of a page: below each other on narrow screens, side by side on wide ones. */
+/** Page layout: stacked on narrow screens, side by side on wide ones. */
 export function GridContainer({ direction, fullWidth = false, className = "", ...props }: GridContainerProps) {
   const chosen = typeof direction === "string" && direction in fixed ? fixed[direction as keyof typeof fixed] : direction;
   return (

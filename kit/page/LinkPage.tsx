@@ -6,21 +6,21 @@ import { PageContainer } from "./PageContainer.tsx";
 import { PageWrapper } from "./PageWrapper.tsx";
 
 type LinkPageProps = {
-  /** Of the page's own box. */
+  /** Id of the page's container. */
   id?: string;
   name?: string;
-  /** Stands below the name. */
+  /** Rendered below the name. */
   subtitle?: ReactNode;
   children: ReactNode;
 };
 
-/** A page that opens by a link, where people without an account answer something: one column below its name. */
+/** Single-column page that visitors open by a link, to answer something. */
 export const LinkPage = ({ id, name, subtitle, children }: LinkPageProps) => (
   <PageWrapper fullHeight isOverflow disableBackgroundLine>
     <ExternalTray isRow />
     <div id={id} className="h-fit w-full">
       <PageContainer maxWidth="public">
-        {/* the name has its room before it comes */}
+        {/* Reserves the space until the name is loaded. */}
         <h1 className="box-content min-h-[1lh] pt-13 pb-4 text-center text-[24px]/8 font-bold tracking-[-0.025em] wrap-anywhere text-ink sm:px-20 sm:pt-7 sm:pb-6 sm:text-[32px]/10 sm:tracking-[-0.035em]">
           {name}
         </h1>
@@ -31,7 +31,7 @@ export const LinkPage = ({ id, name, subtitle, children }: LinkPageProps) => (
   </PageWrapper>
 );
 
-/** What somebody reads first who has opened the link. */
+/** Introduction text. */
 export const LinkText = ({ text }: { text?: string | null }) =>
   text && (
     <section className="rounded-lg border border-line bg-surface px-4 py-3 sm:px-5 sm:py-4">
@@ -41,7 +41,7 @@ export const LinkText = ({ text }: { text?: string | null }) =>
 
 type LinkMessageProps = { icon: ReactNode; isFailed?: boolean; title: string; children: ReactNode };
 
-/** Takes the place of what was to be answered: it is done, or cannot be. */
+/** Replaces the form after submitting, or if it is not available. */
 export const LinkMessage = ({ icon, isFailed = false, title, children }: LinkMessageProps) => (
   <div role="status">
     <EmptyStateBox icon={icon} reason={isFailed ? "failed" : "nothing"} className="py-10 text-base">

@@ -6,7 +6,7 @@ import { PageWrapper } from "./PageWrapper.tsx";
 
 const cells = honeycombPath(-111.4, -45, 16, 12);
 
-/** Cells that leave the middle free for the message. */
+/** Background cells around the message. */
 const Cells = () => (
   <svg viewBox="0 0 1440 900" preserveAspectRatio="xMidYMid slice" fill="none" aria-hidden className="absolute inset-0 size-full">
     <defs>
@@ -25,7 +25,7 @@ const Cells = () => (
 
 type MessagePageProps = { picture?: ReactNode; title: ReactNode; texts?: ReactNode[]; children?: ReactNode };
 
-/** A page that has only one thing to say, in the middle of the window. What leads on stands below the texts. */
+/** Full-page message, with buttons below the texts. */
 export const MessagePage = ({ picture, title, texts = [], children }: MessagePageProps) => (
   <PageWrapper fullHeight isOverflow disableBackgroundLine className="overflow-x-hidden">
     <Cells />

@@ -2,16 +2,16 @@ import type { ComponentProps, ReactNode } from "react";
 import { Link, type To } from "react-router";
 
 type NavListItemProps = {
-  /** Only then the row is a link. */
+  /** Whether the row is a link. */
   canNavigate?: boolean;
   to?: To;
-  /** Handed to the page it leads to, such as the way back. */
+  /** Navigation state, such as the page to return to. */
   state?: unknown;
   listItemProps?: ComponentProps<"li">;
   children?: ReactNode;
 };
 
-/** A row of a list that may lead somewhere. */
+/** List row that can be a link. */
 export function NavListItem({ canNavigate = false, to, state, listItemProps, children }: NavListItemProps) {
   const row = "flex min-h-11 items-center gap-4 rounded-md px-3 py-1";
   return (

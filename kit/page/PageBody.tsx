@@ -2,11 +2,11 @@ import type { ReactNode } from "react";
 
 type PageBodyProps = {
   children?: ReactNode;
-  /** Placed first, such as the search of a list. */
+  /** Rendered first, such as a search field. */
   top?: ReactNode;
-  /** Placed last, such as a list's paging. */
+  /** Rendered last, such as pagination. */
   bottom?: ReactNode;
-  /** Drawn as a surface of its own. */
+  /** Adds a background sheet. */
   asPaper?: boolean;
   transparent?: boolean;
   disablePadding?: boolean;

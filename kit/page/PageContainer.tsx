@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
 
-/** The widths that the content of a page is limited to; the spacing around it comes on top. */
+/** Maximum widths of the content, without padding. */
 const widths = {
   wall: "max-w-[calc(720px+2*var(--frame))]",
   sm: "max-w-[calc(var(--container-sm)+2*var(--frame))]",

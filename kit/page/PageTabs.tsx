@@ -3,7 +3,7 @@ import Tabs from "@mui/material/Tabs";
 import { memo, type ReactNode } from "react";
 import { CountBadge } from "../feedback/CountBadge.tsx";
 
-export type PageTab<N extends string> = { name: N; label: ReactNode; /** How much waits there. */ count?: number };
+export type PageTab<N extends string> = { name: N; label: ReactNode; /** Number of pending entries. */ count?: number };
 
 type PageTabsProps<N extends string> = {
   tabs: readonly PageTab<N>[];
@@ -12,11 +12,11 @@ type PageTabsProps<N extends string> = {
   className?: string;
 };
 
-/** A number that asks for attention; nothing where there is none. */
+/** Badge with a count; hidden for zero. */
 export const PendingCount = ({ count = 0, className }: { count?: number; className?: string }) =>
   count > 0 && <CountBadge className={className}>{count}</CountBadge>;
 
-/** The tabs of a page. What the chosen one shows is its `TabPanel`. Tabs measure themselves whenever they are drawn. */
+/** Tabs of a page. `TabPanel` contains the selected one. Memoized, because tabs measure their size on each render. */
 export const PageTabs = memo(({ tabs, chosen, choose, className = "" }: PageTabsProps<string>) => (
   <Tabs
     value={chosen}

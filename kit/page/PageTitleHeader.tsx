@@ -8,12 +8,12 @@ import { OverflowText } from "../text/OverflowText.tsx";
 
 type PageTitleHeaderProps = {
   title?: ReactNode;
-  /** The number of items, as text. */
+  /** Number of items, as text. */
   count?: string;
   status?: RequestStatus;
   /** Controls at the end of the title's line. */
   end?: ReactNode;
-  /** A line above the title, usually the way back. */
+  /** Line above the title, usually a back link. */
   subtitle?: ReactNode;
   subtitleProps?: BoxProps;
   variant?: TypographyProps["variant"];

@@ -1,10 +1,10 @@
 import { createContext, use, type ReactNode } from "react";
 import { createPortal } from "react-dom";
 
-/** Where the page's title has room for tools. */
+/** Element for tools next to the page's title. */
 export const PageToolsContainer = createContext<HTMLElement | null>(null);
 
-/** Stands at the end of the page's title, though what it belongs to lies further below. In a dialog there is no such place. */
+/** Renders its children next to the page's title. Has no effect in dialogs. */
 export function PageTools({ children }: { children: ReactNode }) {
   const place = use(PageToolsContainer);
   return place && createPortal(children, place);

@@ -15,24 +15,24 @@ type PageWithDrawerProps = {
   open: boolean;
   onClose?: () => void;
   title?: string;
-  /** Controls before the closing cross. */
+  /** Controls before the close button. */
   headerElements?: ReactNode;
   anchor?: "left" | "right";
   size?: "medium" | "large";
   status?: RequestStatus;
-  /** The content stays in view while the page scrolls. */
+  /** Keeps the content visible while the page scrolls. */
   isSticky?: boolean;
-  /** A sticky content scrolls by itself when it does not fit. */
+  /** Makes sticky content scrollable. */
   isOverflow?: boolean;
   isOverflowHiddenContent?: boolean;
   disablePadding?: boolean;
-  /** It is not there before somebody opens it. */
+  /** Mounted only after being opened. */
   comesOpened?: boolean;
-  /** Lies over the page unless the window is very wide. */
+  /** Covers the page except in very wide windows. */
   isVariantTemporary?: boolean;
 };
 
-/** A drawer beside the page, such as the filters of a list or the comments of a record. */
+/** Page with a drawer, such as filters or comments. */
 export function PageWithDrawer(props: PageWithDrawerProps) {
   const { open, onClose, anchor = "left", size = "medium", isSticky = false, isVariantTemporary = false, comesOpened } = props;
   const isOverlay = useMediaQuery((theme: Theme) => theme.breakpoints.down(isVariantTemporary ? "2xl" : "md"));
@@ -62,14 +62,14 @@ export function PageWithDrawer(props: PageWithDrawerProps) {
   const width = size === "large" ? "w-96" : "w-72";
   const border = anchor === "left" ? "border-r" : "border-l";
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- hears a key of what it holds
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- handles a key event of its content
     <aside
       ref={panel}
       aria-labelledby={titleId}
       tabIndex={-1}
       inert={!open}
       onKeyDown={({ key }) => key === "Escape" && onClose?.()}
-      // clipped rather than hidden: that would hold a sticky content in place
+      // `overflow-clip` instead of `hidden`, which would disable sticky content.
       className={`relative z-50 outline-none flex flex-none overflow-clip border-line bg-canvas transition-[width] duration-200 ${anchor === "left" ? "justify-end" : ""} ${open ? `${width} ${border}` : "w-0"}`}
     >
       {wasOpen && (

@@ -5,21 +5,21 @@ type PageWrapperProps = {
   id?: string;
   disablePadding?: boolean;
   disableBackgroundLine?: boolean;
-  /** As high as the window. In a low one the page grows with its content, unless that moves within a frame of "fixed" height. */
+  /** As high as the window. In low windows the page grows with its content, unless set to "fixed". */
   fullHeight?: boolean | "fixed";
   fullWidth?: boolean;
-  /** The content scrolls inside the page when it does not fit. */
+  /** Makes the content scrollable. */
   isOverflow?: boolean;
   maxPageHeight?: string | number;
   className?: string;
 };
 
-/** The outer row of every page: an optional drawer and the page's column, on a band across the top. */
+/** Outer row of every page: an optional drawer and the page's column, above a coloured band. */
 export function PageWrapper(props: PageWrapperProps) {
   const { children, id, disablePadding, disableBackgroundLine, fullHeight, fullWidth, isOverflow, maxPageHeight, className = "" } = props;
   const classes = [
     "PageWrapper relative flex min-h-0 max-w-full min-w-0 grow justify-center",
-    // the spacing of the frame is taken by the page's column, so that a drawer beside it reaches the edges
+    // The padding belongs to the page's column, so that a drawer extends to the edges.
     disablePadding ? "[--frame:0px]" : "[--frame:12px] lg:[--frame:24px]",
     fullHeight ? "h-full" : "",
     fullHeight === "fixed" ? "low:h-120" : "",

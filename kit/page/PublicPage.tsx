@@ -5,7 +5,7 @@ import { PageWrapper } from "./PageWrapper.tsx";
 
 const cells = honeycombPath(-103.9, 0, 16, 4);
 
-/** Cells along the upper edge that leave the middle free for the name. */
+/** Background cells around the name. */
 const Cells = () => (
   <svg
     viewBox="0 0 1440 320"
@@ -32,9 +32,9 @@ const Cells = () => (
   </svg>
 );
 
-type PublicPageProps = { company: string; /** The page that others lead back to. */ isFirst?: boolean; children: ReactNode };
+type PublicPageProps = { company: string; /** The start page, to which other pages link back. */ isFirst?: boolean; children: ReactNode };
 
-/** A page for people without an account: one column below the company's name. */
+/** Page for visitors: a single column below the company's name. */
 export function PublicPage({ company, isFirst = false, children }: PublicPageProps) {
   const Name = isFirst ? "h1" : "p";
   const size = isFirst
@@ -45,7 +45,7 @@ export function PublicPage({ company, isFirst = false, children }: PublicPagePro
       {isFirst && <Cells />}
       <div className="h-fit w-full">
         <PageContainer maxWidth="public">
-          {/* the name has its room before it comes */}
+          {/* Reserves the space until the name is loaded. */}
           <Name className={`box-content min-h-[1lh] text-center font-bold wrap-anywhere text-ink ${size}`}>{company}</Name>
           {children}
         </PageContainer>

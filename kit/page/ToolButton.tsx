@@ -7,19 +7,19 @@ import type { IconComponent } from "#core/feature.ts";
 import { ClampedTooltip } from "../feedback/ClampedTooltip.tsx";
 
 export type ToolButtonProps = AriaAttributes & {
-  /** A short text, such as a language's code, may stand for an icon. */
+  /** Icon, or a short text such as a language code. */
   icon: IconComponent | string;
   caption: string;
-  /** Says more than the caption, where the icon stands alone. */
+  /** Tooltip, if it differs from the caption. */
   tooltip?: string;
   onClick: (event: MouseEvent<HTMLElement>) => void;
-  /** Never drawn as a tile; for places outside the top bar. */
+  /** Never rendered as a tile, for use outside the top bar. */
   isCompact?: boolean;
-  /** Drawn over the icon's corner, such as a count. */
+  /** Badge on the icon. */
   children?: ReactNode;
 };
 
-/** A tool of the top bar: an icon with a tooltip, or a tile with its name where the tools are folded into the panel. */
+/** Tool of the top bar: an icon with a tooltip, or a tile with its name in the menu on small screens. */
 export function ToolButton({ icon: Icon, caption, tooltip = caption, isCompact = false, children, ...props }: ToolButtonProps) {
   const isTile = useMediaQuery((theme: Theme) => theme.breakpoints.down("md")) && !isCompact;
   const picture =

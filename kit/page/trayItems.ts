@@ -3,7 +3,7 @@ import type { TrayItem } from "#core/feature.ts";
 
 type OrderedTrayItem = TrayItem & { ordering: number };
 
-/** Tools may be registered bare; those of one ordering keep the order of the features. */
+/** Sorts tools by `ordering`. Equal ones keep the order of the features. */
 export const normalizeTrayItems = (entries: (TrayItem | ComponentType)[] = []): OrderedTrayItem[] =>
   entries
     .map((entry) => ({ ordering: 50, ...("component" in entry ? entry : { component: entry }) }))

@@ -4,7 +4,7 @@ import { use, useEffect } from "react";
 import { NavigationBlockContext } from "#core/navigation/RouterRoot.tsx";
 import { useLatest } from "../select/useLatest.ts";
 
-/** On phones, where dialogs and drawers cover the page, the browser's Back closes them as their cross does. */
+/** Makes the browser's Back button close a dialog or drawer on phones, where these cover the page. */
 export function useBackCloses(isOpen: boolean, close: () => void) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const { cover } = use(NavigationBlockContext);

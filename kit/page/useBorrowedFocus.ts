@@ -1,8 +1,8 @@
 import { useEffect, useRef } from "react";
 
 /**
- * The keyboard goes on in a panel that opens beside the page and, once that has closed, where it was before. Nobody has
- * opened what is open from the start, unless it is only there because somebody did.
+ * Moves the focus into a panel when it opens, and back when it closes. Ignores panels that are open from the start, unless `comesOpened` is
+ * set.
  */
 export function useBorrowedFocus(isOpen: boolean, comesOpened = false) {
   const panel = useRef<HTMLElement>(null);
@@ -15,7 +15,7 @@ export function useBorrowedFocus(isOpen: boolean, comesOpened = false) {
     panel.current?.focus({ preventScroll: true });
     return () => {
       const { activeElement, body } = document;
-      // oxlint-disable-next-line react-hooks/exhaustive-deps -- the panel as it is when it closes
+      // oxlint-disable-next-line react-hooks/exhaustive-deps -- uses the panel as of closing
       if (activeElement === body || panel.current?.contains(activeElement)) lender?.focus({ preventScroll: true });
     };
   }, [isOpen]);

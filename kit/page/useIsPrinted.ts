@@ -13,5 +13,5 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-/** Whether the page is on its way to paper, which neither scrolls nor opens anything. */
+/** Returns whether the page is being printed, which shows everything without scrolling. */
 export const useIsPrinted = () => useSyncExternalStore(subscribe, () => isPrinted);

@@ -1,6 +1,6 @@
 import { useState } from "react";
 
-/** What nobody has opened yet need not be drawn. */
+/** Stays true after the first opening, so that content renders on demand. */
 export function useWasOpen(isOpen: boolean) {
   const [wasOpen, setWasOpen] = useState(isOpen);
   if (isOpen && !wasOpen) setWasOpen(true);

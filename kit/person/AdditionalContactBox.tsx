@@ -12,7 +12,7 @@ const texts = "core:components.additionalContactBox";
 
 type AdditionalContactBoxProps = { list?: Contact[] | null; title?: string; status?: RequestStatus };
 
-/** The ways in which a person can be reached besides the main ones. */
+/** Card with a person's further contacts. */
 export function AdditionalContactBox({ list, title, status }: AdditionalContactBoxProps) {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();

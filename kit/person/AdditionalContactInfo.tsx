@@ -17,7 +17,7 @@ export type Contact = {
   type: ContactType;
   value: string;
   note?: string | null;
-  /** To be called in an emergency. */
+  /** Emergency contact. */
   primary?: boolean;
 };
 
@@ -26,7 +26,7 @@ const texts = "core:components.additionalContactInfo";
 const ignored: Partial<Record<ContactType, RegExp>> = { phone: phoneSeparators, email: unseenSigns };
 const newContact: Contact = { type: "other", value: "", note: "", primary: false };
 
-/** Edits the ways in which a person can be reached besides the main ones. */
+/** Editor for a person's further contacts. */
 export function AdditionalContactInfo({ name = "contacts", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
   const { t } = useTranslation("core");
   return (
@@ -62,7 +62,7 @@ export const AdditionalContactRow = memo(function AdditionalContactRow({ rootNam
         markDirty={markDirty}
         onChange={(_, commit) => {
           commit();
-          // a phone number is written in another way than a name
+          // The format depends on the type, so the value is validated again.
           if (getValues(`${path}.value`)) void trigger(`${path}.value`);
         }}
         className={`sm:min-w-28 sm:flex-2 ${underHeading}`}

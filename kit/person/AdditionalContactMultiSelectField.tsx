@@ -7,7 +7,7 @@ const texts = "core:components.additionalContactMultiSelectField";
 
 type AdditionalContactMultiSelectFieldProps = MultiSelectFieldOptions & { name?: string };
 
-/** Ways in which people can be reached, to filter a list by. */
+/** Filter by types of contacts. */
 export function AdditionalContactMultiSelectField({ name = "contactType", ...props }: AdditionalContactMultiSelectFieldProps) {
   const { t } = useTranslation("core");
   const list = contactTypeOptions.map(({ id }) => {

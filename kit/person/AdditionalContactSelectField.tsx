@@ -14,7 +14,7 @@ type AdditionalContactSelectFieldProps = {
   onChange?: ChangeHandler<string>;
 };
 
-/** By what way a person can be reached. */
+/** Field for the type of a contact. */
 export function AdditionalContactSelectField(props: AdditionalContactSelectFieldProps) {
   const { t } = useTranslation("core");
   const options = useMemo(() => contactTypeOptions.map(({ id }) => ({ value: id, label: t(`${texts}.contactType.${id}`) })), [t]);

@@ -9,14 +9,14 @@ import type { Child } from "./ChildInfo.tsx";
 
 type ChildBoxProps = {
   list?: Child[] | null;
-  /** The icons of genders, by the name that a gender's record gives. */
+  /** Icons by the icon name of a gender. */
   icons?: Record<string, IconComponent>;
   status?: RequestStatus;
   className?: string;
   headerProps?: CardBoxProps["headerProps"];
 };
 
-/** Keeps the place of an icon, so that the names stand in one line. */
+/** Placeholder that aligns names without an icon. */
 const NoIcon: IconComponent = () => <span className="w-4" />;
 
 export function ChildBox({ list, icons = {}, status, className, headerProps }: ChildBoxProps) {

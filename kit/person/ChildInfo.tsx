@@ -9,14 +9,14 @@ import type { PersonListProps, PersonRowProps } from "./personLists.ts";
 export type Child = {
   name: string;
   birthDate?: DateValue;
-  /** The id that is sent; a record that was read holds the gender itself. */
+  /** Id for requests; loaded records contain the gender itself. */
   gender?: string | { name?: string; icon?: string | null } | null;
 };
 
 type GenderProps = {
-  /** Chooses a gender: the dictionary belongs to the organisation, so the form brings it. */
+  /** Field for the gender, provided by the form because genders are records. */
   GendersSelectField: ComponentType<{ name: string; markDirty?: boolean }>;
-  /** In which the birth date is picked. */
+  /** Time zone of the date picker. */
   timezone?: string;
 };
 

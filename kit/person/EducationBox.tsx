@@ -33,7 +33,7 @@ export function EducationBox({ list, status, className, headerProps }: PersonBox
         icon: HatGraduationRegular,
         tooltip: t(`${texts}.tooltip.title`),
         ...describe(education),
-        // names of universities are long, and the years stand behind them
+        // Shows long names completely, since the years follow them.
         ...fullTextProps,
       }))}
     />

@@ -11,7 +11,7 @@ export type Education = {
   university: string;
   specialty?: string | null;
   degree?: string | null;
-  /** Forms hold the text that was typed, records a number. */
+  /** Text in forms, a number in records. */
   startYear?: number | string | null;
   endYear?: number | string | null;
   currentlyStudying?: boolean;
@@ -51,7 +51,7 @@ const EducationField = memo(function EducationField({ rootName, index, className
     className: "sm:flex-1",
     onChange: (_: unknown, commit: () => void) => {
       commit();
-      // what one year may be depends on the other
+      // The validity of each year depends on the other one.
       void trigger(`${path}.${other}`);
     },
   });
@@ -61,7 +61,7 @@ const EducationField = memo(function EducationField({ rootName, index, className
         <InputTextField {...field("university")} required />
         <InputTextField {...field("specialty")} required />
       </div>
-      {/* the tick stands under the years where there is no room beside them */}
+      {/* The checkbox wraps below the years if necessary. */}
       <div className={`${fieldLine} sm:flex-wrap`}>
         <InputTextField {...field("degree")} required className="sm:flex-2" />
         <InputNumberField {...year("startYear", "endYear")} />
@@ -71,7 +71,7 @@ const EducationField = memo(function EducationField({ rootName, index, className
             {...field("currentlyStudying")}
             onChange={(_, isOn, commit) => {
               if (isOn) setValue(`${path}.endYear`, "", { shouldDirty: true });
-              // what the years must be depends on the tick, so that is written first
+              // Stored first, because the validation of the years depends on it.
               commit();
               void trigger([`${path}.startYear`, `${path}.endYear`]);
             }}

@@ -31,7 +31,7 @@ export function ExperienceBox({ list, status, className = "", headerProps }: Exp
   );
 }
 
-/** Where a person worked and when; a press on it shows the details, if there are any. */
+/** Employer and dates; expands to show details. */
 export function ExperienceItem({ company, position, startDate, endDate, note }: Experience) {
   const { t } = useTranslation("core");
   const locale = useDateLocale();

@@ -15,7 +15,7 @@ import { fieldLine, type PersonListProps, type PersonRowProps } from "./personLi
 export type Experience = {
   company: string;
   position: string;
-  /** Still there, so there is no end date. */
+  /** Current employer, without an end date. */
   isCurrent?: boolean;
   startDate?: DateValue;
   endDate?: DateValue;
@@ -39,14 +39,14 @@ export function ExperienceInfo({ name = "experiences", fieldBoxClasses, markDirt
   );
 }
 
-/** Empties the end date of a place where the person still works. */
+/** Clears the end date of a current employer. */
 function useNoEndWhileCurrent(path: string, isCurrent: boolean) {
   const form = useFormContext();
   const isDrawn = useRef(false);
   useChangeEffect(() => {
     const name = `${path}.endDate`;
     if (isCurrent && form.getValues(name)) {
-      // only what follows from the user's tick is a change of his
+      // Only a change by the user marks the form as dirty.
       if (isDrawn.current) {
         form.setValue(name, null, { shouldDirty: true });
         void form.trigger([`${path}.startDate`, name]);

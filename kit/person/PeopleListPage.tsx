@@ -6,15 +6,15 @@ import { SectionList, type SectionListProps } from "../section/SectionList.tsx";
 import { isNameField } from "./nameSorting.ts";
 
 type PeopleListPageProps<T extends SectionRecord, V extends string> = Omit<SectionListProps<T>, "switcher" | "active" | "onSort"> & {
-  /** What the list can show of people; where there is nothing to choose from, no view is offered. */
+  /** Views of the list; hidden if there is only one. */
   views: { value: V; icon: IconComponent }[];
   view: V;
   onView: (view: V) => void;
-  /** By what it is sorted to follow the names as they are written. */
+  /** Field that sorts by the displayed names. */
   nameField: string;
 };
 
-/** A list of people, who are shown in one of several views. */
+/** List of people with several views. */
 export function PeopleListPage<T extends SectionRecord, V extends string>(props: PeopleListPageProps<T, V>) {
   const { views, view, onView, nameField, ...list } = props;
   const { words } = list.of;

@@ -11,7 +11,7 @@ export type Portfolio = { platform?: string | null; link?: string | null; note?:
 
 type PortfolioBoxProps = { list?: Portfolio[]; title?: string; status?: RequestStatus };
 
-/** Where a person shows work, in the order given. */
+/** Card with a person's portfolio links, in their order. */
 export function PortfolioBox({ list = [], title, status }: PortfolioBoxProps) {
   const { t } = useTranslation("core");
   const { show } = useSnackbarInitiator();

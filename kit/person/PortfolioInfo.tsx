@@ -13,7 +13,7 @@ import type { Portfolio } from "./PortfolioBox.tsx";
 const texts = "core:components.portfolioBox";
 const newPortfolio: Portfolio = { platform: "other", link: "", note: "" };
 
-/** Edits where a person shows work. */
+/** Editor for portfolio links. */
 export function PortfolioInfo({ name = "portfolios", fieldBoxClasses, markDirty = false, className, status }: PersonListProps) {
   const { t } = useTranslation("core");
   return (

@@ -6,20 +6,20 @@ import { noop } from "#core/requests/errors.ts";
 import { loadPeopleParts, usePeopleParts, type Person, type PersonCardPart } from "./peopleParts.ts";
 import { insertAfter } from "./placeAfter.ts";
 
-/** A profile is drawn whole at once; what could not be fetched joins later. */
+/** Loads cards and texts before rendering, so that the profile appears at once. Cards that fail to load are added later. */
 export const ready = () => Promise.all([loadPeopleParts(), loadNamespaces(...(registry.people?.texts ?? []))]).catch(noop);
 
-/** One of the cards that tell of a person. */
+/** Card of a person's profile. */
 export type ProfileCard<T> = {
-  /** What others call it: the member that it reads, unless said otherwise. */
+  /** Name for `after`. Defaults to the property that it reads. */
   name?: string;
-  /** After which one it stands in its own column, where that is another than in a single one. */
+  /** Predecessor in its own column, if it differs from that in the single column of phones. */
   afterInColumn?: string;
-  /** Phones, where all pieces stand in one column, do not show it. */
+  /** Hidden on phones. */
   isWideOnly?: boolean;
-  /** It stands in the narrow column. */
+  /** Placed in the narrow column. */
   isBeside?: boolean;
-  /** A member of the record that the viewer must be allowed to read. */
+  /** Property that the viewer needs permission to read. */
   reads?: string;
   draw: (item: T) => ReactNode;
 };
@@ -28,7 +28,7 @@ type Placed<T> = ProfileCard<T> & { place: number };
 type ColumnProps<T> = { pieces: Placed<T>[]; item: T };
 
 const Column = <T,>({ pieces, item }: ColumnProps<T>) => (
-  // on a phone the pieces of both columns stand in one
+  // On phones, both columns are merged.
   <div className="grid min-w-0 gap-2 max-sm:contents">
     {pieces.map(({ name, reads, place, isWideOnly, draw }) => (
       <div
@@ -44,7 +44,7 @@ const Column = <T,>({ pieces, item }: ColumnProps<T>) => (
 
 const namesOf = ({ name, reads }: Pick<ProfileCard<never>, "name" | "reads">) => [name ?? reads];
 
-/** The pieces as the columns have them, each with its place where all stand in one. */
+/** Returns the cards in column order, each with its position in the merged column. */
 export function arrange<T extends Person>(section: PeopleSection, pieces: ProfileCard<T>[], added: PersonCardPart[]): Placed<T>[] {
   const others = added.map(
     ({ after, draw, ...part }) => [after[section]!, { ...part, draw: (person: T) => draw(person, section) }] as [string, ProfileCard<T>],
@@ -60,16 +60,13 @@ export function arrange<T extends Person>(section: PeopleSection, pieces: Profil
 
 type ProfileColumnsProps<T> = {
   section: PeopleSection;
-  /** What the section has itself, in the order of a phone. */
+  /** Cards of the section, in the order of phones. */
   pieces: ProfileCard<T>[];
   item: T;
   canRead: (property: string) => boolean;
 };
 
-/**
- * All that the viewer may know of a person: a wide column, a narrow one beside it, and on a phone a single one. What features
- * add stands among the section's own pieces.
- */
+/** Profile of a person: a wide and a narrow column, merged on phones. Cards of other features are inserted between the section's own. */
 export function ProfileColumns<T extends Person>({ section, pieces, item, canRead }: ProfileColumnsProps<T>) {
   const added = usePeopleParts("cards", section);
   const all = useMemo(() => arrange(section, pieces, added), [section, pieces, added]);

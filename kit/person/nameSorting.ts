@@ -3,6 +3,6 @@ const fields: Record<string, string> = {
   "first.middle.last": "first_middle_last",
 };
 
-/** By what people are sorted so that a list follows their names as the company writes them. */
+/** Returns the field that sorts people by their displayed name. */
 export const nameFieldOf = (format?: string) => fields[format ?? ""] ?? "first_name";
 export const isNameField = (field: string) => Object.values(fields).includes(field);

@@ -11,28 +11,28 @@ import { insertAfter } from "./placeAfter.ts";
 
 export type Person = Employee | CandidateEntry;
 
-/** In which sections a part stands, and after which other there, by its name. */
+/** Sections that contain an extension, each with the name of its predecessor. */
 export type PositionsBySection = { [S in PeopleSection]?: string };
 
-/** A card that tells something of a person. */
+/** Card that a feature adds to the profiles of people. */
 export type PersonCardPart = {
-  /** What other cards call it: the member that it reads, unless said otherwise. */
+  /** Name for `after`. Defaults to the property that it reads. */
   name?: string;
-  /** On whose pages it stands, and after which card there. */
+  /** Profiles that contain the card, each with its preceding card. */
   after: PositionsBySection;
-  /** After which one in its own column, where that is another than on phones, which have a single one. */
+  /** Predecessor in its own column, if it differs from that in the single column of phones. */
   afterInColumn?: string;
-  /** It stands in the narrow column. */
+  /** Placed in the narrow column. */
   isBeside?: boolean;
-  /** A member of the record that the viewer must be allowed to read. */
+  /** Property that the viewer needs permission to read. */
   reads?: string;
-  /** Nothing where there is nothing to tell. */
+  /** Renders the card, or nothing without content. */
   draw: (person: Person, section: PeopleSection) => ReactNode;
 };
 
-/** A filter of a list of people. */
+/** Filter that a feature adds to lists of people. */
 export type PersonFilterPart = FilterField & {
-  /** In whose list it stands, and after which filter there. */
+  /** Lists that contain the filter, each with its preceding filter. */
   after: PositionsBySection;
 };
 
@@ -56,14 +56,14 @@ const subscribe = (reader: () => void) => {
 const loaderOf = (kind: "parts" | "fields") =>
   loadOnce(async () => {
     const parts = await Promise.all((registry.people?.[kind] ?? []).map((load) => fetchCode(load)));
-    // menus are drawn with the rows of lists, which wait for nobody's words
+    // Menus render with the rows of lists, so their texts must be loaded.
     await loadNamespaces(...new Set(parts.flatMap(({ commands = [] }) => commands.map(({ text }) => text.split(":")[0]!))));
     held = [...held, ...parts];
     for (const reader of readers) reader();
   });
-/** Fetches what features add to pages and menus, ahead of the page that shows it. */
+/** Loads the extensions of pages and menus. */
 export const loadPeopleParts = loaderOf("parts");
-/** The same for forms and filters. */
+/** Loads the extensions of forms and filters. */
 export const loadPeopleFields = loaderOf("fields");
 
 const partsOf = <N extends keyof PeopleParts>(parts: Parts, name: N, section: PeopleSection) =>
@@ -71,22 +71,22 @@ const partsOf = <N extends keyof PeopleParts>(parts: Parts, name: N, section: Pe
     .flatMap((part) => (part[name] ?? []) as PeopleParts[N][number][])
     .filter((part) => section in ("after" in part ? part.after : part.of));
 
-/** What features add to the pages and menus of these people. What comes late joins then; without a connection, once that is back. */
+/** Returns the extensions of pages or menus. Re-renders when they load, also after the connection returns. */
 export function usePeopleParts<N extends "cards" | "commands">(name: N, section: PeopleSection) {
   const parts = useSyncExternalStore(subscribe, read, read);
   useEffect(() => {
     const load = () => void loadPeopleParts().catch(() => addEventListener("online", load, { once: true }));
-    // a list has its rows to show first
+    // Loads after the rows of a list have rendered.
     void waitForFirstScreen().then(load);
     return () => removeEventListener("online", load);
   }, []);
   return useMemo(() => partsOf(parts, name, section), [parts, name, section]);
 }
 
-/** What features add to the forms and filters of these people. It must have been loaded. */
+/** Returns the extensions of forms or filters, which must be loaded. */
 export const loadedParts = <N extends "filters" | "formCards">(name: N, section: PeopleSection) => partsOf(held, name, section);
 
-/** The filters of a list of people, with those that features add. */
+/** Returns the filters of a list of people, including those of features. */
 export const withPersonFilters =
   (section: PeopleSection, load: LoadFilters): LoadFilters =>
   async () => {

@@ -1,8 +1,8 @@
 import type { RequestStatus } from "#core/requests/errors.ts";
 
-/** What every editor of a person's lists takes. */
+/** Common props of editors for a person's lists. */
 export type PersonListProps = {
-  /** Dotted path of the list in the form. */
+  /** Dotted path of the list. */
   name?: string;
   fieldBoxClasses?: string;
   className?: string;
@@ -12,12 +12,12 @@ export type PersonListProps = {
 
 export type PersonRowProps = { rootName: string; index: number; className?: string; markDirty?: boolean };
 
-/** Fields of a row that stand beside each other, and on phones below. */
+/** Row of fields, stacked on phones. */
 export const fieldLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-x-4";
-/** The same where one row is one line. */
+/** Compact row of fields, for single-line rows. */
 export const denseLine = "flex gap-3 max-sm:flex-col sm:items-start sm:gap-2";
 
-/** For a fact in a box whose two lines are both read to their end. */
+/** Props of a detail whose two lines are not truncated. */
 export const fullTextProps = {
   disableTruncate: true,
   subTextClassName: "whitespace-normal! wrap-anywhere",

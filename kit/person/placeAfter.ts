@@ -1,6 +1,5 @@
 /**
- * A list with others in it, each right behind the one that it names; that may be another of the new ones. Of two behind the
- * same one, the later stands next to it.
+ * Inserts elements behind those that they name, which can be new ones too. Of several behind the same element, the last one is next to it.
  */
 export function insertAfter<T>(
   list: readonly T[],

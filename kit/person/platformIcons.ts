@@ -22,6 +22,6 @@ const icons: Record<Exclude<PortfolioPlatform, "other">, IconComponent> = {
   medium: marks.MediumIcon,
 };
 
-/** The mark of the place that a portfolio link leads to. */
+/** Returns the logo of a portfolio platform. */
 export const platformIcon = (platform?: string | null): IconComponent =>
   (icons as Record<string, IconComponent>)[platform ?? ""] ?? LinkRegular;

@@ -6,7 +6,7 @@ type Named = { name: string; status?: UserStatus; position?: { name: string } | 
 
 const texts = "core:components.namedPerson";
 
-/** How a page shows somebody on whom others rely. Once they are gone it says so, since somebody else has to be chosen. */
+/** Returns a function that renders a responsible person, with a note if the person was dismissed and has to be replaced. */
 export function usePersonLabel() {
   const { t } = useTranslation("core");
   return (person: Named | null | undefined): Pick<InfoBoxRow, "text" | "subtext" | "subTextClassName"> => {

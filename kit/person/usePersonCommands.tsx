@@ -15,17 +15,17 @@ type Tools = {
   navigate: ReturnType<typeof useNavigateAfterResponse>;
   isStillHere: ReturnType<typeof useIsCurrentPage>;
   open: ModalManagerValue["open"];
-  /** Shows a message. */
+  /** Shows a snackbar. */
   tell: ReturnType<typeof useSnackbarInitiator>["show"];
 };
 
-/** Something that a feature does with people, in the menu of each. */
+/** Command that a feature adds to the menus of people. */
 export type PersonCommandPart = {
-  /** In whose menus it stands. */
+  /** Sections whose menus contain the command. */
   of: { [S in PeopleSection]?: true };
-  /** Beside what concerns the account, or in a submenu that features share. */
+  /** Position: with the account's commands, or in a shared submenu. */
   under?: "account" | "add" | "assign";
-  /** A key of the feature's own words, which are there before the menu is. */
+  /** Translation key in the feature's namespace, which is loaded before the menu. */
   text: string;
   icon: ReactElement;
   shows?: (person: Person, session: Pick<ReturnType<typeof useAuth>, "can" | "id">) => boolean;
@@ -37,7 +37,7 @@ declare module "#core/people.ts" {
   }
 }
 
-/** What features do with one of these people, by the place in the menu. */
+/** Returns the commands that features add to a section's menus, by position. */
 export function usePersonCommands(section: PeopleSection) {
   const parts = usePeopleParts("commands", section);
   const { t } = useTranslation("core");

@@ -5,14 +5,14 @@ import { RelativeTimeText } from "../text/RelativeTimeText.tsx";
 import { columnTitle } from "./words.ts";
 
 type CardFactsProps = {
-  /** The section whose columns name the facts. */
+  /** Section whose column titles label the details. */
   of: string;
   facts: Record<string, string | number | null | undefined>;
-  /** When the record was last changed. */
+  /** Date of the last change. */
   date: string;
 };
 
-/** What a phone shows of a record below its name: a line a fact, in the words of the table's columns. */
+/** Details of a record on a phone's card, labelled like the table's columns. */
 export function CardDetails({ of, facts, date }: CardFactsProps) {
   const { t } = useTranslation(of);
   const { timezone } = useTimezone();

@@ -11,25 +11,25 @@ import type { Section, SectionRecord } from "./section.ts";
 type Values = Record<string, unknown>;
 
 export type RecordFormOptions<T extends SectionRecord> = {
-  /** What a known record sends besides the changes: everything, or these members. A new one sends all that its form holds. */
+  /** Properties that are sent for an existing record besides the changed ones: all, or a list. New records send everything. */
   sends?: "all" | string[];
-  /** How two people's changes of a member are joined, where it is neither a value nor a list. */
+  /** Merge functions for properties that are neither plain values nor lists. */
   joins?: Mergers;
-  /** Turns what is sent into what the service takes, where the two differ. */
+  /** Converts the form's values to the request body, if they differ. */
   toBody?: (values: Values) => Values;
-  /** What a new record begins with besides the defaults of its fields. */
+  /** Initial values of a new record besides the defaults of its fields. */
   presets?: Values;
-  /** Members that are no fields of the record, such as its rows: what they begin with, and what a record has there. */
+  /** Further form values, such as rows: their defaults, and how to read them from a record. */
   rows?: { empty: Values; of: (item: T) => Values };
-  /** Rules in place of those of the record's fields. */
+  /** Replaces the validation rules of the record's fields. */
   schema?: GenericSchema<any, Values>;
 };
 
-/** A list begins with its default, anything else with nothing: what a new record gets there is a preset. */
+/** Lists start with their default, other fields empty. Defaults of new records are passed as presets. */
 const emptyOf = ({ type, default: start = null }: Field) =>
   ({ text: "", number: "", choice: "", flag: false, json: start, link: null, day: null, moment: null })[type];
 
-/** The members of a record that its form edits, with their rules. Its place in the order is changed in the list. */
+/** Returns the editable fields of a record with their rules. `ordering` is changed in the list instead. */
 function readFields({ record, words }: Pick<Section, "record" | "words">) {
   const edited = Object.entries(record.fields).filter(([name]) => name !== "ordering");
   const preset = edited.filter(([, { type, default: start }]) => type !== "json" && start !== undefined);
@@ -40,7 +40,7 @@ function readFields({ record, words }: Pick<Section, "record" | "words">) {
   };
 }
 
-/** The form of a section's records. Its cards are the caller's. */
+/** Form for the records of a section. The caller provides the cards. */
 export function RecordForm<T extends SectionRecord>(props: RecordFormProps<T> & RecordFormOptions<T> & { children: ReactNode }) {
   const { section, onSubmit, toBody = (values) => values, presets, rows, schema: ownSchema, children, ...options } = props;
   const { address, drafts, hasPage = false } = section;

@@ -23,21 +23,21 @@ import { formTexts } from "./words.ts";
 import { useLastLoaded } from "../form/useLastKnown.ts";
 import { useOrigin } from "../form/useOrigin.ts";
 
-/** What the page of a form hands to it. */
+/** Props that the form page passes to its form. */
 export type RecordFormProps<T extends SectionRecord> = {
   section: Section<T>;
   mode: FormMode;
-  /** The record to edit or to copy. */
+  /** Record to edit or copy. */
   item?: T | null;
   status?: RequestStatus;
   draftId?: string;
-  /** Gets the body of the request, and when the record below it was last changed; gives something when it was saved. */
+  /** Receives the request body and the record's `updatedAt`. Resolves to undefined on failure. */
   onSubmit: (body: Record<string, unknown>, over?: string) => Promise<unknown>;
 };
 
 type RecordFormPageProps<T extends SectionRecord> = { section: Section<T>; isNew?: boolean; form: ComponentType<RecordFormProps<T>> };
 
-/** The page of a new record or of a known one. After saving it leads to the record's page, or to the list where there is none. */
+/** Page with the form of a new or existing record. After saving, it opens the record's page, or the list without one. */
 export function RecordFormPage<T extends SectionRecord>({ section, isNew = false, form: Form }: RecordFormPageProps<T>) {
   const { words, address, param, hooks, store, keepsList, hasPage, backToPage, opens } = section;
   const { t } = useTranslation(words);
@@ -64,13 +64,13 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     else
       await navigate(hasPage ? `${address}/${saved.result}` : address, {
         replace: true,
-        // the reply has brought all that the record's page shows, and a new record is looked for at the top
+        // The response contains everything that the record's page needs. New records open scrolled to the top.
         state: { dontLoad: hasPage || (keepsList && !isNew), ...(!isNew && backNavigation) },
       });
     return saved;
   }
   const latest = useLatest(submit);
-  // Created with the page and attached later: a state set by the ref would render the whole form twice.
+  // Created during rendering and attached later, because state set by a ref would render the form twice.
   const [tools] = useState(() => document.createElement("div"));
   const attachTools = useCallback((place: HTMLElement | null) => void place?.append(tools), [tools]);
   const copied = useMemo(
@@ -78,12 +78,12 @@ export function RecordFormPage<T extends SectionRecord>({ section, isNew = false
     [origin.item, section],
   );
   const shown = isNew ? copied : item;
-  // the section takes note of the form once it is drawn, which is no reason to draw it again
+  // Memoized, because the section re-renders when the form registers itself.
   const form = useMemo(
     () => (
       <Form
         section={section}
-        // who asks for a new record while a copy is open wants an empty form
+        // Remounts the form when switching from a copy to a new record.
         key={draftId}
         mode={isNew ? (shown ? "copy" : "create") : "edit"}
         item={shown}

@@ -8,15 +8,15 @@ import { useListTools } from "./useListTools.ts";
 export type { RecordColumn } from "./SectionList.tsx";
 
 type RecordListPageProps<T extends SectionRecord> = Pick<SectionListProps<T>, "of" | "columns" | "card" | "filters"> & {
-  /** Further commands of the page, which come first. */
+  /** Further commands of the page, placed first. */
   tools?: ActionsMenuItem[];
-  /** Further commands of a record, which stand before its deletion. */
+  /** Further commands of a record, placed before "Delete". */
   commands?: (record: T) => ActionsMenuItem[];
-  /** Whose pages the viewer may open, where that hangs on the record: the other rows lead nowhere. */
+  /** Checks whether the user can open a record. Other rows are not links. */
   opens?: (record: T) => boolean;
 };
 
-/** The list of a section whose records have the usual commands. */
+/** List page of a section whose records have the standard commands. */
 export function RecordListPage<T extends SectionRecord>({ tools = [], commands: more, opens, ...props }: RecordListPageProps<T>) {
   const { of: section, filters } = props;
   const { address, hasPage } = section;

@@ -16,17 +16,17 @@ import { recordTexts } from "./words.ts";
 
 type RecordPageProps<T extends SectionRecord> = {
   of: Section<T>;
-  /** What stands above it, where that is more than its name. */
+  /** Content above the cards, if it is more than the name. */
   title?: (record: T) => ReactNode;
-  /** Further commands, which stand before the deletion. */
+  /** Further commands, placed before "Delete". */
   commands?: (record: T) => ActionsMenuItem[];
-  /** Where the way back leads, if not to the whole list. */
+  /** Returns the URL of the back link, if it differs from the list. */
   backTo?: (record?: T) => string;
-  /** The cards that tell of the record. */
+  /** Renders the cards. */
   children: (record: T) => ReactNode;
 };
 
-/** The page on which a record is looked at. */
+/** Page that displays a record. */
 export function RecordPage<T extends SectionRecord>({ of: section, title, commands: more, backTo, children }: RecordPageProps<T>) {
   const { words, address, hooks } = section;
   const { t } = useTranslation(words);

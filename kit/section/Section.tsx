@@ -5,13 +5,13 @@ import { RequireModule } from "#core/session/gates.tsx";
 import { LazyBoundary } from "../feedback/LazyBoundary.tsx";
 
 export type SectionProps = {
-  /** The company must have this module, or one of these. */
+  /** Required module, or several of which one is sufficient. */
   module?: TenantModule | TenantModule[];
-  /** The section's root, which draws the pages in its outlet. */
+  /** Root component of the section, with an outlet for its pages. */
   children?: ReactNode;
 };
 
-/** The element of a section's route. Who may not enter never loads the section's code. */
+/** Element of a section's route. Without access, the section's code does not load. */
 export function Section({ module, children = <Outlet /> }: SectionProps) {
   const section = <LazyBoundary>{children}</LazyBoundary>;
   return module ? <RequireModule module={module}>{section}</RequireModule> : section;

@@ -11,29 +11,29 @@ import { listTexts } from "./words.ts";
 export type FilterProps = { name: string; variant: "standard"; disabled?: boolean };
 export type SeveralProps = FilterProps & { max?: number; maxWithSelected?: boolean; disabledIfNoMax?: boolean; fullWidthOptions?: boolean };
 
-/** One of the filters of a list. All of them together hold a limited number of values. */
+/** Filter of a list. The total number of values is limited. */
 export type FilterField = {
-  /** Its name in requests. */
+  /** Name in requests. */
   name: string;
-  /** The keys that somebody needs for it. */
+  /** Required permissions. */
   needs?: Permission[];
-  /** The members that it goes by, which the viewer must be allowed to read. */
+  /** Properties that it filters by, which the user must be able to read. */
   reads?: string | string[];
 } & ({ Several: ComponentType<SeveralProps> } | { One: ComponentType<FilterProps>; empty?: null });
 
-/** What narrows a section's list. */
+/** Filters of a section's list. */
 export type SectionFilter = {
   fields: FilterField[];
-  /** Tells which members of the records the viewer may read. */
+  /** Returns a function that checks whether the user can read a property. */
   useCanRead?: () => (property: string) => boolean;
   resolver?: Resolver<FieldValues>;
-  /** Turns what the fields hold into what the list is asked for, where the two differ. */
+  /** Converts the form's values to filters of the list, if they differ. */
   toFilters?: (values: FieldValues) => FieldValues;
 };
 
 const emptyOf = (field: FilterField) => ("Several" in field ? [] : field.empty === null ? null : "");
 
-/** The filters that the viewer may use. */
+/** Renders the filters that the user can use. */
 export function FilterFields({
   fields,
   useCanRead = () => () => true,
@@ -57,13 +57,13 @@ export function FilterFields({
 type SectionFiltersProps = { of: Section<any>; filters: SectionFilter };
 type FormProps = { section: Section<any>; of: SectionFilter; filters: FieldValues; update: (filters: FieldValues) => void };
 
-/** The panel that narrows a section's list. */
+/** Filter panel of a section's list. */
 export function SectionFilters({ of: section, filters: of }: SectionFiltersProps) {
   const { filters, updateFilters } = section.hooks.useList();
   return <Form section={section} of={of} filters={filters} update={updateFilters} />;
 }
 
-/** Its many fields are not drawn anew with each letter of a search and each row that comes. */
+/** Memoized, because the panel re-renders with each keystroke in the search and each loaded row. */
 const Form = memo(function Form({ section, of, filters, update }: FormProps) {
   const { t } = useTranslation(section.words);
   const { fields, useCanRead, resolver, toFilters = (values) => values } = of;
@@ -81,15 +81,15 @@ const Form = memo(function Form({ section, of, filters, update }: FormProps) {
 });
 
 type Choice = {
-  /** Names the feature whose form has a field of this name, with the same label. */
+  /** Feature whose form has a field with this name and label. */
   of: string;
-  /** The values, and where their names stand: "constants.entity". */
+  /** Values, and the translation key of their names: "constants.entity". */
   options: readonly string[];
   texts: string;
   isClearable?: boolean;
 };
 
-/** One of a few values, in the words of the section's form. */
+/** Creates a filter with a fixed set of values. */
 export const choiceFilter = ({ of, options, texts, isClearable }: Choice) =>
   function ChoiceFilter(props: FilterProps) {
     const { t } = useTranslation(of);

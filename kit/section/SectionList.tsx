@@ -10,35 +10,35 @@ import type { ActionsMenuItem } from "../menu/types.ts";
 import type { Section, SectionRecord } from "./section.ts";
 import { columnTitle, listTexts } from "./words.ts";
 
-/** The title is the name of a text: "country" for "locations:pages.list.columnTitle.country". */
+/** `title` is a translation key suffix: "country" for "locations:pages.list.columnTitle.country". */
 export type RecordColumn<T> = Omit<CommonTableColumn<T>, "title"> & { title?: string };
 
 export type SectionListProps<T extends SectionRecord> = {
   of: Section<T>;
   records: PagedList<T>;
-  /** Stated outside the page or kept, they spare the rows the work. A last column holds the record's menu. */
+  /** Memoize the columns to avoid re-rendering the rows. The record's menu is added as last column. */
   columns: RecordColumn<T>[];
-  /** The record on a phone, where the menu stands beside its name. */
+  /** Returns the card for phones, to which the menu is added. */
   card: (record: T) => CardListEntry;
   commandsOf: (record: T) => ActionsMenuItem[];
   url?: (record: T) => To | undefined;
-  /** The panel of its filters. */
+  /** Filter panel. */
   filters?: ReactElement;
-  /** The commands of the page; one of them opens the filters. */
+  /** Returns the commands of the page, one of which toggles the filters. */
   tools: (toggleFilter: () => void) => ActionsMenuItem[];
-  /** Stands before them. */
+  /** Rendered before the commands. */
   switcher?: ReactNode;
-  /** What the pages of the records are told of the way there. */
+  /** Navigation state for the pages of records. */
   state?: unknown;
   beside?: ListPageProps<T>["beside"];
-  /** The column by which the list is sorted, and what happens when another is chosen. */
+  /** Current sorting column, and the callback for a change. */
   active?: string;
   onSort?: (field: string) => void;
 };
 
 type Rows<T extends SectionRecord> = Pick<SectionListProps<T>, "of" | "columns" | "card" | "commandsOf">;
 
-/** The columns and cards of a section's records as the kit draws them: with titles in the section's words, and a menu for each record. */
+/** Returns columns and cards with translated titles and a menu per record. */
 export function useSectionRows<T extends SectionRecord>({ of: { words }, columns, card, commandsOf }: Rows<T>) {
   const { t } = useTranslation(words);
   const menu = useCallback((record: T) => <ActionsMenu id={record.id} items={commandsOf(record)} />, [commandsOf]);
@@ -50,7 +50,7 @@ export function useSectionRows<T extends SectionRecord>({ of: { words }, columns
   return { columns: table, card: drawCard };
 }
 
-/** The page of a section's list, in the section's words: a table, on phones cards, with search, filters, paging and menus. */
+/** Page with a section's list: a table, or cards on phones, with search, filters, pagination and menus. */
 export function SectionList<T extends SectionRecord>(props: SectionListProps<T>) {
   const { of: section, records, url, state, filters, beside, tools, switcher, active, onSort } = props;
   const { words } = section;

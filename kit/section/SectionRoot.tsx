@@ -4,7 +4,7 @@ import type { Section } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
 import { useSectionRoot } from "./useSectionRoot.ts";
 
-/** Stands around all pages of a section. */
+/** Wrapper of all pages in a section. */
 export function SectionRoot({ section }: { section: Section<any> }) {
   const { address, title, titleOf, param, hooks } = section;
   const list = hooks.useList();

@@ -11,7 +11,7 @@ import type { RecordCommand, Section, SectionRecord } from "./section.ts";
 import { useCanList } from "./useCanList.ts";
 import { recordTexts } from "./words.ts";
 
-/** Tells what the user may do with which record. */
+/** Returns a function that checks whether the user can run a command on a record. */
 export function useRecordPermissions<T extends SectionRecord>({
   permissions,
   keys,
@@ -26,16 +26,16 @@ export function useRecordPermissions<T extends SectionRecord>({
 }
 
 type CommandOptions<T> = {
-  /** A record's own page and a dialog need no way there; the page is left with the record. */
+  /** Context of the commands. Record pages and dialogs omit the link to the record, and are left after its deletion. */
   place?: "list" | "page" | "dialog";
-  /** Where the form of a copy leads back to, if not to the list. */
+  /** Page to return to from the form of a copy, if it differs from the list. */
   backTo?: (record: T) => ReturnState;
   onDeleted?: (id: string) => void;
-  /** What only this section offers. It stands before the deletion. */
+  /** Further commands of the section, placed before "Delete". */
   more?: (record: T) => ActionsMenuItem[];
 };
 
-/** What can be done with a record: look at it, edit, copy, delete, and what only its section offers. */
+/** Returns the commands of a record: view, edit, copy, delete, and those of the section. */
 export function useRecordCommands<T extends SectionRecord>(
   section: Section<T>,
   { place = "list", backTo, onDeleted, more }: CommandOptions<T> = {},
@@ -49,7 +49,7 @@ export function useRecordCommands<T extends SectionRecord>(
   const showsPage = hasPage && place === "list" && (!keys?.view || can(keys.view));
   const canList = useCanList(section);
   const { to: cameFrom } = useReturnTo({ noUrl: "/" });
-  // who may not see the list has come from somewhere else
+  // Users without access to the list have come from another page.
   const latest = useLatest({ backTo, onDeleted, wayOut: canList ? address : cameFrom });
   const isOnPage = place === "page";
   return useMemo(() => {

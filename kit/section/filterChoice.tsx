@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { InputSelectField } from "../form/InputSelectField.tsx";
 import type { FilterProps } from "./SectionFilters.tsx";
 
-/** A filter that is one of a few values. `names` is where these have their words: "surveys:constants.type". */
+/** Creates a filter with a fixed set of values. `names` is their translation key: "surveys:constants.type". */
 export function filterChoice(values: readonly string[], names: string) {
   const [words = ""] = names.split(":");
   const texts = `${words}:components.filters`;

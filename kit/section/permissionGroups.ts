@@ -2,7 +2,7 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
 import { permissionEntry } from "./sectionFeature.tsx";
 
-/** Rights as the page of a role shows them, group by group, each with those that it needs. */
+/** Permissions on the page of a role, by group, each with those that it requires. */
 export type PermissionGroups = [right: Permission, ...needs: Permission[]][][];
 
 export const permissionsInGroups = (key: string, groups: PermissionGroups): PermissionEntry[] =>

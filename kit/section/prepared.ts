@@ -5,7 +5,7 @@ import { noop } from "#core/requests/errors.ts";
 import { hasDraft } from "../drafts/draftsStore.ts";
 import type { Section } from "./section.ts";
 
-/** What was asked for on the way to a page, by the visit's place in the browser's history. The page does not ask again. */
+/** Prefetched lists and records, with the key of the navigation. The page does not request them again. */
 const asked = new Map<string, string>();
 export const markRequested = (what: string, { location }: PageVisit) => void asked.set(what, location.key);
 export const wasRequested = (what: string, visit: string) => asked.get(what) === visit && asked.delete(what);
@@ -15,7 +15,7 @@ const isHeld = ({ location }: PageVisit) => !!(location.state as { dontLoad?: bo
 type Store = PageVisit["store"];
 type Listed = { address: string; hooks: { useList: { load: (store: Store) => Promise<unknown>; holds: (store: Store) => boolean } } };
 
-/** Asks for a section's list while the code of its page is still on its way. Rows that are there show until the new ones come. */
+/** Prefetches a section's list while the code of its page loads. Cached rows stay visible. */
 export async function prefetchList({ address, hooks }: Listed, visit: PageVisit) {
   if (isHeld(visit)) return;
   markRequested(address, visit);
@@ -24,7 +24,7 @@ export async function prefetchList({ address, hooks }: Listed, visit: PageVisit)
   else await load();
 }
 
-/** The same for the record that an address names. In the background for a page that says itself that there is none. */
+/** Prefetches the record in the URL. Use `background` if the page handles missing records itself. */
 export async function prefetchRecord({ address, param, store }: Section<any>, visit: PageVisit, background = false) {
   const id = visit.params[param];
   if (!id || isHeld(visit)) return;

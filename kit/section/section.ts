@@ -12,59 +12,59 @@ import { namesOf, type SectionNames } from "./names.ts";
 export type SectionRecord = { id: string; name?: string | null };
 export type RecordCommand = "edit" | "copy" | "delete";
 
-/** What is particular to a section and its records. */
+/** Settings of a section and its records. */
 type Settings<T> = SectionNames & {
-  /** One record and several, as the names of texts have them: "addPosition", "backToPositions". */
+  /** Singular and plural in translation keys: "addPosition", "backToPositions". */
   one?: string;
   many?: string;
-  /** What the window is called while a record is shown, if not by its name. */
+  /** Returns the window's title for a record, if it differs from the name. */
   titleOf?: (record: T) => string | null | undefined;
-  /** What messages call a record that has no name of its own. Its `nameOf` has to give the id, by which it is found then. */
+  /** Returns the text for messages about records without a name. `nameOf` must then return the id, which is used to look up the record. */
   toldAs?: (record: T) => string;
-  /** A record has a page of its own, to which its name leads. Otherwise that is its form. */
+  /** Whether records have a page of their own. Otherwise, links open the form. */
   hasPage?: boolean;
-  /** The way back from the form of a known record leads to that page, not to the list. */
+  /** Whether the form of an existing record returns to that page instead of the list. */
   backToPage?: boolean;
-  /** After a change the list is shown as it stands and not loaded again. */
+  /** Skips reloading the list after a change. */
   keepsList?: boolean;
-  /** The event that tells of a change made elsewhere; false where there is none. */
+  /** Event for changes by other users; `false` if there is none. */
   event?: string | false;
-  /** The keys to single commands, where these are not the right to write. */
+  /** Permissions of single commands, if they differ from the write permission. */
   keys?: Partial<Record<RecordCommand | "add" | "view", PermissionQuery>>;
-  /** Members that a copy does not get. */
+  /** Properties that copies omit. */
   notCopied?: string[];
-  /** What may be done with a record, where the keys alone do not tell; `viewer` is whoever asks. */
+  /** Checks whether a command is allowed for a record, if permissions alone are not sufficient; `viewer` is the user's id. */
   allows?: (command: RecordCommand, record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
-  /** Whether somebody may look at the page of a record that they have made. Otherwise they go back to where they came from. */
+  /** Checks whether the user can open the page of a record that they created. Otherwise, the form returns to the previous page. */
   opens?: (record: T, can: ReturnType<typeof useCan>, viewer: string | null) => boolean;
-  /** The fields of a dictionary's sort menu, in its order. */
+  /** Fields of the sorting menu. */
   sorting?: ("name" | "created_at" | "updated_at")[];
-  /** The company puts the records in an order of its own by dragging them; there is no sort menu then. */
+  /** Whether the records are sorted manually by drag and drop, without a sorting menu. */
   isDragged?: boolean;
 };
 
 type Source<K extends Kind, P extends string> = Pick<EntityStoreOptions, "paged" | "waits" | "list" | "select" | "nameOf"> & {
-  /** The kind of its records, and their fields with the limits that the forms keep. */
+  /** Record declaration with the fields' limits. */
   record: RecordDeclaration<K>;
-  /** The records that stand in place of ids: "users", "holidays.days". The list may do with fewer than one record. */
+  /** Relations to join: "users", "holidays.days". The list can need fewer than a single record. */
   relations?: readonly P[] | { list?: readonly P[]; item?: readonly P[] };
-  /** What requests ask for, where these are not the relations by their own names: "users.count". */
+  /** Relations as named in requests, if they differ: "users.count". */
   asks?: { list?: string[]; item?: string[] };
-  /** Where the service has the records, if not under the section's own address. */
+  /** Path of the records in the service, if it differs from the section's. */
   path?: string;
-  /** Its place in the store, if that is not its key. */
+  /** Key in the store, if it differs from the section's. */
   place?: string;
-  /** Filters a list that is there as a whole. Without it the service is asked for what fits. */
+  /** Filters a completely loaded list in the browser. Without it, the service filters. */
   fits?: (record: RecordWith<K, P>, filters: ListState["filters"]) => boolean;
-  /** Whose search text and order outlive a reload of the page: that of those who may read, unless said otherwise. */
+  /** Permission that is needed to save the search and order across reloads. Defaults to "read". */
   savedFor?: "read" | "write";
-  /** What else of the list does. */
+  /** Further state of the list to save. */
   savedBesides?: (keyof ListState)[];
 };
 
 const capital = (name: string) => name.charAt(0).toUpperCase() + name.slice(1);
 
-/** A section with its store and hooks: all that its pages, pickers and live updates are made from. */
+/** Section with its store and hooks, from which pages, pickers and live updates are created. */
 export type Section<T extends SectionRecord = SectionRecord> = Settings<T> &
   Required<Pick<Settings<T>, "one" | "many">> &
   ReturnType<typeof namesOf> & {

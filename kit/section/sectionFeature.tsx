@@ -14,26 +14,29 @@ type OwnEntry = Pick<MenuEntry, "icon" | "activeIcon" | "ordering" | "match">;
 
 export type SectionParts = SectionNames &
   Pick<FeatureDescriptor, "people"> & {
-    /** Where an address asks for more or less than the rights say. */
-    guards?: { list?: Guard; record?: Guard; create?: Guard; /** False where a record is not changed by a form. */ edit?: Guard | false };
-    /** Whoever lacks the right to read may have records of their own here: the service decides who sees which, the list alone asks for the key. */
+    /** Permissions of single routes, if they differ from the section's. */
+    guards?: { list?: Guard; record?: Guard; create?: Guard; /** `false` if records cannot be edited in a form. */ edit?: Guard | false };
+    /**
+     * Opens the section to everybody, because people can have records of their own. The service filters them, and only the list requires
+     * permission.
+     */
     isOpen?: boolean;
-    /** The words of its feature, unless that has several sections and brings them itself. */
+    /** Texts of the feature. Features with several sections provide them separately. */
     texts?: TextsLoader;
-    /** Sections whose words its pages use too, so that they need not wait for these once they stand. */
+    /** Further namespaces that its pages use, loaded with them. */
     quotes?: string[];
-    /** The section's own declaration, which loads with its pages. */
+    /** Loads the section's declaration. */
     section: () => Promise<Section<any>>;
-    /** Its pages, each loaded when somebody is on the way there: a list should not bring the code of a form along. */
+    /** Loads its pages separately, so that a list does not load the code of forms. */
     list?: () => Promise<ComponentType>;
     form?: () => Promise<ComponentType<RecordFormProps<any>>>;
-    /** The page on which a record is looked at; without one its address leads to the form. */
+    /** Page that displays a record. Without it, the record's URL opens the form. */
     view?: () => Promise<ComponentType>;
-    /** Further addresses below the section's. */
+    /** Further routes of the section. */
     routes?: RouteDescriptor[];
-    /** What a role may be given here: unless said otherwise, the right to read and the one to write. One of several sections leaves it to its feature. */
+    /** Permissions on the page of a role. Defaults to read and write. Sections can leave this to their feature. */
     grants?: PermissionEntry[] | (() => Promise<PermissionEntry[]>);
-    /** Its entry in the menu: the list it stands in, and its place there. Without a place it stands after all others. */
+    /** Menu entry: its list and position. Defaults to the end. */
     menu?: ({ list: MenuList } & OwnEntry) | null;
   };
 
@@ -44,7 +47,7 @@ function page(load: () => Promise<ComponentType>) {
   return <Page />;
 }
 
-/** A line of the page on which a role is given its rights. */
+/** Returns an entry for the permissions of a role. */
 export const permissionEntry = (key: string, permission: Permission, dependencies?: Permission[]) => ({
   type: "permissions" as const,
   key: permission,
@@ -53,7 +56,7 @@ export const permissionEntry = (key: string, permission: Permission, dependencie
   dependencies,
 });
 
-/** A section's entry in the menu, for features that put several into a group. */
+/** Returns the menu entry of a section, for features that group several. */
 export function menuEntry({ module, hasForm = true, ...names }: SectionNames, own: OwnEntry = {}): MenuEntry {
   const { address, title, permissions, gate } = namesOf(names);
   return {
@@ -66,7 +69,7 @@ export function menuEntry({ module, hasForm = true, ...names }: SectionNames, ow
   };
 }
 
-/** What a section hands to the client. A feature that has more lays it over this. */
+/** Returns the descriptor of a section, which features can extend. */
 export function sectionFeature({
   texts,
   people,
@@ -91,7 +94,7 @@ export function sectionFeature({
   const grants = parts.grants ?? (isOneOfMany ? undefined : usual);
   const formPage = (load: NonNullable<typeof form>, isNew: boolean) =>
     page(async () => {
-      // what is said of drafts stands on each form; one that had to wait for it would show the loading bar first
+      // Every form shows texts about drafts, so they load with it.
       const [{ RecordFormPage }, own, Form] = await Promise.all([
         import("./RecordFormPage.tsx"),
         section(),
@@ -149,8 +152,8 @@ export function sectionFeature({
 }
 
 /**
- * A feature with several sections: what each of them hands to the client, and what the feature itself adds. Where it says
- * itself what a role may be given, its sections do not say it again.
+ * Combines several sections with the feature's own descriptor. If the feature defines the permissions of roles, those of its sections are
+ * omitted.
  */
 export function withSections(own: FeatureDescriptor, ...sections: FeatureDescriptor[]): FeatureDescriptor {
   const remainingPermissions = own.modules?.roles && { roles: undefined };

@@ -1,7 +1,7 @@
 import { recordPickers } from "../select/recordPickers.tsx";
 import type { Section, SectionRecord } from "./section.ts";
 
-/** The fields with which other features choose a record; the forms that hold them mostly call their members like this. */
+/** Creates the fields with which other features select records. The default field names follow the record's kind. */
 export const sectionPickers = <T extends SectionRecord>(
   { name, words, record, hooks, address, title, keys, permissions, hasForm = true }: Section<T>,
   { one = record.kind, many = name }: { one?: string; many?: string } = {},

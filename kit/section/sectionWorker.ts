@@ -7,12 +7,12 @@ import { useAppStore } from "#core/state/hooks.ts";
 import type { Section } from "./section.ts";
 import { useRecordWorker } from "./useRecordWorker.ts";
 
-/** Says how the requests of a section went, and takes over what others change in it. */
+/** Creates a section's worker, which shows the results of requests and applies changes by other users. */
 export const sectionWorker = ({ key, words, hooks, store, toldAs, event = `${key}:item.update` }: Section<any>) =>
   function useSectionWorker() {
     const { getState } = useAppStore();
     const { load, get } = hooks.useOperations();
-    /** When thousands answer a form, nobody need fetch what no screen has asked for. */
+    /** Ignores records that are not displayed, since thousands may change at once. */
     const isShown = (id: Id) => !!get(id) || id in store.read(getState()).item.status;
     function follow(data: unknown) {
       const id = eventRecordId(data);

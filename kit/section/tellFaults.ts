@@ -2,19 +2,19 @@ import i18next from "i18next";
 import { translate } from "#core/i18n/translator.ts";
 import { fieldErrorsOf, type RequestError } from "#core/requests/errors.ts";
 
-/** What a feature's form calls a member of its record, for those who do not see the field. */
+/** Returns the label of a property in the feature's form, for messages without the field. */
 function propertyName(feature: string, property: string) {
   const texts = [
     `${feature}:components.form.fieldLabel.${property}`,
     `${feature}:components.form.sectionTitle.${property}`,
-    // what is chosen bears the name of its own section: "departmentId", "steps"
+    // Links are labelled by their own section: "departmentId", "steps".
     `${property.replace(/(Id|s)?$/, "s")}:components.singleSelectField.label`,
   ];
   const known = texts.find((key) => i18next.exists(key));
   return known && translate(known);
 }
 
-/** What the service says is wrong, and with what. */
+/** Describes the validation errors of a response, with the names of their fields. */
 export const describeFieldErrors = (feature: string, refusal: RequestError) =>
   Object.entries(fieldErrorsOf(refusal))
     .map(([property, messages]) => [propertyName(feature, property), messages.join(", ")].filter(Boolean).join(": "))

@@ -1,7 +1,7 @@
 import { useCan } from "#core/session/useAuth.ts";
 import type { Section } from "./section.ts";
 
-/** Whether somebody may see a section's list. Others may still have records of their own there. */
+/** Returns whether the user can open a section's list. Others may still have records of their own there. */
 export function useCanList({ gate: { permissions, compare } }: Pick<Section, "gate">) {
   const can = useCan();
   return !permissions || can({ required: permissions, compare });

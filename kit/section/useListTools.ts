@@ -7,7 +7,7 @@ import { listTexts } from "./words.ts";
 type Of = Pick<Section, "words" | "name" | "one" | "address" | "permissions" | "keys" | "hasForm">;
 type List = Parameters<typeof listTools>[0]["list"];
 
-/** The commands of a section's list: choose filters, load again, add a record. */
+/** Returns the header commands of a section's list: filter, reload and add. */
 export function useListTools(section: Of, list: List) {
   const { words, address, permissions, keys, hasForm = true } = section;
   const { t } = useTranslation(words);

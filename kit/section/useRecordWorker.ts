@@ -9,7 +9,7 @@ import { messageTexts } from "./words.ts";
 
 type Response = { response: SliceResponse | null; clear: () => void };
 
-/** Tells the user how requests went, in the words of the feature. */
+/** Shows the results of requests as snackbars, with texts of the feature. */
 export function useResponseSnackbars(namespace: string, { response, clear }: Response) {
   const { show } = useSnackbarInitiator();
   useChangeEffect(() => {
@@ -17,7 +17,7 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
     clear();
     const { data, type } = response;
     if (!data?.name) return;
-    // a refusal may bear a name that nobody has words for: its message tells enough, if it has one
+    // Without a text for the error's name, its message is shown alone.
     const isNamed = type === "success" || !data.message;
     const name = isNamed ? data.name : data.name.toLowerCase() === "validation" ? "validation" : "error";
     const text = messageTexts(namespace, name);
@@ -34,7 +34,7 @@ export function useResponseSnackbars(namespace: string, { response, clear }: Res
   }, [response]);
 }
 
-/** The usual worker of a feature: says how its requests went and follows its events. */
+/** Default worker of a feature: shows the results of requests and handles events. */
 export function useRecordWorker(namespace: string, response: Response, events: EventHandlers = {}) {
   useResponseSnackbars(namespace, response);
   useServerEvents(events);

@@ -15,13 +15,13 @@ import { useModalManager } from "../modal/ModalManagerContext.ts";
 import { wasRequested } from "./prepared.ts";
 
 type SectionRoot = {
-  /** The section's address, such as "/positions". */
+  /** Path of the section, such as "/positions". */
   path: string;
-  /** The section's name, as the menu has it. */
+  /** Translation key of the section's name. */
   title: string;
-  /** What a record goes by there, if not by its name. */
+  /** Returns the window's title for a record, if it differs from the name. */
   titleOf?: (record: any) => string | null | undefined;
-  /** Names the record parameter of the address; "id" unless said otherwise. */
+  /** Name of the record's route parameter. Defaults to "id". */
   param?: string;
   hooks: Pick<ReturnType<typeof entityHooks<{ id: string; name?: string | null }>>, "useItem" | "useOperations">;
   list?: { status: RequestStatus; load: () => unknown; setAutoload: (flag: boolean, options: { isLoaded: boolean }) => void };
@@ -45,7 +45,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
   const { id: current, item, status, isGone } = hooks.useItem();
   const name = item && titleOf(item);
   const { load, get, setId } = hooks.useOperations();
-  // what was there a moment ago need not come again, unless a reload of the page has emptied the store meanwhile
+  // Skips loading if the previous page has just loaded the record, unless a page reload has cleared the store.
   const isHeld = !!state?.dontLoad;
   const navigation = useNavigationType();
   const asked = useRef<string>(null);
@@ -54,19 +54,19 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
 
   useEffect(() => setTitle([name, sectionName, groupName]), [name, sectionName, groupName, setTitle]);
   useEffect(() => () => clearTitle(), [clearTitle]);
-  // what a dialog says or asks is about the record that the page shows
+  // Closes dialogs about the previous record.
   useEffect(() => () => closeAll(), [id, closeAll]);
 
   useChangeEffect(() => {
     if (!list) return;
-    // without a connection the list waits for it, and may have missed its return by now
+    // Prefetched lists that failed are loaded again, since the connection may have returned.
     const isOnTheWay = wasRequested(path, key) && !(list.status === "error" && navigator.onLine);
     list.setAutoload(address === path, { isLoaded: isOnTheWay || (isHeld && list.status === "success") });
   }, [address]);
 
   useChangeEffect(() => {
     setId(id ?? (address.endsWith("/new") ? NEW_ITEM_KEY : null));
-    // an address that only leads on to the form has asked for the record already
+    // Routes that redirect to the form have already requested the record.
     const isRedirected = navigation === "REPLACE" && asked.current === id;
     asked.current = id;
     if (id && !wasRequested(`${path}/${id}`, key) && !isRedirected && !(isHeld && get(id)))
@@ -78,7 +78,7 @@ export function useSectionRoot({ path, title, titleOf = ({ name }) => name, para
       if (address === path) list?.load();
       if (id) void load(id);
     },
-    // the service says that there is nothing any more: in place of the page, but beside a form with what was typed there
+    // The service reports a deleted record. Pages are replaced, and forms stay open with their input.
     "records:item.delete"(data) {
       if (id && eventRecordId(data) === id) void load(id, { background: address.endsWith("/edit") });
     },

@@ -3,7 +3,7 @@ import type { CommonTableColumn } from "../list/columns.ts";
 import { OverflowText } from "../text/OverflowText.tsx";
 import type { RecordColumn } from "./SectionList.tsx";
 
-/** What a record is called in its list, behind a mark where its kind has one. */
+/** Name of a record in its list, with an optional icon. */
 export const MarkedName = ({ mark, children }: { mark?: ReactNode; children: ReactNode }) => (
   <span className="flex min-w-0 items-center gap-2">
     {mark}
@@ -16,7 +16,7 @@ const PlainName = ({ name }: { name: string }) => <MarkedName>{name}</MarkedName
 
 type NameColumn<T> = Pick<RecordColumn<T>, "width" | "line"> & { Name?: ComponentType<T> };
 
-/** The column with which most lists begin. */
+/** Default first column. */
 export const nameColumn = <T extends { name: string }>({ Name = PlainName, ...column }: NameColumn<T>): RecordColumn<T> => ({
   title: "name",
   name: "name",
@@ -26,7 +26,7 @@ export const nameColumn = <T extends { name: string }>({ Name = PlainName, ...co
   ...column,
 });
 
-/** The one with which they end. */
+/** Default last column. */
 export const updatedColumn = (width: CommonTableColumn<never>["width"]) => ({
   title: "updated",
   name: "updated_at",

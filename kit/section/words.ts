@@ -2,8 +2,8 @@ import type { Section } from "./section.ts";
 
 type Named = Pick<Section<any>, "words" | "name" | "one" | "many">;
 
-// All that the kit's pages ask a section for. What a section does not say itself, `core/texts/en/sections.ts` says for all of
-// them, and the test of the texts names what neither does.
+// Translation keys that the kit requires from a section. `core/texts/en/sections.ts` contains defaults for all sections,
+// and the tests of texts report missing keys.
 
 export const listTexts = ({ words, name, one }: Omit<Named, "many">) => ({
   title: `${words}:pages.list.pageTitle.${name}`,
@@ -15,7 +15,7 @@ export const listTexts = ({ words, name, one }: Omit<Named, "many">) => ({
   add: `${words}:pages.list.tooltip.add${one}`,
 });
 
-/** By which fields a dictionary is sorted, and how it gets an order of its own. */
+/** Returns the translation keys for sorting a dictionary. */
 export const orderTexts = ({ words }: Pick<Named, "words">) => ({
   name: `${words}:pages.list.sorting.name`,
   created_at: `${words}:pages.list.sorting.createdAt`,
@@ -23,7 +23,7 @@ export const orderTexts = ({ words }: Pick<Named, "words">) => ({
   drag: `${words}:pages.list.tooltip.toggleSorting`,
 });
 
-/** Names a column of its list, which is a line of the card on phones. */
+/** Returns the translation key of a column's title, which also labels details on phones. */
 export const columnTitle = (words: string, column: string) => `${words}:pages.list.columnTitle.${column}`;
 
 export const recordTexts = ({ words }: Pick<Named, "words">) => ({
@@ -40,13 +40,13 @@ export const formTexts = ({ words, one, many }: Omit<Named, "name">) => ({
   backToPage: `${words}:pages.edit.buttons.backTo${many}`,
 });
 
-/** What a request brought, by the name of the request or of the error. */
+/** Returns the translation keys of a message, by the name of the request or error. */
 export const messageTexts = (words: string, name: string) => ({
   title: `${words}:module.notification.${name}.title`,
   message: `${words}:module.notification.${name}.message`,
 });
 
-/** The fields with which others choose a record, below the place where their words stand. */
+/** Returns the translation keys of pickers, below `place`. */
 export const pickerTexts = (place: string) => ({
   SingleSelectField: {
     label: `${place}.singleSelectField.label`,

@@ -6,26 +6,26 @@ import { OverflowText } from "../text/OverflowText.tsx";
 
 export type ChipRecord = { id: string; name: string; color?: string | null };
 
-/** A control at the end of every chip, which is told whose chip it stands in. */
+/** Control at the end of each chip, which receives the chip's id. */
 export type ChipAddition<P extends object = any> = { component: ComponentType<P & { id: string }>; props?: P };
 
 type ChosenChipsProps = {
   chips: ChipRecord[];
-  /** One below the other, as wide as the field. */
+  /** Stacks the chips, each as wide as the field. */
   isStacked: boolean;
   className?: string;
   addition?: ChipAddition;
   onDelete?: (id: string) => void;
 };
 
-/** The keyboard goes on at the neighbour of a chip that is taken out. */
+/** Moves the focus to the next chip after removing one. */
 function focusNeighbour(button: HTMLElement) {
   const buttons = [...button.closest("[data-chips]")!.querySelectorAll<HTMLElement>("[data-takes-out]")];
   const at = buttons.indexOf(button);
   (buttons[at + 1] ?? buttons[at - 1])?.focus();
 }
 
-/** The records that a field holds, each with a button that takes it out. */
+/** Selected records as chips with remove buttons. */
 export function SelectedChips({ chips, isStacked, className = "", addition, onDelete }: ChosenChipsProps) {
   const { t } = useTranslation("core");
   const draw = ({ id, name }: ChipRecord) => (

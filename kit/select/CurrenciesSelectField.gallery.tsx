@@ -10,7 +10,7 @@ function Salary() {
   return <InputTextField name="salary" label="Salary" InputProps={{ startAdornment: <span>{currencySymbol(code)}</span> }} />;
 }
 
-/** The form holds records, and the field works with the ids in them. */
+/** The form contains records, while the field uses their ids. */
 function Prices() {
   const { setValue } = useFormContext();
   const toPrices = (codes: string[]) => codes.map((code) => ({ code }));

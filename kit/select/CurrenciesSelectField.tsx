@@ -6,7 +6,7 @@ import { SelectModalField } from "./SelectModalField.tsx";
 
 const texts = "core:components.currenciesSelectField";
 
-/** What fields for one currency and for several have in common. */
+/** Common options of the fields for one or several currencies. */
 function useCurrencies({ label, placeholder }: Pick<SelectFieldOptions, "label" | "placeholder">) {
   const { t, i18n } = useTranslation("core");
   return {

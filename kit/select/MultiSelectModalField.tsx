@@ -12,7 +12,7 @@ const texts = "core:modals.selectModal";
 const none: string[] = [];
 const differsAsList: ChangeRule = (value, initial) => !isSame(toArray(value), toArray(initial));
 
-/** A field whose value are the ids of records that are chosen in a dialog. */
+/** Field for several records, selected in a dialog. Its value contains their ids. */
 export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
   const { placeholder, readOnly, max, maxWithSelected } = props;
   const { t } = useTranslation("core");
@@ -43,7 +43,7 @@ export function MultiSelectModalField(props: MultiSelectModalFieldProps) {
           <SelectedChips
             chips={chips}
             isStacked={!!props.fullWidthOptions}
-            // in a row of filters the buttons reach down to the chips where they are made for thumbs
+            // In filter rows on phones, the larger buttons need space next to the chips.
             className={props.variant === "standard" ? "max-sm:pr-20" : ""}
             addition={props.additionalCheapLabel}
             onDelete={readOnly ? undefined : remove}

@@ -7,7 +7,7 @@ const texts = "core:components.platformSelectField";
 
 type PlatformSelectFieldProps = { name: string; label?: ReactNode; className?: string; markDirty?: boolean };
 
-/** Where a link of a person's portfolio leads. */
+/** Field for the platform of a portfolio link. */
 export function PlatformSelectField(props: PlatformSelectFieldProps) {
   const { t } = useTranslation("core");
   const options = useMemo(() => portfolioLinkTypes.map(({ id }) => ({ value: id, label: t(`${texts}.platformType.${id}`) })), [t]);

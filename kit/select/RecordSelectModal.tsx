@@ -8,23 +8,23 @@ import { SelectModal, type SelectModalProps } from "./dialog/SelectModal.tsx";
 
 export type PickedRecord = { id: string; name?: string | null; color?: string | null; note?: string | null };
 
-/** Where pickers take the records of a kind from. */
+/** Source of a picker's records. */
 export type RecordSource<T extends PickedRecord> = {
   hooks: Pick<ReturnType<typeof entityHooks<T>>, "useSelect" | "useChosen">;
-  /** How a record is called where that is not its name. */
+  /** Returns the name of a record, if it is not `name`. */
   nameOf?: (record: T) => string;
-  /** What tells records of one name apart. */
+  /** Returns a detail that distinguishes records with equal names. */
   detailOf?: (record: T) => string | undefined;
-  /** False where a record's note is not meant for those who choose. */
+  /** `false` hides the notes of records. */
   isNote?: boolean;
-  /** Where somebody who finds none is led. */
+  /** Page on which records can be created, offered if there are none. */
   recordsPlace?: RecordsPage;
 };
 
 export type RecordListOptions = Pick<SelectOptions, "filters" | "relations"> & {
-  /** By what the sort button lets the service sort a paged list; a whole list is put into the order of this number, the highest first. */
+  /** Sorting field of the service for paginated lists. Complete lists are sorted by this number, descending. */
   sortBy?: string;
-  /** Entries before the records that are none themselves, such as "No office". They have no chips. */
+  /** Entries before the records, such as "No office". They have no chips. */
   extraItems?: SelectModalItem[];
 };
 
@@ -35,7 +35,7 @@ export const toItem = <T extends PickedRecord>(record: T, nameOf?: (record: T) =
 
 type RecordSelectModalProps<T extends PickedRecord> = SelectModalProps & RecordListOptions & { source: RecordSource<T> };
 
-/** The dialog over the records of a kind. It follows their list by itself, so that the closed pickers need not. */
+/** Dialog with the records of a kind. It subscribes to their list, which closed pickers do not need to. */
 export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectModalProps<T>) {
   const { source, filters, relations, sortBy = "name", extraItems, ...handlers } = props;
   const modal = useCurrentModal<SelectModalData>();
@@ -53,7 +53,7 @@ export function RecordSelectModal<T extends PickedRecord>(props: RecordSelectMod
     const told = named.map((item) => (byName.get(item.name)!.length > 1 ? { ...item, detail: source.detailOf?.(item) } : item));
     return [...(extraItems ?? []), ...told];
   }, [list, extraItems, hasOwnOrder, isAscending, source, sortBy]);
-  // rows that are there already stand while they are looked up again
+  // Existing rows stay visible while reloading.
   const isThere = status === "loading" && page === 0 && list.length > 0;
   const value = useMemo(() => {
     const sort = hasOwnOrder ? { orderDir: isAscending ? "asc" : "desc" } : orderBy === sortBy ? { orderBy, orderDir } : {};

@@ -15,11 +15,11 @@ type SelectFieldBoxProps = ComponentProps<typeof BoxField> &
     isEmpty: boolean;
     onClear: () => void;
     onClick: () => void;
-    /** Tells whether one is chosen or several. */
+    /** Icon for single or multiple selection. */
     icon: ReactNode;
   };
 
-/** The frame of a field whose value is chosen in a dialog, with the buttons that load its names again, clear it and open the dialog. */
+/** Frame of a field with a selection dialog, and buttons to reload its names, clear it and open the dialog. */
 export function SelectFieldBox(props: SelectFieldBoxProps) {
   const { isEmpty, allowClear = true, nameStatus, onReload, onClear, icon, children, ...box } = props;
   const { disabled, isInvalid, onClick } = box;
@@ -54,7 +54,7 @@ export function SelectFieldBox(props: SelectFieldBoxProps) {
   );
 }
 
-/** What is chosen, in words. */
+/** Selected value as text. */
 export const SelectedText = ({ children, isFaint = false }: { children: ReactNode; isFaint?: boolean }) => (
   <OverflowText
     component="span"

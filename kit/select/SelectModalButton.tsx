@@ -7,7 +7,7 @@ import type { Choice } from "./dialog/choices.ts";
 import { useSelectDialog, type SelectDialogOptions } from "./useSelectDialog.tsx";
 
 type OpenerProps = SelectDialogOptions & {
-  /** What is chosen when the dialog opens. */
+  /** Initially selected ids. */
   selected?: string[];
   onSelect: (choice: any) => void;
   tooltip?: ReactNode;
@@ -23,7 +23,7 @@ function useOpener({ selected = [], onSelect, ...options }: OpenerProps, showSel
 
 type SelectModalButtonProps = OpenerProps & { showSelectAll?: boolean; buttonProps?: ButtonProps };
 
-/** Opens the dialog and hands the choice to the caller, without a form. */
+/** Button that opens the selection dialog and passes the result to the caller, without a form. */
 export function SelectModalButton({ showSelectAll = true, buttonProps, tooltip, children, ...options }: SelectModalButtonProps) {
   const open = useOpener(options, showSelectAll);
   const button = (

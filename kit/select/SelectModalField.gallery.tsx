@@ -62,7 +62,7 @@ const Several = () => (
   </GalleryForm>
 );
 
-/** Two more may be chosen in all: the filters of a list have a common limit. */
+/** Two further values are allowed, as with the shared limit of a list's filters. */
 const Filter = () => (
   <div className="max-w-62">
     <GalleryForm defaultValues={{ tags: ["mentor", "remote"] }}>
@@ -101,7 +101,7 @@ const Filter = () => (
   </div>
 );
 
-/** Whoever owns the field writes records into it in place of their ids. */
+/** Stores records instead of ids. */
 function Records() {
   const [told, setTold] = useState("");
   return (

@@ -13,7 +13,7 @@ const one = {
   dialogData: (selectedId: string) => ({ selectedId }),
 };
 
-/** A field whose value is the id of a record that is chosen in a dialog. */
+/** Field for a record, selected in a dialog. Its value is the id. */
 export function SelectModalField(props: SelectModalFieldProps) {
   const { getSelectedName, placeholder, disabled, nameStatus } = props;
   const { t } = useTranslation("core");

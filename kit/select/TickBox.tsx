@@ -1,4 +1,4 @@
-/** A check box to the eye; the row itself is what is ticked. */
+/** Visual checkbox. The row handles the interaction. */
 export const TickBox = ({ isOn }: { isOn: boolean }) => (
   <span
     className={`flex size-4 flex-none items-center justify-center rounded-sm border-[1.5px] ${isOn ? "border-accent-focus bg-accent" : "border-control bg-field"}`}

@@ -9,7 +9,7 @@ const texts = "core:components.timeZoneSelectField";
 const zones: { id: string; name: string }[] = [];
 const ids = Intl.supportedValuesOf("timeZone");
 
-/** Names zones until all have theirs or the time is over. */
+/** Formats the names of time zones until the time limit is reached. */
 function nameZones(hasTime = () => true) {
   while (zones.length < ids.length && hasTime()) {
     const id = ids[zones.length]!;
@@ -18,7 +18,7 @@ function nameZones(hasTime = () => true) {
   return zones;
 }
 
-/** The offsets of 400 zones take a tenth of a second: they are worked out in small pieces before somebody asks. */
+/** Calculates the offsets of 400 time zones in small steps while idle, since it takes 100 ms. */
 function useZonesAhead() {
   useEffect(() => {
     let timer = 0;
@@ -39,7 +39,7 @@ export function TimeZoneSelectField({ name = "timezone", ...props }: TimeZoneSel
   const value: string | undefined = useWatch({ name });
   useZonesAhead();
 
-  /** What is stored may be the other name of a city that was renamed. */
+  /** Saved zones may use an earlier name of the same city. */
   function list() {
     const shown = value && formatTimeZoneName(value);
     return nameZones().map((zone) => (value && zone.name === shown ? { ...zone, id: value } : zone));

@@ -2,7 +2,7 @@ import { firstUpper } from "#core/lib/text.ts";
 
 export type Currency = { code: string; name: string };
 
-/** Every currency that the browser knows, named in a language ("en-GB"). */
+/** Returns all currencies of the browser, with names in a language. */
 export function listCurrencies(language: string): Currency[] {
   const names = new Intl.DisplayNames(language, { type: "currency" });
   return Intl.supportedValuesOf("currency").map((code) => ({ code, name: firstUpper(names.of(code) ?? code) }));
@@ -11,8 +11,8 @@ export function listCurrencies(language: string): Currency[] {
 export const isCurrency = (code: string) => Intl.supportedValuesOf("currency").includes(code);
 
 /**
- * The sign of a currency as people at its home write it: "₴", "zł", "$". Nothing for a code that is no currency.
- * A code begins with that of its country, whose language knows the sign.
+ * Returns the local symbol of a currency: "₴", "zł", "$"; undefined for invalid codes. The first two letters of the code are the country,
+ * whose locale has the symbol.
  */
 export function currencySymbol(code: string): string {
   if (!isCurrency(code)) return "";

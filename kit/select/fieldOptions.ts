@@ -5,9 +5,9 @@ import type { SelectModalData } from "./dialog/choices.ts";
 import type { SelectModalProps } from "./dialog/SelectModal.tsx";
 import type { SelectDialogOptions } from "./useSelectDialog.tsx";
 
-/** What a field that holds one record or several can be told, wherever its list comes from. */
+/** Common options of fields for records. */
 export type SelectFieldOptions = {
-  /** "standard" is a row of the filter drawer. */
+  /** "standard" is a row in the filter panel. */
   variant?: "outlined" | "standard";
   label?: ReactNode;
   placeholder?: string;
@@ -17,10 +17,10 @@ export type SelectFieldOptions = {
   className?: string;
   markDirty?: boolean;
   allowClear?: boolean;
-  // The field stores the value and then tells of it; with `preventDefault…` storing is left to whoever is told.
-  /** Gets the id that was chosen, or the ids in the order in which they were ticked. */
+  // Fields store the value before calling this; with `preventDefault…`, the caller stores it.
+  /** Receives the selected id, or the ids in the order of selection. */
   onChange?: (choice: any) => void;
-  /** Gets what was chosen before. */
+  /** Receives the previous value. */
   onClear?: (before: any) => void;
   preventDefaultOnChange?: boolean;
   preventDefaultOnClear?: boolean;
@@ -28,25 +28,25 @@ export type SelectFieldOptions = {
   Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "dialogComponent" | "itemsSecondaryAction" | "disableSortButton"> &
   Pick<SelectModalProps, "disableFilterButton" | "renderFilterList" | "isNote">;
 
-/** What a field that holds several can be told besides. */
+/** Further options of fields for several records. */
 export type MultiSelectFieldOptions = SelectFieldOptions &
   Pick<SelectModalData, "max" | "maxWithSelected"> & {
-    /** Disabled while it is empty and nothing may be added. */
+    /** Disables an empty field if no further value is allowed. */
     disabledIfNoMax?: boolean;
-    /** Chips one below the other, as wide as the field. */
+    /** Stacks the chips, each as wide as the field. */
     fullWidthOptions?: boolean;
     additionalCheapLabel?: ChipAddition;
-    /** Finds the ids in a value that holds something else, such as records. */
+    /** Returns the ids in a value of another format, such as records. */
     customGetMultiSelected?: (value: any) => string[];
     onDelete?: (id: string) => void;
     preventDefaultOnDelete?: boolean;
   };
 
-/** Where the value stands in the form, and where the list comes from. */
+/** Path of the value and source of the list. */
 export type SelectFieldSource = Omit<SelectDialogOptions, "multi"> & {
-  /** Dotted path into the form's values. */
+  /** Dotted path of the value. */
   fieldName: string;
-  /** The names of what is chosen are on their way, or could not be had. */
+  /** Status of the selected records' names. */
   nameStatus?: "loading" | "error";
   itemDisabled?: SelectModalProps["disabled"];
   onOpen?: () => void;
@@ -55,18 +55,18 @@ export type SelectFieldSource = Omit<SelectDialogOptions, "multi"> & {
 
 export type SelectModalFieldProps = SelectFieldOptions &
   SelectFieldSource & {
-    /** What is shown for the id that the field holds. */
+    /** Renders the selected record. */
     getSelectedName?: (id: string) => ReactNode;
   };
 
 export type MultiSelectModalFieldProps = MultiSelectFieldOptions &
   SelectFieldSource & {
     getChipsInfo?: (ids: string[]) => (ChipRecord | null | undefined)[];
-    /** The ids themselves in place of their count. */
+    /** Shows the ids instead of their number. */
     showSelectedValues?: boolean;
   };
 
-/** The ids that the value of a field for several stands for. */
+/** Returns the ids in the value of a field for several records. */
 export const readSeveral = (
   value: unknown,
   { customGetMultiSelected = toArray }: Pick<MultiSelectFieldOptions, "customGetMultiSelected">,

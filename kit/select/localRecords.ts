@@ -4,7 +4,7 @@ import type { PickedRecord, RecordSource } from "./RecordSelectModal.tsx";
 const state = { status: "success", search: "", filters: {}, orderBy: "name", orderDir: "asc", page: 0, perPage: 0 } as const;
 const operations = { clear: noop, updateSearch: noop, updateFilters: noop, updateOrder: noop, changePage: noop, changeRowsPerPage: noop };
 
-/** Lets pickers choose from a list that the client itself has, as they do from the records of the service. */
+/** Creates picker hooks for a list that is available in the client. */
 export const localRecords = <T extends PickedRecord>(useAll: () => T[]): RecordSource<T>["hooks"] => ({
   useSelect() {
     const list = useAll();

@@ -11,7 +11,7 @@ import { ModalManager } from "../modal/ModalManager.tsx";
 import { startGalleryService } from "./gallery/service.ts";
 import { recordPickers } from "./recordPickers.tsx";
 
-/** A store and a service of its own, which tells what it was asked. */
+/** Provides a store and a simulated service, which reports its requests. */
 function Company({
   children,
   startsDown = false,
@@ -70,7 +70,7 @@ function createStores() {
   };
 }
 
-/** The service searches and sorts, and sends one page after the other. */
+/** The service searches, sorts and paginates. */
 const Paged = () => (
   <Company>
     {({ People }) => (
@@ -87,7 +87,7 @@ const Paged = () => (
   </Company>
 );
 
-/** The list comes whole and is searched and sorted in the dialog. */
+/** The list loads completely; the dialog searches and sorts. */
 function Whole() {
   const [rows, setRows] = useState(["first", "second", "third"]);
   return (
@@ -107,7 +107,7 @@ function Whole() {
   );
 }
 
-/** Nothing could be loaded yet: the field says so and offers to try again. */
+/** Loading failed; the field offers to retry. */
 const Down = () => (
   <Company startsDown>
     {({ Tags }) => (

@@ -15,17 +15,17 @@ import { SelectModalField } from "./SelectModalField.tsx";
 import { pickerTexts } from "../section/words.ts";
 
 type RecordPickers<T extends PickedRecord> = RecordSource<T> & {
-  /** Where the texts of the fields stand: "positions:components". */
+  /** Translation key of the fields' texts: "positions:components". */
   texts: string;
-  /** The member of a form that holds one record, and the one that holds several, unless a field is told otherwise. */
+  /** Default form fields for one and for several records. */
   one: string;
   many: string;
 };
 
 type PickerOptions = RecordListOptions & {
-  /** Load the list with the picker, and not only when somebody comes to choose. */
+  /** Loads the list at once instead of when the picker opens. */
   autoload?: boolean;
-  /** The caller's own list in place of all records; without a sort button it stays in its order. */
+  /** Replaces the list. Without a sort button, its order is kept. */
   externalList?: SelectModalItem[];
   disableSortButton?: boolean;
 };
@@ -39,18 +39,18 @@ type PickerButtonProps<P> = Omit<P, "list" | "status"> & PickerOptions;
 const none: SelectModalItem[] = [];
 const keepOrder = () => {};
 
-/** The pickers of a kind of record: two form fields, and two buttons that hand the choice to their caller. */
+/** Creates the pickers of a kind: two form fields and two buttons. */
 export function recordPickers<T extends PickedRecord>({ texts, one, many, ...source }: RecordPickers<T>) {
   const [namespace] = texts.split(":");
   const words = pickerTexts(texts);
 
-  /** The words of a section come with its first picker; until then a blank holds their place. */
+  /** The texts load with the first picker. Until then, the labels are blank. */
   function useTexts() {
     const { t, ready } = useTranslation(namespace, { useSuspense: false });
     return (key: string) => (ready ? t(key) : "\u00a0");
   }
 
-  /** What all pickers do with the list: they keep it, and let the dialog show it. */
+  /** Returns the state and operations that all pickers share. */
   function useRecordList(options: PickerOptions, ids: string[] = []) {
     const { autoload = true, externalList, disableSortButton, filters, relations, sortBy, extraItems } = options;
     const known = new Map([...(extraItems ?? none), ...(externalList ?? none)].map((item) => [item.id, item]));
@@ -60,7 +60,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
       { autoload: autoload && !externalList, filters, relations },
     );
     for (const record of records) known.set(record.id, toItem(record, source.nameOf));
-    // a form that holds one would be refused, and nobody could see why
+    // Deleted records are displayed as such, because the service would reject them.
     for (const id of gone) known.set(id, { id, name: t("core:modals.selectModal.gone") });
     const list = { source, filters, relations, sortBy, extraItems };
     const [isAscending, setAscending] = useState(false);
@@ -80,7 +80,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
     };
   }
 
-  /** What both fields hand on, and how they find a record that they hold. */
+  /** Returns the common props of both fields. */
   function useRecordField(props: PickerFieldProps | MultiPickerFieldProps, name: string, ids: string[]) {
     const { autoload, externalList, filters, relations, sortBy, extraItems, ...field } = props;
     const { find, status, reload, dialog } = useRecordList(props, ids);
@@ -127,7 +127,7 @@ export function recordPickers<T extends PickedRecord>({ texts, one, many, ...sou
         />
       );
     },
-    /** For entries of menus: opens the dialog by a call, and hands all that is chosen to its caller. */
+    /** Returns a function that opens the dialog and resolves to the selected records, for menu entries. */
     useChooseSeveral({ sortBy }: Pick<PickerOptions, "sortBy"> = {}) {
       const { t } = useTranslation("core");
       const { open } = useModalManager();

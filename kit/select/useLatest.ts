@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from "react";
 
-/** What was drawn last, for functions that outlive the drawing they were made in. */
+/** Returns a ref with the value of the last render. */
 export function useLatest<T>(value: T) {
   const latest = useRef(value);
   useLayoutEffect(() => {
@@ -9,7 +9,7 @@ export function useLatest<T>(value: T) {
   return latest;
 }
 
-/** The same functions at every drawing, so that parts which get them are drawn anew only when they show something else. */
+/** Returns functions with stable identities that call their latest versions, to avoid re-renders. */
 export function useSteady<T extends Record<string, (...args: never[]) => unknown>>(functions: T): T {
   const latest = useLatest(functions);
   const [same] = useState(() => {

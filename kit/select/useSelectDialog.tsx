@@ -10,16 +10,16 @@ import type { SelectModalData, SelectModalItem } from "./dialog/choices.ts";
 import { SelectModal, type SelectHandlers, type SelectModalProps } from "./dialog/SelectModal.tsx";
 import { useLatest } from "./useLatest.ts";
 
-/** What all openers of the dialog are told of the list and of the window. */
+/** Common options of everything that opens the dialog. */
 export type SelectDialogOptions = Pick<SelectModalData, "multi" | "loadMore" | "exclude" | "sort" | "search"> &
   Pick<SelectModalProps, "onSearch" | "onSort" | "onReload" | "onClose" | "itemsSecondaryAction" | "disableSortButton" | "recordsPlace"> & {
-    /** A function for a list that is costly to make and needed only once somebody chooses. */
+    /** Pass a function if the list is expensive to create. */
     list?: SelectModalItem[] | (() => SelectModalItem[]);
     status?: RequestStatus | null;
     onNextPage?: () => void;
     dialogTitle?: ReactNode;
     dialogProps?: ModalConfig["dialogProps"];
-    /** Shown in place of the usual body; as a function it gets the handlers of that. */
+    /** Replaces the default body. Functions receive its handlers. */
     dialogComponent?: ReactElement | ((handlers: SelectHandlers) => ReactElement);
   };
 
@@ -29,11 +29,11 @@ const texts = "core:modals.selectModal";
 
 type Look = Pick<SelectDialogOptions, "dialogTitle" | "dialogProps" | "multi"> & { surface: string };
 
-/** The window around the dialog. */
+/** Returns the modal configuration of the dialog. */
 export const selectWindow = (t: (key: string) => string, { dialogTitle, dialogProps, multi, surface }: Look): ModalConfig => ({
   title: dialogTitle || t(`${texts}.title`),
   dialogProps: mergeDeep({ slotProps: { paper: { className: surface } } }, dialogProps),
-  // a little room above, where the marks of the focus would be cut
+  // Leaves space for focus rings at the top.
   dialogContentProps: { className: "-mt-1 flex flex-col pt-1" },
   buttons: [
     { title: t(`${texts}.buttonLabel.cancel`), action: "close", color: "error", variant: "outlined" },
@@ -41,7 +41,7 @@ export const selectWindow = (t: (key: string) => string, { dialogTitle, dialogPr
   ],
 });
 
-/** A window keeps the functions it was opened with: these find what they were last drawn as. */
+/** Returns the latest props in a stable object, because modals keep their initial functions. */
 function useNewest<T extends object>(props: T) {
   const newest = useLatest(props);
   return (): T =>
@@ -53,7 +53,7 @@ function useNewest<T extends object>(props: T) {
     ) as T;
 }
 
-/** Opens the dialog and keeps an open one in step with the list. */
+/** Returns a function that opens the dialog, and keeps an open dialog up to date. */
 export function useSelectDialog(options: SelectDialogOptions, { surface, data: more, body, onSelect }: More) {
   const { list = [], status, multi = false, loadMore, exclude, sort, search, dialogTitle, dialogProps, dialogComponent } = options;
   const { onSearch, onSort, onReload, onClose, onNextPage, itemsSecondaryAction, disableSortButton, recordsPlace } = options;
@@ -83,7 +83,7 @@ export function useSelectDialog(options: SelectDialogOptions, { surface, data: m
   });
   const openedAt = useRef("");
   useMountEffect(() => () => {
-    // whoever goes back from a form has nothing left to choose for; a menu that closes over its entry still waits for the choice
+    // Closes the dialog if the page changes, but not if only the menu that contained its button closes.
     if (manager.params(opened.current) && location.href !== openedAt.current) manager.close(opened.current);
   });
 

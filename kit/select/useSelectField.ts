@@ -12,13 +12,13 @@ const surface = "sm:h-full sm:[@media(min-height:700px)]:h-3/5";
 type Kind<C extends Choice> = {
   empty: C;
   differs: ChangeRule;
-  /** Finds what is chosen in the value of the form. */
+  /** Reads the selection from the form's value. */
   read: (value: unknown) => C;
-  /** How the dialog hears of it. */
+  /** Converts the selection to data of the dialog. */
   dialogData: (chosen: C) => Partial<SelectModalData>;
 };
 
-/** A field's value that is chosen in a dialog, and what the box around it is told. */
+/** Connects a form value to the selection dialog, and returns the props of the field's frame. */
 export function useSelectField<C extends Choice>(
   props: SelectFieldOptions & SelectFieldSource,
   { empty, differs, read, dialogData }: Kind<C>,

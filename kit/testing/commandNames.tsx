@@ -7,7 +7,7 @@ import { toEntries } from "../menu/menuItems.ts";
 import type { ActionsMenuItem } from "../menu/types.ts";
 import { textOf } from "../text/textOf.ts";
 
-/** What a menu offers to somebody with these keys: the last parts of the texts' keys, which stand for the texts here. */
+/** Returns the commands of a menu for given permissions, as the last segments of their translation keys. */
 export function commandNames(useItems: () => ActionsMenuItem[], permissions: string[]): string {
   const store = createAppStore([]);
   store.dispatch(authSlice.actions.touchToken({ id: "viewer", permissions }));

@@ -9,7 +9,7 @@ type DateRangeTextProps = {
   parse?: string;
   timezone?: string;
   fullFormat?: Intl.DateTimeFormatOptions;
-  /** Of the end, when it falls on the day of the start. */
+  /** Format of the end, if it is on the same day. */
   shortFormat?: Intl.DateTimeFormatOptions;
   separator?: string;
   content?: (start: string, end: string) => ReactNode;

@@ -1,5 +1,5 @@
 import { DateTimeText, type DateTimeTextProps } from "./DateTimeText.tsx";
 import { fullDate } from "./moments.ts";
 
-/** A date without the time of day. */
+/** Date without time. */
 export const DateText = (props: DateTimeTextProps) => <DateTimeText format={fullDate} {...props} />;

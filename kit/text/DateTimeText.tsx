@@ -8,13 +8,13 @@ const PatternText = lazyNamed(() => import("./PatternText.tsx"), "PatternText");
 
 export type DateTimeTextProps = ElapsedTimeProps & {
   format?: Intl.DateTimeFormatOptions;
-  /** A pattern such as "dd.MM, HH:mm" in place of `format`; it loads the date library. */
+  /** Pattern such as "dd.MM, HH:mm", which replaces `format` and loads the date library. */
   specificFormat?: string;
-  /** Adds in brackets how long ago it was. */
+  /** Appends the relative time in parentheses. */
   passed?: boolean;
 };
 
-/** A moment in the given zone, in the user's language. Without a value it shows the present. */
+/** Date and time in a time zone and the current language. Defaults to now. */
 export function DateTimeText({ format = fullDateTime, specificFormat, passed = false, ...props }: DateTimeTextProps) {
   const locale = useDateLocale();
   const elapsed = useElapsedTime(props);

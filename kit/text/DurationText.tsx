@@ -7,11 +7,11 @@ type DurationTextProps = {
   months?: number | null;
   years?: number | null;
   separator?: string;
-  /** Shows fractions: "1.5 days". */
+  /** Allows fractions: "1.5 days". */
   disableFloor?: boolean;
 };
 
-/** A duration told by its parts, the smallest first. */
+/** Duration with its units. */
 export function DurationText({ hours, days, months, years, separator = ", ", disableFloor = false }: DurationTextProps) {
   const { t } = useTranslation("core");
   return Object.entries({ hours, days, months, years })

@@ -5,15 +5,15 @@ import { splitTime, type TimeUnit } from "./spans.ts";
 
 export type ElapsedTimeProps = {
   value?: DateValue;
-  /** How a text `value` is written, such as "yyyy-MM-dd HH:mm"; ISO 8601 unless given. */
+  /** Format of text values, such as "yyyy-MM-dd HH:mm". Defaults to ISO 8601. */
   parse?: string;
   timezone?: string;
   diffUnits?: TimeUnit[];
-  /** Counted up to this moment instead of now. */
+  /** End of the period. Defaults to now. */
   refDate?: DateValue;
 };
 
-/** "2 years, 3 months" since a date; nothing while not one whole unit has passed. */
+/** Returns the time since a date, such as "2 years, 3 months"; undefined if shorter than one unit. */
 export function useElapsedTime({ value, parse, timezone, diffUnits = ["years", "months"], refDate }: ElapsedTimeProps) {
   const { t } = useTranslation("core");
   const [start, end] = [parseDate(value, parse), parseDate(refDate, parse)];

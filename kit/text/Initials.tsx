@@ -1,7 +1,7 @@
 import { PersonRegular } from "@fluentui/react-icons";
 import { hueOf, initialsOf } from "./initials.ts";
 
-/** Stands for a person where there is no picture; its size comes from the caller. The letters are drawn, not said. */
+/** Placeholder for a person without a picture. The size is set by classes. Hidden from screen readers. */
 export function Initials({ name = "", className = "size-7 text-[11px]" }: { name?: string; className?: string }) {
   const letters = initialsOf(name);
   const hue = hueOf(name);

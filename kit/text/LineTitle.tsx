@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 const line = "after:flex-1 after:border-t after:border-line";
 const lineBefore = "before:flex-1 before:border-t before:border-line";
 
-/** A few words in the middle of a line, or at its start, over what follows within a card. */
+/** Title in the middle or at the start of a line, within a card. */
 export const LineTitle = ({ isAtStart = false, children }: { isAtStart?: boolean; children: ReactNode }) => (
   <span className={`flex items-center gap-3 text-xs text-muted ${line} ${isAtStart ? "" : `font-semibold ${lineBefore}`}`}>{children}</span>
 );

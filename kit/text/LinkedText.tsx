@@ -1,4 +1,4 @@
-/** Addresses of pages and of people. The signs that end a sentence do not belong to them. */
+/** Matches web and email addresses without trailing punctuation. */
 const address = /((?:https?:\/\/|www\.)[^\s<>"]*[^\s<>"'.,;:!?()[\]]|[\p{L}\d._%+-]{1,64}@[\p{L}\d-]{1,63}(?:\.[\p{L}\d-]+)+)/iu;
 
 function Address({ text }: { text: string }) {
@@ -13,7 +13,7 @@ function Address({ text }: { text: string }) {
   );
 }
 
-/** A plain text as it was written, in which addresses are links. */
+/** Plain text whose URLs and email addresses are links. */
 export const LinkedText = ({ text, className = "" }: { text: string; className?: string }) => (
   <div className={`wrap-anywhere whitespace-pre-wrap ${className}`}>
     {text.split(address).map((part, place) => (place % 2 ? <Address key={place} text={part} /> : part))}

@@ -9,13 +9,13 @@ type OverflowTextProps = Omit<TypographyProps, "ref"> & {
   tooltipProps?: Partial<ClampedTooltipProps>;
 };
 
-/** What a line that ends in an ellipsis says in full. */
+/** Returns the text of a truncated line, or an empty string if it fits. */
 export const hiddenText = (line: HTMLElement) => (line.scrollWidth > line.clientWidth ? line.textContent : "");
 
-/** One line that ends in an ellipsis when it does not fit, and then tells the whole text in a tooltip. */
+/** Single line that truncates with an ellipsis, and then shows the whole text in a tooltip. */
 export function OverflowText({ children, className = "", tooltipProps, variant, component: Tag = "p", ...props }: OverflowTextProps) {
   const title = (line: HTMLElement) => hiddenText(line) && (textOf(children) || hiddenText(line));
-  // lists hold one in each row
+  // Uses the lighter tooltip, because lists contain one per row.
   if (!variant && !tooltipProps)
     return (
       <Tag className={`overflow-line ${className}`} {...props} {...tip(title, props)}>

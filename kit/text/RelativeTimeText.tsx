@@ -7,7 +7,7 @@ import { useEachMinute } from "./useEachMinute.ts";
 
 const formatters = new Map<string, Intl.RelativeTimeFormat>();
 
-/** Making a formatter costs far more than using it, and each row of a list tells a time. */
+/** Cached, because creating a formatter is far slower than using it. */
 function formatterOf(locale: string, numeric: "always" | "auto") {
   const key = locale + numeric;
   let formatter = formatters.get(key);
@@ -15,7 +15,7 @@ function formatterOf(locale: string, numeric: "always" | "auto") {
   return formatter;
 }
 
-/** "3 days ago", "in 2 hours": the largest unit of which there is a whole one. A day is told in days, or as today. */
+/** Returns "3 days ago" or "in 2 hours", in the largest unit with a whole number. Calendar days use days or "today". */
 export function writeRelativeTime(moment: ParsedDate, locale: string, timezone?: string, now = Date.now()) {
   const here = { time: now, isDay: false };
   const present = moment.isDay ? startOfDay(here, timezone) : here;
@@ -24,7 +24,7 @@ export function writeRelativeTime(moment: ParsedDate, locale: string, timezone?:
   const whole = (...units: TimeUnit[]) => splitTime(from, to, units, timezone).find(([, count]) => count >= 1);
   const clock = moment.isDay ? (["days", 0] as const) : whole("hours", "minutes");
   const [unit, count] = whole("years", "months", "days") ?? clock ?? ["seconds", 0];
-  // only the words for "now" and "today" may take the place of a count: "yesterday" would hide how long ago it was
+  // Allows words only for "now" and "today", because "yesterday" would hide the number.
   return formatterOf(locale, count ? "always" : "auto").format(isPast ? -count : count, unit);
 }
 
@@ -39,7 +39,7 @@ type RelativeTimeTextProps = { value?: DateValue; parse?: string; timezone?: str
 export function RelativeTimeText({ value, parse, timezone }: RelativeTimeTextProps) {
   const locale = useDateLocale();
   const moment = parseDate(value, parse);
-  // whoever reads a sheet of paper does not know when it was printed
+  // On paper, a relative time would be meaningless.
   const isPrinted = useIsPrinted();
   if (!moment) return null;
   return isPrinted ? formatDate(moment, locale, fullDateTime, timezone) : <PassingTime {...{ moment, locale, timezone }} />;

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useCallback, useLayoutEffect, useRef, useState, type MouseEvent, type ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 
-/** Three lines of a text, and a button for the rest when there is more. */
+/** Text of three lines with a button that expands it. */
 export function ShowMoreText({ children }: { children?: ReactNode }) {
   const { t } = useTranslation("core");
   const box = useRef<HTMLDivElement>(null);
@@ -17,14 +17,14 @@ export function ShowMoreText({ children }: { children?: ReactNode }) {
   }, [isOpen]);
   useLayoutEffect(() => {
     measure();
-    // panels beside the text open and close without drawing it again
+    // The width can change without rendering, when side panels open.
     const observer = new ResizeObserver(measure);
     observer.observe(box.current!);
     return () => observer.disconnect();
   }, [children, measure]);
 
   function toggle(event: MouseEvent) {
-    // the card or row around may open at a press itself
+    // Prevents activating the surrounding card or row.
     event.stopPropagation();
     event.preventDefault();
     setOpen(!isOpen);

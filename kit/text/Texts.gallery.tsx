@@ -63,7 +63,7 @@ const Dates = () => (
 const long =
   "Shape the screens that a skipper reads in rain and at night. You will own the display of one instrument from the first sketch. ";
 
-/** Texts that are cut follow the width of their box, not of the window. */
+/** Truncation follows the width of the container. */
 function Cut() {
   const [width, setWidth] = useState(600);
   const [presses, setPresses] = useState(0);

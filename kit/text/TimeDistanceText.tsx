@@ -4,7 +4,7 @@ import { parseDate, startOfDay, type ParsedDate } from "./moments.ts";
 import { splitTime } from "./spans.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
-/** How far two moments lie apart in the largest unit of which there is a whole one; nothing less than no time at all. */
+/** Returns the time between two moments in the largest unit with a whole number; undefined if they are equal. */
 export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: string) {
   const [start, units] = to.isDay ? [startOfDay(from, timezone), ["days" as const]] : [from, ["days", "hours", "minutes"] as const];
   return splitTime(start, to, [...units], timezone).find(([, count]) => count >= 1) ?? ([units.at(-1)!, 0] as const);
@@ -12,12 +12,12 @@ export function distanceBetween(from: ParsedDate, to: ParsedDate, timezone?: str
 
 type TimeDistanceTextProps = {
   value?: DateValue;
-  /** Counted up to this moment or day instead of now. */
+  /** End of the period. Defaults to now. */
   refDate?: DateValue;
   timezone?: string;
 };
 
-/** "3 days", or hours when it is less than one, or else minutes. */
+/** Duration in days; in hours if shorter than a day, otherwise in minutes. */
 export function TimeDistanceText({ value, refDate, timezone }: TimeDistanceTextProps) {
   const { t } = useTranslation("core");
   return useEachMinute(() => {

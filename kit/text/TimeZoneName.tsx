@@ -1,6 +1,6 @@
 import { formatTimeZoneName } from "#core/dates/zones.ts";
 
-/** Browsers know more names of a zone than they list: some list Kyiv under its former name. */
+/** Checks a time zone. Browsers know more names than they list, such as both names of Kyiv. */
 function isKnown(zone: string) {
   try {
     return !!new Intl.DateTimeFormat("en", { timeZone: zone });
@@ -11,11 +11,11 @@ function isKnown(zone: string) {
 
 type TimeZoneNameProps = {
   value?: string | null;
-  /** The moment of which it is told: in summer clocks show another time. */
+  /** Date for the offset, which differs with daylight saving time. */
   at?: Date;
 };
 
-/** "Europe/Kyiv (GMT+3)"; "UTC" for a zone that this browser does not know. */
+/** "Europe/Kyiv (GMT+3)", or "UTC" for unknown zones. */
 export const TimeZoneName = ({ value, at }: TimeZoneNameProps) => (
   <span className="block truncate text-xs font-semibold">
     {value && value !== "utc" && isKnown(value) ? formatTimeZoneName(value, at) : "UTC"}

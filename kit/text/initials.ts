@@ -1,4 +1,4 @@
-/** The first letters of the first two words. */
+/** Returns the first letters of the first two words. */
 export const initialsOf = (name = "") =>
   name
     .split(" ")
@@ -9,7 +9,7 @@ export const initialsOf = (name = "") =>
 
 const hues = ["indigo", "sky", "mint", "amber", "peach", "pink", "lilac"];
 
-/** One of seven colours that goes with a name, whichever way round it is written. */
+/** Returns one of seven colours for a name, independent of the order of its words. */
 export const hueOf = (name: string) => {
   const sum = [...name.replaceAll(" ", "")].reduce((total, letter) => total + letter.codePointAt(0)!, 0);
   return hues[sum % hues.length]!;

@@ -27,7 +27,7 @@ test("no value means now, and days are told apart in the zone", () => {
   expect([isSameDay(evening, night, "utc"), isSameDay(evening, night, "Europe/Kyiv")]).toEqual([true, false]);
 });
 
-/** Moments around ends of months, leap days and changes of the clock, each against each. */
+/** All pairs of moments around month ends, leap days and daylight saving changes. */
 const moments = [
   "2020-02-29T12:00:00Z",
   "2023-01-31T23:30:00Z",

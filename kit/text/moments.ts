@@ -1,4 +1,4 @@
-// Reads and writes dates with what the browser has, so that pages which only show them load no date library.
+// Parses and formats dates with the browser's functions, so that pages do not load the date library.
 import { offsetAt } from "#common/zoneOffset.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 
@@ -7,12 +7,12 @@ export const mediumDate = { year: "numeric", month: "short", day: "numeric" } as
 export const fullDateTime = { ...fullDate, hour: "numeric", minute: "2-digit" } as const;
 export const shortTime = { hour: "numeric", minute: "2-digit" } as const;
 
-/** A point in time, or a calendar day, which is the same day in every zone. */
+/** Moment, or a calendar day, which is independent of time zones. */
 export type ParsedDate = { time: number; isDay: boolean };
 
 const iso = /^(?<day>\d{4}(-\d\d){0,2})([T ](?<clock>\d\d:\d\d(:\d\d([.,]\d+)?)?)(?<offset>Z|[+-]\d\d:?\d\d)?)?$/;
 
-/** Brings a text written as "dd.MM.yyyy HH:mm" or the like into the order of ISO 8601. */
+/** Converts text in a format such as "dd.MM.yyyy HH:mm" to ISO 8601. */
 function reorder(text: string, pattern: string) {
   const part = (name: string) => {
     const at = pattern.indexOf(name);
@@ -22,20 +22,20 @@ function reorder(text: string, pattern: string) {
   return [join("-", "yyyy", "MM", "dd"), join(":", "HH", "mm", "ss")].filter(Boolean).join("T");
 }
 
-/** Nothing means now. A time without a zone is one in UTC. */
+/** Parses a date. Undefined means now, and times without a zone are in UTC. */
 export function parseDate(value?: DateValue, pattern?: string): ParsedDate | undefined {
   if (!value) return { time: Date.now(), isDay: false };
   if (typeof value !== "string") return Number.isNaN(value.valueOf()) ? undefined : { time: value.valueOf(), isDay: false };
 
   const { day = "", clock, offset = "Z" } = iso.exec(pattern ? reorder(value, pattern) : value)?.groups ?? {};
   const midnight = new Date(day);
-  // browsers take 30 February for 2 March
+  // Browsers parse 30 February as 2 March.
   if (Number.isNaN(midnight.valueOf()) || !midnight.toISOString().startsWith(day)) return undefined;
   const time = clock ? Date.parse(`${day}T${clock.replace(",", ".")}${offset}`) : midnight.valueOf();
   return Number.isNaN(time) ? undefined : { time, isDay: !clock };
 }
 
-// making a formatter costs far more than using it, and lists write the same kind of date in every row
+// Cached, because creating a formatter is far slower than using it.
 const formatters = new Map<string, Intl.DateTimeFormat | null>();
 
 function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
@@ -45,7 +45,7 @@ function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
     try {
       formatter = new Intl.DateTimeFormat(locale, format);
     } catch {
-      // a zone that this browser does not know
+      // Unknown to this browser.
       formatter = null;
     }
     formatters.set(key, formatter);
@@ -55,17 +55,17 @@ function formatterOf(locale: string, format: Intl.DateTimeFormatOptions) {
 
 const zoneOf = ({ isDay }: ParsedDate, timezone?: string) => (isDay ? "UTC" : timezone || "UTC");
 
-/** What a day can be written with: it has no time to tell. */
+/** Removes the time from a format, for calendar days. */
 const withoutClock = ({ hour: _, minute: __, second: ___, ...format }: Intl.DateTimeFormatOptions) => format;
 
 const yearOne = Date.parse("0001-01-01");
 
-/** Birthdays and anniversaries lack their year for those who may not know it. */
+/** Checks whether a date has a year, which is hidden for birthdays without permission. */
 export const hasYear = ({ time }: ParsedDate) => time >= yearOne;
 
 const withoutYear = ({ year: _, ...format }: Intl.DateTimeFormatOptions) => format;
 
-/** The date in words, or nothing when it cannot be told. */
+/** Formats a date; undefined for invalid ones. */
 export function formatDate(moment: ParsedDate | undefined, locale: string, format: Intl.DateTimeFormatOptions, timezone?: string) {
   if (!moment) return "";
   const shown = hasYear(moment) ? format : withoutYear(format);
@@ -74,17 +74,17 @@ export function formatDate(moment: ParsedDate | undefined, locale: string, forma
   return formatterOf(locale, { ...told, timeZone: zoneOf(moment, timezone) })?.format(moment.time) ?? "";
 }
 
-/** What calendar and clock show in a zone, counted as if it were UTC, so that days and months can be reckoned with. */
+/** Returns the local time in a zone as a UTC timestamp, for calendar arithmetic. */
 export const clockTime = (moment: ParsedDate, timezone?: string) => moment.time + offsetAt(moment.time, zoneOf(moment, timezone));
 
 const dayLength = 86_400_000;
 
-/** The calendar day that a moment falls into. */
+/** Returns the calendar day of a moment. */
 export const startOfDay = (moment: ParsedDate, timezone?: string): ParsedDate => ({
   time: Math.floor(clockTime(moment, timezone) / dayLength) * dayLength,
   isDay: true,
 });
-/** The same written "yyyy-MM-dd". */
+/** Returns the calendar day as "yyyy-MM-dd". */
 export const dayOf = (moment: ParsedDate, timezone?: string): string =>
   new Date(startOfDay(moment, timezone).time).toISOString().slice(0, 10);
 export const isSameDay = (a: ParsedDate, b: ParsedDate, timezone?: string) => startOfDay(a, timezone).time === startOfDay(b, timezone).time;

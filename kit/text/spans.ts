@@ -5,7 +5,7 @@ export type TimeUnit = "years" | "months" | "weeks" | "days" | "hours" | "minute
 const months: Partial<Record<TimeUnit, number>> = { years: 12, months: 1 };
 const lengths = { weeks: 604_800_000, days: 86_400_000, hours: 3_600_000, minutes: 60_000, seconds: 1000 } as Record<TimeUnit, number>;
 
-/** The same day some months later; the 31st becomes the last day of a shorter month. */
+/** Adds calendar months. The 31st becomes the last day of a shorter month. */
 function addMonths(time: number, count: number) {
   const date = new Date(time);
   const day = date.getUTCDate();
@@ -21,12 +21,12 @@ function fullMonths(from: number, to: number) {
 }
 
 /**
- * Splits the time between two clock times into whole units, the largest first: "2 years, 3 months". There is none of any unit
- * where the second lies before the first, as it does across the hour that clocks repeat in autumn.
+ * Splits the time between two local times into whole units, largest first: "2 years, 3 months". Returns none if the end is before the
+ * start, as in the hour that daylight saving repeats.
  */
 export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: TimeUnit, count: number][] {
   const to = Math.max(from, end);
-  // months are always counted from the first day: from 29 February it is a year to the next one, not to the 28th and a day
+  // Always counted from the start date, so that 29 February to 28 February is not a full year.
   let passedMonths = 0;
   let reached = from;
   return (Object.keys({ ...months, ...lengths }) as TimeUnit[])
@@ -42,7 +42,7 @@ export function splitSpan(from: number, end: number, units: TimeUnit[]): [unit: 
 
 const clockUnits: TimeUnit[] = ["hours", "minutes", "seconds"];
 
-/** Days and longer units are counted on the calendar of the zone, shorter ones by the time that really passed. */
+/** Splits a period. Days and longer units follow the calendar of the zone, shorter ones the elapsed time. */
 export const splitTime = (from: ParsedDate, to: ParsedDate, units: TimeUnit[], timezone?: string) =>
   units.every((unit) => clockUnits.includes(unit))
     ? splitSpan(from.time, to.time, units)

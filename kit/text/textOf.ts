@@ -1,6 +1,6 @@
 import { isValidElement, type ReactNode } from "react";
 
-/** The words in a piece of content, for where only text can stand. */
+/** Returns the text of React content, for places that only support text. */
 export function textOf(content: ReactNode): string {
   if (typeof content === "string" || typeof content === "number") return String(content);
   if (Array.isArray(content)) return content.map(textOf).filter(Boolean).join(" ");

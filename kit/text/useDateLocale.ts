@@ -1,4 +1,4 @@
 import { useCoreTranslations } from "#core/i18n/CoreWords.tsx";
 
-/** The language in which dates are written, with its region: British English puts the day first. */
+/** Returns the locale for dates, including the region. */
 export const useDateLocale = () => useCoreTranslations().locale;

@@ -3,14 +3,14 @@ import { useTimezone } from "#core/hooks/useTimezone.ts";
 import { dayOf, parseDate } from "./moments.ts";
 import { useEachMinute } from "./useEachMinute.ts";
 
-/** The calendar day where the user is, or in another zone. Midnight makes it another one. */
+/** Returns the current calendar day in the user's or another time zone, updated at midnight. */
 export function useToday(zone?: string) {
   const own = useTimezone().timezone;
   const timezone = zone ?? own;
   return useEachMinute(() => dayOf(parseDate()!, timezone));
 }
 
-/** Calls back when another day has begun while the page stood open. */
+/** Calls back when a new day starts. */
 export function useNewDay(begin: (today: string, before: string) => void) {
   const today = useToday();
   const last = useRef(today);

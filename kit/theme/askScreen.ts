@@ -1,9 +1,6 @@
 let paper: MediaQueryList | undefined;
 
-/**
- * Asks about the window for the code of pages, which keep their shape while they are printed: on a narrow sheet, what
- * stands beside a page would be laid over it.
- */
+/** Like `matchMedia`, but ignores the width of paper, so that pages keep their layout when printed. */
 export function matchScreen(query: string): MediaQueryList {
   paper ??= matchMedia("print");
   const asked = matchMedia(query);

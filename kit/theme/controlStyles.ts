@@ -4,8 +4,8 @@ import { StyleSheet } from "@emotion/sheet";
 type Options = ConstructorParameters<typeof StyleSheet>[0];
 
 /**
- * Keeps the controls' styles in one block of the layer "mui". For a new layer, and for a new media query right
- * inside a layer, the browser styles the whole page anew; for a rule in a layer that stands, only what it is for.
+ * Keeps MUI's styles in a single block of the CSS layer "mui". Adding a layer, or a media query directly inside one, makes browsers
+ * recalculate the styles of the whole page.
  */
 class LayerSheet extends StyleSheet {
   private layer?: CSSLayerBlockRule;
@@ -22,12 +22,12 @@ class LayerSheet extends StyleSheet {
       super.insert("@layer mui {}");
       this.layer = this.tags[0]?.sheet?.cssRules[0] as CSSLayerBlockRule;
     }
-    // ":where" weighs nothing, so that the order of rules decides as before
+    // `:where` removes the specificity, so that the order of rules decides as before.
     const isOfElement = rule.startsWith("@") && !this.key.endsWith("global");
     try {
       this.layer.insertRule(isOfElement ? `:where(html) {${rule}}` : rule, this.layer.cssRules.length);
     } catch {
-      // a selector of another browser
+      // Selector of another browser.
     }
   }
 
@@ -38,10 +38,7 @@ class LayerSheet extends StyleSheet {
   }
 }
 
-/**
- * The one prefix that a browser of today asks for. Those of former ones would be written for each control, as rules of
- * which the browser refuses most.
- */
+/** Adds only the prefix that current browsers need. MUI's default adds rules that most browsers reject. */
 function prefixForSafari(element: StylisElement) {
   if (element.type === "decl" && element.props === "user-select") element.return = `-webkit-${element.value}${element.value}`;
 }

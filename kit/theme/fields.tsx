@@ -1,5 +1,5 @@
-// The look of all fields in all their states. A field only says how it stands: disabled, read-only, in error, or
-// changed, which is the class "is-changed".
+// Styles of all fields in all states. Fields only set their state: disabled, read-only, error, or changed
+// (the class "is-changed").
 import { ChevronDown16Regular } from "@fluentui/react-icons";
 import type { ThemeOptions } from "@mui/material/styles";
 import { c, onPhones, small } from "./values.ts";
@@ -18,7 +18,7 @@ const faded = { opacity: 0.45 };
 const ring = (width: number) => ({ outline: `${width}px solid ${c("accent-focus")}`, outlineOffset: 2 });
 const tick = { content: '""', position: "absolute", left: -1, top: 7, bottom: 7, width: 4, borderRadius: "0 4px 4px 0" };
 
-/** One frame for typed text, choices, dates and boxes that open something. */
+/** Common frame of text, select and date fields. */
 export const fieldFrame = {
   minHeight: 32,
   padding: "0 8px 0 10px",
@@ -37,13 +37,13 @@ export const fieldFrame = {
   [`&.Mui-disabled ${outline}`]: { borderColor: c("control") },
   "&.Mui-readOnly": { background: c("sunken") },
   [`&&.Mui-readOnly ${outline}`]: { borderColor: c("line") },
-  // icons bring styles of their own that lie outside the layers
+  // Overrides the icons' own styles, which are outside the CSS layers.
   "&.Mui-readOnly :is(.MuiSelect-icon, .MuiInputAdornment-positionEnd, .MuiInputAdornment-root button)": { display: "none !important" },
   [onPhones]: { minHeight: 40, fontSize: 16 },
 };
 export const fieldOutline = { top: 0, borderColor: c("control"), transition: "border-color 80ms linear", "& legend": { display: "none" } };
 
-/** A finger may miss what it presses by a little. */
+/** Larger touch target. */
 const roomForFingers = { top: "calc(50% - 20px)", height: 40 };
 
 const choice = {
@@ -88,7 +88,7 @@ export const fieldComponents: ThemeOptions["components"] = {
       standard: { fontSize: 13, lineHeight: "20px", marginBottom: 0, color: c("ink"), "&.Mui-focused": { color: c("ink") } },
     },
   },
-  // variant "standard" is a row of the filter drawer: no box, a hairline below
+  // Variant "standard": a row in the filter panel without a frame, with a divider below.
   MuiInput: {
     styleOverrides: {
       root: {
@@ -98,7 +98,7 @@ export const fieldComponents: ThemeOptions["components"] = {
         color: c("text"),
         "&::before, &:hover:not(.Mui-disabled)::before": { borderBottom: `1px solid ${c("line")}` },
         "&::after": { borderBottom: `1px solid ${c("accent-focus")}` },
-        // beside both lines, as in the rows of pickers
+        // Centred next to both lines, as in pickers.
         "& .MuiSelect-icon": { top: -11, right: 0 },
         "& .MuiSelect-icon ~ .MuiInputAdornment-root": { top: -3 },
       },
@@ -134,7 +134,7 @@ export const fieldComponents: ThemeOptions["components"] = {
           height: 24,
           borderRadius: 4,
           "&.Mui-disabled": { color: c("muted"), opacity: 1 },
-          // the frame grows with them, the icons stay where they are
+          // The frame grows with the buttons; the icons keep their position.
           [onPhones]: { width: 40, height: 38 },
         },
       },

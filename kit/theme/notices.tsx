@@ -2,7 +2,7 @@ import { ErrorCircleRegular, InfoRegular, CheckmarkCircleRegular, WarningRegular
 import type { ThemeOptions } from "@mui/material/styles";
 import { c } from "./values.ts";
 
-/** Notices inside a page: a tinted ground, with the icon alone in the strong colour. */
+/** Alerts inside a page: a tinted background and a coloured icon. */
 export const noticeComponents: ThemeOptions["components"] = {
   MuiAlert: {
     defaultProps: {

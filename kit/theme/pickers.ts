@@ -1,5 +1,5 @@
 /// <reference types="@mui/x-date-pickers/themeAugmentation" />
-// The look of dates. The pickers themselves load where a date is shown; their input is a row of sections.
+// Styles of date pickers, whose code loads on demand. Their input consists of sections.
 import type { ThemeOptions } from "@mui/material/styles";
 import { fieldFrame, fieldOutline } from "./fields.tsx";
 import { c, float, onPhones, small } from "./values.ts";
@@ -8,7 +8,7 @@ const cell = { width: 32, height: 32, [onPhones]: { width: 40, height: 40, margi
 
 const placeholder = {
   "&[data-placeholder] .MuiPickersInputBase-sectionsContainer": { color: c("faint") },
-  // a placeholder of its own lies over the one that the sections spell out
+  // Hides the sections' own placeholder below a custom one.
   '&[data-placeholder]:not([data-placeholder=""]) .MuiPickersInputBase-sectionsContainer': { opacity: 0 },
   "&[data-placeholder]::after": {
     content: "attr(data-placeholder)",
@@ -33,7 +33,7 @@ export const pickerComponents: ThemeOptions["components"] = {
       notchedOutline: fieldOutline,
     },
   },
-  // a row of the filter drawer, as in fields.tsx
+  // Row in the filter panel, as in fields.tsx.
   MuiPickersInput: {
     defaultProps: { disableUnderline: true },
     styleOverrides: {
@@ -59,7 +59,7 @@ export const pickerComponents: ThemeOptions["components"] = {
     styleOverrides: { root: { width: 276, height: "auto", maxHeight: "none", paddingBottom: 8, [onPhones]: { width: 318 } } },
   },
   MuiYearCalendar: { styleOverrides: { root: { width: 276, [onPhones]: { width: 318 } } } },
-  // the head of the dialog on phones
+  // Header of the dialog on phones.
   MuiPickersToolbar: {
     styleOverrides: {
       root: { "& .MuiTypography-overline": { ...small, textTransform: "none", color: c("muted") } },
@@ -74,7 +74,7 @@ export const pickerComponents: ThemeOptions["components"] = {
   MuiDayCalendar: {
     styleOverrides: {
       weekDayLabel: { ...small, ...cell, color: c("muted") },
-      // room for six weeks, so that the months do not jump
+      // Space for six weeks, so that the height does not change between months.
       slideTransition: { minHeight: 206, [onPhones]: { minHeight: 254 } },
     },
   },

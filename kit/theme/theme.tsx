@@ -1,4 +1,4 @@
-// Every colour is a variable, so the class "dark" on <html> is all that changes between the themes.
+// Colours are CSS variables, so only the class "dark" on <html> differs between the themes.
 import { createTheme, type ThemeOptions } from "@mui/material/styles";
 import { matchScreen } from "./askScreen.ts";
 import { fieldComponents } from "./fields.tsx";
@@ -12,12 +12,12 @@ declare module "@mui/material/styles" {
   }
 }
 
-/** One set of widths for the theme and the utility classes. */
+/** Shared by MUI's theme and the utility classes. */
 export const breakpoints = { xs: 0, sm: 576, md: 768, lg: 992, xl: 1200, "2xl": 1280 };
 
 const ring = { outline: `2px solid ${c("accent-focus")}`, outlineOffset: 2 };
 const off = { opacity: 0.42 };
-/** What is closing still lies there for a moment. A second press on it must neither count again nor reach what is below. */
+/** Closing overlays ignore clicks, which would otherwise count twice or reach the page below. */
 const leaving = { "&[aria-hidden=true] > .MuiPaper-root": { pointerEvents: "none" } } as const;
 const options: ThemeOptions = {
   cssVariables: { nativeColor: true },
@@ -88,7 +88,7 @@ const options: ThemeOptions = {
           "&.Mui-disabled:not(.MuiButton-loading)": { ...off, color: c("accent-ink") },
         },
       },
-      // Cancel, Reset: quiet until the pointer is on them
+      // Secondary buttons such as "Cancel": muted until hovered.
       variants: [
         { props: { variant: "outlined", color: "error" }, style: { "&:hover": { borderColor: c("error-line"), color: c("error") } } },
         { props: { variant: "contained", color: "error" }, style: { "&.Mui-disabled": { background: c("error-fill") } } },
@@ -172,5 +172,5 @@ const options: ThemeOptions = {
   },
 };
 
-/** The theme with the texts that the controls themselves show in a language. */
+/** Creates the theme, with the texts of MUI components in a language. */
 export const createAppTheme = (locale: object = {}) => createTheme(options, locale);

@@ -1,6 +1,6 @@
 import { useTheme, type Breakpoint } from "@mui/material/styles";
 
-/** A text holds everywhere. A number is a percentage, and holds from its breakpoint up to the next one named. */
+/** Width for all breakpoints, or percentages by breakpoint, each valid up to the next one. */
 export type ColumnWidth = string | Partial<Record<Breakpoint, number | string>>;
 
 export const toGridTemplates = (columns: { width: ColumnWidth }[], breakpoints: readonly Breakpoint[]) =>
@@ -16,7 +16,7 @@ export const toGridTemplates = (columns: { width: ColumnWidth }[], breakpoints: 
       .join(" "),
   );
 
-/** Turns the columns of a list into the grid of its rows, one template for each breakpoint, smallest first. */
+/** Converts column widths to CSS grid templates, one per breakpoint. */
 export function useResponsiveColumns(columns: { width: ColumnWidth }[]) {
   const { breakpoints } = useTheme();
   return { gridTemplateColumns: toGridTemplates(columns, breakpoints.keys) };

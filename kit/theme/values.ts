@@ -1,10 +1,10 @@
-/** A colour of the look, by its name: the class "dark" on <html> switches its value. */
+/** Returns the CSS variable of a theme colour. */
 export const c = (name: string) => `var(--${name})`;
 export const small = { fontSize: 12, lineHeight: "16px" };
-/** Smaller type makes phones zoom in on a field, and fingers need more height. */
+/** iOS zooms into fields with smaller text, and touch targets need more height. */
 export const onPhones = "@media (max-width: 575.95px)";
 
-/** What floats stands on a lighter ground in the dark: its fields and buttons get their own shades. */
+/** Overlays have a lighter background in the dark theme, and own colours for fields and buttons. */
 export const float = {
   background: c("raised"),
   border: `1px solid ${c("line-raised")}`,

@@ -9,18 +9,18 @@ import { OverflowText } from "../text/OverflowText.tsx";
 const texts = "core:components.tree";
 
 type TreeRowProps = {
-  /** What assistive technology calls the record. */
+  /** Accessible name of the record. */
   name: string;
   depth: number;
-  /** By how many pixels each level stands further in. */
+  /** Indentation per level in pixels. */
   step?: number;
   isOpen: boolean;
-  /** Without it nothing can be unfolded; the room for it stays. */
+  /** Expands or collapses the row. Without it, the arrow is hidden but keeps its space. */
   onToggle?: () => void;
   isCurrent?: boolean;
-  /** Given while records can be moved; "copy" is the row that follows the pointer. */
+  /** Drag state of movable rows; "copy" for the one that follows the pointer. */
   grip?: RowGrip | "copy";
-  /** So many records move with the copy, itself among them. */
+  /** Number of records that move with the row, including itself. */
   carried?: number;
   children: ReactNode;
 };
@@ -33,7 +33,7 @@ const looks = {
   copy: "cursor-grabbing border border-line-raised bg-raised text-ink shadow-float",
 };
 
-/** A record in a tree: it stands in by its depth, unfolds what lies below it, and can be taken by its handle. */
+/** Tree row with indentation, an arrow and a drag handle. */
 export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, grip, carried = 1, children }: TreeRowProps) {
   const { t } = useTranslation("core");
   const held = grip === "copy" ? undefined : grip;
@@ -75,14 +75,14 @@ export function TreeRow({ name, depth, step = 20, isOpen, onToggle, isCurrent, g
 }
 
 type TreeRowNameProps = {
-  /** The address to which it leads; without one it is only chosen. */
+  /** URL of the link. Without it, a click only selects the row. */
   to?: string;
   onChoose: () => void;
   isCurrent?: boolean;
   children: ReactNode;
 };
 
-/** The name of a record, with which the whole row is pressed. */
+/** Name of a record, which makes the whole row clickable. */
 export function TreeRowName({ to, onChoose, isCurrent, children }: TreeRowNameProps) {
   const look =
     "min-w-0 flex-1 rounded-md text-left after:absolute after:inset-0 after:rounded-md focus-visible:outline-0 " +

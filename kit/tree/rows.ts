@@ -1,19 +1,19 @@
 import type { Id } from "#common/api.ts";
 
-/** Stands for the parent of what has none. */
+/** Parent key of top-level records. */
 export const top = "null";
 
 export type TreeRow<T> = { id: Id; parent: Id; depth: number; record: T };
 
 type Tree<T> = {
-  /** The records below each parent, in their order. */
+  /** Ids of child records by parent, in order. */
   levels: Record<Id, Id[]>;
   expanded: Id[];
   records: Record<Id, T>;
   exclude?: Id[];
 };
 
-/** The unfolded part of a tree, row by row. Without a record go all below it. */
+/** Returns the visible rows of a tree. Children of missing records are omitted. */
 export function rowsOf<T>(tree: Tree<T>, parent = top, depth = 0): TreeRow<T>[] {
   const { levels, expanded, records, exclude = [] } = tree;
   return (levels[parent] ?? []).flatMap((id) => {

@@ -18,7 +18,7 @@ type ClosedDateProps = {
   className?: string;
 };
 
-/** Stands in for a picker while its code arrives, so that nothing moves when it comes. */
+/** Placeholder with the size of a date picker while its code loads. */
 export const ClosedDate = ({ text, readOnly, isInvalid, isChanged, message, className = "", ...field }: ClosedDateProps) => (
   <TextField
     {...field}

@@ -19,14 +19,14 @@ export type DatePickerInputProps = PickerStyle &
     titleClear?: string;
   };
 
-/** The day of a value at midnight in the zone of the picker, which shows it unmoved. What cannot be read stays so. */
+/** Returns midnight of the day in the picker's zone. Invalid values stay invalid. */
 function toPickerDay(value: DateValue, zone: string) {
   if (!value) return null;
   if (Dates.isDateTime(value)) return value.isValid ? value.setZone(zone, { keepLocalTime: true }) : value;
   return Dates.fromISO(toDay(value) ?? String(value), { zone });
 }
 
-/** How dates stand in tables and letters from which they are copied. */
+/** Date formats accepted on paste. */
 const notations = ["d/M/yyyy", "d.M.yyyy", "d-M-yyyy", "yyyy-MM-dd"];
 
 export function DatePickerInput(props: DatePickerInputProps) {

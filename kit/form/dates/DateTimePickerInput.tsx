@@ -15,7 +15,7 @@ export type DateTimePickerInputProps = PickerStyle &
     zone: string;
   };
 
-/** A text without a time is midnight of that day wherever the user is; only moments move. */
+/** Returns the moment in the user's zone. Text without a time is midnight in that zone. */
 function toPickerMoment(value: DateValue, zone: string) {
   if (!value) return null;
   const isDay = typeof value === "string" && !value.includes("T");

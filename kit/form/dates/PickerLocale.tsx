@@ -7,9 +7,9 @@ import { datePickerLocaleTexts } from "../../constants/datePickerLocaleTexts.ts"
 
 const formats = { fullDate: "dd/MM/yyyy", keyboardDate: "dd/MM/yyyy", keyboardDateTime24h: "dd/MM/yyyy HH:mm" };
 
-/** Pickers speak the user's language and write dates the same way everywhere. */
+/** Sets the language of pickers; the date format is the same in all languages. */
 export function PickerLocale({ children }: { children: ReactNode }) {
-  // the whole tag: a week of "en-GB" begins on Monday, one of "en" on Sunday
+  // Uses the complete locale, because weeks start on Monday in "en-GB" and on Sunday in "en".
   const { language } = useTranslation("core").i18n;
   const code = languageOptions.find(({ iso }) => iso === language)?.code ?? "";
   return (

@@ -1,7 +1,4 @@
-/**
- * Runs something at once or, while something is being pressed, on release: a button that has moved meanwhile, as where a
- * message above it has gone, would not be pressed at all.
- */
+/** Runs a function immediately or, while the pointer is down, after its release. Moving a button during a press would cancel the click. */
 export function afterPress(run: () => void): void {
   if (!document.querySelector(":active")) return run();
   const once = new AbortController();

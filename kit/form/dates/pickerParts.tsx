@@ -13,9 +13,9 @@ import { useBackCloses } from "../../page/useBackCloses.ts";
 import { leavesEnter } from "../enterKey.ts";
 import type { DateHandle } from "./useTypedDate.ts";
 
-/** What a date field hands to its picker besides the value. */
+/** Appearance and texts that a date field passes to its picker. */
 export type PickerStyle = {
-  /** "standard" is a row of the filter drawer. */
+  /** "standard" is a row in the filter panel. */
   variant?: "outlined" | "standard";
   label?: ReactNode;
   required?: boolean;
@@ -31,16 +31,16 @@ export type PickerStyle = {
   textFieldProps?: Partial<PickersTextFieldProps>;
 };
 
-/** The picker's input would submit the form by itself. */
+/** Prevents the picker's input from submitting the form. */
 function keepEnter(event: KeyboardEvent & { defaultMuiPrevented?: boolean }) {
   if (event.key === "Enter" && leavesEnter(event.currentTarget)) event.defaultMuiPrevented = true;
 }
 
-/** In a row the picker leaves no place for a placeholder of its own. */
+/** Placeholder as pseudo-element, because pickers in rows have none. */
 const rowPlaceholder =
   "data-placeholder:not-focus-within:after:absolute data-placeholder:not-focus-within:after:top-5 data-placeholder:not-focus-within:after:text-xs " +
   "data-placeholder:not-focus-within:after:text-faint data-placeholder:not-focus-within:after:content-[attr(data-placeholder)] " +
-  // a press on the words reaches the field below them
+  // Clicks pass through to the field.
   "data-placeholder:not-focus-within:after:pointer-events-none " +
   "data-placeholder:not-focus-within:[&_.MuiPickersInputBase-sectionsContainer]:opacity-0";
 
@@ -50,7 +50,7 @@ export function pickerTextField(look: Omit<PickerStyle, "inputRef">): Partial<Pi
   const { variant = "outlined", label, required, placeholder, isInvalid, isChanged, message } = look;
   const { scrollRef, onBlur, isEmpty, textFieldProps } = look;
   const isRow = variant === "standard";
-  // the input is a row of sections and has no placeholder of its own
+  // The input consists of sections and has no placeholder.
   const hint = ({ isFieldValueEmpty, isFieldFocused }: InputState) => ({
     "data-placeholder": isFieldValueEmpty && !isFieldFocused ? (placeholder ?? "") : undefined,
   });
@@ -73,7 +73,7 @@ export function pickerTextField(look: Omit<PickerStyle, "inputRef">): Partial<Pi
     },
     slotProps: {
       ...textFieldProps?.slotProps,
-      // a field that knows of its error would add what is typed next to what was typed before
+      // With the picker's own error state, typed digits would be appended to earlier ones.
       root: { ...textFieldProps?.slotProps?.root, error: isInvalid },
       input: {
         ...textFieldProps?.slotProps?.input,
@@ -91,13 +91,13 @@ const ClearIcon = ({ titleClear = "" }: { titleClear?: string }) => (
   </ClampedTooltip>
 );
 
-/** For fingers the calendar covers the form. */
+/** Full-screen calendar for touch devices. */
 function PickerDialog(props: DialogProps) {
   useBackCloses(props.open, () => props.onClose?.({}, "escapeKeyDown"));
   return <Dialog {...props} />;
 }
 
-/** Where there is no room above or below the field, as in a magnified page, the calendar covers it. */
+/** Lets the calendar cover the field if there is no space above or below, as on zoomed pages. */
 export const pickerPopper = { modifiers: [{ name: "preventOverflow", options: { altAxis: true, padding: 8 } }] };
 
 export const pickerSlots = {

@@ -5,17 +5,15 @@ import type { DateValue } from "#core/dates/dateTime.ts";
 import { DateTime as Dates } from "#core/dates/luxon.ts";
 import { afterPress } from "./afterPress.ts";
 
-/** What the form is given for it: no rule accepts this as a date, or as none. */
+/** Invalid date for the form, which no validation rule accepts. */
 const refused = Dates.invalid("refused");
 
-/** How the form moves the focus to a date. */
+/** Handle by which the form focuses a date field. */
 export type DateHandle = { focus: () => void };
 
 /**
- * A date that is changed by keyboard is another one after each digit, and none of those is meant: the form gets what stands
- * there once the field is left, or at once what is chosen in the calendar. Of a half-typed date the picker tells nobody, and
- * one of the year 91 it takes for a date: for both the form gets a date that is none, while the picker goes on showing what
- * was typed.
+ * Holds back typed dates, because each digit creates another valid date. The form receives the value on blur, or immediately when selected
+ * in the calendar. Incomplete dates, including years such as 91, are passed as invalid, while the picker keeps the typed text.
  */
 export function useTypedDate(
   value: DateValue,
@@ -25,11 +23,12 @@ export function useTypedDate(
   isOutside: (date: DateTime) => boolean = () => false,
 ) {
   const fieldRef = useRef<FieldRef<DateTime | null>>(null);
-  /** What stands in the field as long as the form has something else. */
+  /** Displayed value while it differs from the form's. */
   const [typed, setTyped] = useState<{ date: DateValue; isLeft?: boolean }>();
   const isRefused = value === refused;
   const shown = typed && (isRefused || !typed.isLeft) ? typed.date : isRefused ? null : value;
-  // a form moves it to a wrong field twice; the picker's own input would lose the marked day by that, and the first digit with it
+  // Focuses the first section. The form calls this twice, and focusing the picker's input directly would deselect the section and lose the
+  // first digit.
   useImperativeHandle(inputRef, () => ({ focus: () => fieldRef.current?.setSelectedSections(0) }), []);
 
   function pick(date: DateTime | null) {
@@ -51,9 +50,9 @@ export function useTypedDate(
     onBlur();
   }
 
-  /** In which part of the date the last digit was typed. */
+  /** Section in which the last digit was typed. */
   const typedIn = useRef<number | null>(null);
-  /** "1.2.1990": a mark behind a digit leads on to the next part, unless the picker has gone there by itself. */
+  /** Moves to the next section after a separator, as in "1.2.1990", unless the picker has already moved. */
   function goOn(event: KeyboardEvent) {
     const field = fieldRef.current!;
     const at = field.getActiveSectionIndex();

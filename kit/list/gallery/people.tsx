@@ -1,4 +1,4 @@
-// The employees as a page would state them: columns and cards outside the component, what a cell needs inside it.
+// Employees as in a real page: columns and cards are defined outside the component.
 import {
   Checkmark20Regular,
   CheckmarkCircle16Regular,
@@ -30,7 +30,7 @@ const statuses = {
   inactive: { Icon: PauseCircle16Regular, color: "yellow", text: "Inactive" },
 } as const;
 
-/** One list for the menu in a row, the header of a page and the sheet on a phone. */
+/** Shared by the row menu, the page's header and the phone's sheet. */
 export const commands: ActionsMenuItem[] = [
   { type: "url", text: "View", icon: <Eye20Regular />, url: (id) => `/users/${id}`, isDefault: true },
   { type: "url", text: "Edit", icon: <Edit20Regular /> },

@@ -43,7 +43,7 @@ const rows: [name: string, position: string, role: string, department: string, s
   ["Nadia Haddad", "Legal counsel", "Employee", "Legal", "inactive", 12 * day],
 ];
 
-/** Any number of colleagues; after the first thirteen the names begin again with a number. */
+/** Creates any number of people with unique names. */
 export const makePeople = (count: number): Person[] =>
   Array.from({ length: count }, (_, index) => {
     const [name, position, role, department, status, ago] = rows[index % rows.length]!;

@@ -5,7 +5,7 @@ import { makePeople, type Person } from "./records.ts";
 
 const everybody = makePeople(148);
 
-/** Stands in for the hook of a feature's list, with a service that takes half a second. */
+/** Simulates a feature's list hook with a response time of half a second. */
 export function useEmployees(): PagedList<Person> & { updateFilters: (filters: object) => void } {
   const [state, setState] = useState({
     search: "",

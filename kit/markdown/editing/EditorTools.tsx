@@ -16,10 +16,10 @@ function moveFocus(event: KeyboardEvent<HTMLElement>) {
   const place = buttons.indexOf(document.activeElement as HTMLButtonElement) + way;
   buttons.at(Math.min(Math.max(place, 0), buttons.length - 1))!.focus();
 }
-/** A press leaves the focus in the text, and the keyboard of a phone open. */
+/** Keeps the focus in the text, and a phone's keyboard open. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
-/** The tools above a text: one stop for the tab key, within which the arrows lead on. */
+/** Toolbar of the editor: a single tab stop, navigated with arrow keys. */
 export const EditorTools = memo(function EditorTools({ exclude, customTools, run }: EditorToolsProps) {
   const { t } = useTranslation("core");
   const [focused, setFocused] = useState<string>();
@@ -45,7 +45,7 @@ export const EditorTools = memo(function EditorTools({ exclude, customTools, run
     >
       {entries.filter((entry) => typeof entry === "string").map(draw)}
       {ofForm.length > 0 && (
-        // on a phone the others scroll past them
+        // Stays in place on phones while the other tools scroll.
         <span className="flex flex-none items-center max-sm:sticky max-sm:-right-1 max-sm:ml-auto max-sm:border-l max-sm:border-line max-sm:bg-sunken max-sm:px-1">
           {ofForm.map(draw)}
         </span>
@@ -62,7 +62,7 @@ function Tool({ entry, isStop, onFocus, run }: ToolProps) {
   const label = isStandard ? t(`core:components.textEditor.tools.${entry}`) : (entry.title ?? entry.name);
   const Icon = isStandard && tools[entry].icon;
   return (
-    // the tooltip takes the button's own focus event
+    // A wrapper, because the tooltip replaces the button's own focus handler.
     <span className="flex flex-none" onFocus={() => onFocus(nameOf(entry))}>
       <Tip title={isStandard ? `${label} (${keysOf(entry)})` : label}>
         <button

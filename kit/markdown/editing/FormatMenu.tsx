@@ -2,7 +2,7 @@ import Menu from "@mui/material/Menu";
 import MenuItem from "@mui/material/MenuItem";
 import { tools, type ToolName } from "./tools.ts";
 
-/** The captions are the same in all languages. */
+/** The captions are not translated. */
 export const markdownContextFormats: { caption: string; format: ToolName }[] = [
   { caption: "Bold", format: "bold" },
   { caption: "Italic", format: "italic" },
@@ -15,7 +15,7 @@ export const markdownContextFormats: { caption: string; format: ToolName }[] = [
 export type PointerPosition = { left: number; top: number };
 type FormatMenuProps = { place: PointerPosition; onClose: () => void; run: (name: ToolName) => void };
 
-/** What a right click on a text offers. */
+/** Context menu of the editor. */
 export function FormatMenu({ place, onClose, run }: FormatMenuProps) {
   function choose(format: ToolName) {
     onClose();

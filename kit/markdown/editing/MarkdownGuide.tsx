@@ -3,13 +3,13 @@ import { MarkdownViewer } from "../MarkdownViewer.tsx";
 import { commands } from "./commands.ts";
 import { keysOf, toolNames, type ToolName } from "./tools.ts";
 
-/** What a tool writes around a word; those that only go back and forth write nothing. */
+/** Returns the markdown that a tool produces for a word, or nothing for undo and redo. */
 function sampleOf(name: ToolName, word: string) {
   const { text } = name in commands ? commands[name as keyof typeof commands]({ text: word, start: 0, end: word.length }) : { text: "" };
   return text.replace("https://", "https://example.com");
 }
 
-/** What to type for each format, shown by its own name, and the keys of all tools. */
+/** Help with the markdown of each format, and all keyboard shortcuts. */
 export function MarkdownGuide() {
   const { t } = useTranslation("core");
   return (

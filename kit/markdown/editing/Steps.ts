@@ -3,17 +3,14 @@ import type { Writing } from "./commands.ts";
 const longestPause = 1000;
 const mostSteps = 100;
 
-/**
- * The steps in which a text came about. The browser keeps such steps too, but for the page as a whole: its undo takes
- * back what was last written in any field, and it knows nothing of what the tools did.
- */
+/** Undo history of a text. The browser's history covers the whole page and does not include changes by tools. */
 export class Steps {
   now: Writing = { text: "", start: 0, end: 0 };
   private past: Writing[] = [];
   private undone: Writing[] = [];
   private last = { kind: "", at: 0 };
 
-  /** Where the field holds another text by now, such as that of a record that has arrived, the steps begin anew. */
+  /** Resets the history if the field contains another text, for example after loading a record. */
   follow(text: string) {
     if (text === this.now.text) return;
     this.now = { text, start: 0, end: 0 };
@@ -22,7 +19,7 @@ export class Steps {
     this.last.kind = "";
   }
 
-  /** Changes of one kind that follow each other without a pause are one step. Those without a kind stand alone. */
+  /** Adds a state. Consecutive changes of the same kind are merged unless there is a pause. */
   add(next: Writing, kind = "") {
     const at = Date.now();
     const goesOn = kind && kind === this.last.kind && at - this.last.at < longestPause;

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { commands, continueList, insert, type Command, type Writing } from "./commands.ts";
 
-/** "a [word]" is a text with a selection, "a |" one with a cursor. */
+/** Parses "a [word]" as a selection, and "a |" as a cursor. */
 function read(sketch: string): Writing {
   const [start, end] = [sketch.search(/[⟦|]/), sketch.search(/[⟧|]/)];
   return { text: sketch.replace(/[⟦⟧|]/g, ""), start, end: end - (end > start ? 1 : 0) };

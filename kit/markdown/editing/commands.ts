@@ -1,10 +1,10 @@
-/** A text and what is selected in it; where only the cursor stands, start and end are the same. */
+/** Text with its selection. For a cursor, start and end are equal. */
 export type Writing = { text: string; start: number; end: number };
 export type Command = (writing: Writing) => Writing;
 
 const chosenIn = ({ text, start, end }: Writing) => text.slice(start, end);
 
-/** Leaves out blanks at the ends of a selection: between marks they would keep the marks from working. */
+/** Excludes spaces at the ends of a selection, because markdown marks do not work next to them. */
 function tighten(writing: Writing): Writing {
   const chosen = chosenIn(writing);
   if (!chosen.trim()) return writing;
@@ -12,7 +12,7 @@ function tighten(writing: Writing): Writing {
   return { ...writing, start, end };
 }
 
-/** Puts marks around what is selected, or takes away those that stand right beside it. */
+/** Adds marks around the selection, or removes existing ones. */
 const surround =
   (open: string, close = open): Command =>
   ({ text, start, end }) => {
@@ -23,12 +23,12 @@ const surround =
     return { text: head + chosen + tail, start: head.length, end: head.length + chosen.length };
   };
 
-/** The lines that a selection touches, whole. */
+/** Returns the complete lines that the selection touches. */
 function linesOf({ text, start, end }: Writing): Writing {
   return { text, start: text.slice(0, start).lastIndexOf("\n") + 1, end: `${text}\n`.indexOf("\n", end) };
 }
 
-/** Changes the beginnings of lines. In one line the cursor keeps its place among the words, several stay selected whole. */
+/** Changes the start of lines. In a single line, the cursor keeps its position; several lines stay selected. */
 const onLines =
   (change: (lines: string[]) => string[]): Command =>
   (given) => {
@@ -42,7 +42,7 @@ const onLines =
     return { text: text.slice(0, from) + part + text.slice(to), ...selection };
   };
 
-/** From plain text through the six levels and back to plain text. */
+/** Cycles from plain text through the six heading levels. */
 function raise(line: string) {
   const level = /^#*/.exec(line)![0].length;
   if (!level) return `# ${line}`;
@@ -50,7 +50,7 @@ function raise(line: string) {
   return level === 6 ? raised.trim() : raised;
 }
 
-/** Empty lines between others stay as they are. */
+/** Skips empty lines between others. */
 const isEntry = (line: string, _: number, lines: string[]) => !!line.trim() || lines.length === 1;
 const isQuote = (line: string) => line.startsWith(">");
 const anyMarker = /^(\s*)(?:(?:[-*+]|\d+[.)]) )?/;
@@ -62,7 +62,7 @@ const list = (marker: RegExp, markerOf: (place: number) => string) =>
     return lines.map((line, ...at) => (isEntry(line, ...at) ? line.replace(anyMarker, isList ? "$1" : `$1${markerOf(++place)} `) : line));
   });
 
-/** A link or a picture. What is selected becomes its words, or its address if it is one; what is missing comes next. */
+/** Inserts a link or image. The selection becomes its text, or its URL if it is one; the missing part is selected. */
 const reference =
   (mark: "" | "!"): Command =>
   (given) => {
@@ -81,7 +81,7 @@ const mark = (sign: string): Command => {
   return (writing) => toggle(tighten(writing));
 };
 
-/** What the tools do to the text. */
+/** Commands of the toolbar. */
 export const commands = {
   bold: mark("**"),
   italic: mark("*"),
@@ -100,7 +100,7 @@ export const commands = {
   image: reference("!"),
 } satisfies Record<string, Command>;
 
-/** Writes words at the cursor. What is selected stays in the text, and the cursor goes on behind the words. */
+/** Inserts text behind the selection, and moves the cursor behind it. */
 export const insert =
   (words: string): Command =>
   ({ text, end }) => ({ text: text.slice(0, end) + words + text.slice(end), start: end + words.length, end: end + words.length });
@@ -108,8 +108,8 @@ export const insert =
 const entry = /^(?:> ?)*\s*(?:(?:[-*+]|\d+[.)]) +(?:\[[ xX]\] +)?)?/;
 
 /**
- * After a new line was begun: goes on with the list or the quote of the line above, or ends it there if that was empty. It ends
- * with an empty line, without which the words that follow would belong to its last entry.
+ * Continues the list or quote of the previous line after a line break, or ends it if that line was empty. An empty line follows, because
+ * otherwise further text would belong to the last entry.
  */
 export const continueList: Command = (writing) => {
   const { text, start } = writing;

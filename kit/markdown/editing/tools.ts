@@ -16,7 +16,7 @@ import {
 import type { KeyboardEvent, ReactNode } from "react";
 import type { IconComponent } from "#core/feature.ts";
 
-/** The tools of the editor, in the order in which they stand. */
+/** Tools in the order of the toolbar. */
 export const tools = {
   bold: { icon: TextBoldRegular, keys: "Ctrl+B" },
   italic: { icon: TextItalicRegular, keys: "Ctrl+I" },
@@ -36,14 +36,14 @@ export const tools = {
 export type ToolName = keyof typeof tools;
 export const toolNames = Object.keys(tools) as ToolName[];
 
-/** A tool that only one form has, such as one that attaches a file. */
+/** Additional tool of a single form, such as attaching a file. */
 export type CustomTool = { name: string; action: () => void; icon: ReactNode; title?: string; className?: string };
 export type ToolbarEntry = ToolName | "|" | CustomTool;
 
 const lastOfGroup = ["heading", "ordered-list", "image", "redo"];
 const standard = toolNames.flatMap((name): ToolbarEntry[] => (lastOfGroup.includes(name) ? [name, "|"] : [name]));
 
-/** What the toolbar shows: all tools but the excluded ones, then those of the form, and never two lines side by side. */
+/** Returns the entries of the toolbar, without excluded tools and adjacent dividers. */
 export const toolbarOf = (exclude: string[] = [], customTools: ToolbarEntry[] = []) =>
   [...standard, ...customTools]
     .filter((entry) => typeof entry === "object" || !exclude.includes(entry))
@@ -51,10 +51,10 @@ export const toolbarOf = (exclude: string[] = [], customTools: ToolbarEntry[] = 
 
 const isMac = /^(Mac|iP)/.test(navigator.platform);
 
-/** The keys of a tool as the user's keyboard names them. */
+/** Returns the shortcut of a tool for the user's platform. */
 export const keysOf = (name: ToolName) => (isMac ? tools[name].keys.replace("Ctrl+", "⌘").replace("Shift+", "⇧") : tools[name].keys);
 
-/** Which tool is meant by keys. A letter counts as typed; where others are typed, as in Cyrillic, its place on the keyboard counts. */
+/** Returns the tool of a shortcut. Letters are matched as typed or, in non-Latin layouts, by their physical key. */
 export function toolOfKeys(event: KeyboardEvent): ToolName | undefined {
   const { key, code, altKey, shiftKey } = event;
   const letter = /^[a-z]$/i.test(key) ? key.toUpperCase() : code.replace(/^(Key|Digit)/, "");

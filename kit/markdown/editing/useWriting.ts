@@ -5,15 +5,15 @@ import type { Steps } from "./Steps.ts";
 
 const isNewLine = ({ inputType, data }: InputEvent) => /^insert(LineBreak|Paragraph)$/.test(inputType) || data === "\n";
 
-/** Joins a text area with the text that a form holds and with the steps in which it came about. */
+/** Connects a text area to the form's value and the undo history. */
 export function useWriting(given: string, store: (text: string) => void, steps: Steps) {
   const area = useRef<HTMLTextAreaElement>(null);
-  // as the text area itself counts them
+  // Text areas normalize line breaks.
   const text = given.replace(/\r\n?/g, "\n");
   useLayoutEffect(() => steps.follow(text), [text, steps]);
 
   function show(writing: Writing) {
-    // written here at once: when the form hands a text back, the cursor would jump to its end
+    // Set directly, because the cursor would jump to the end when the form updates the value.
     area.current!.value = writing.text;
     area.current!.setSelectionRange(writing.start, writing.end);
     store(writing.text);
@@ -29,7 +29,7 @@ export function useWriting(given: string, store: (text: string) => void, steps: 
   });
 
   useEffect(() => {
-    // the browser's own menu and the gestures of phones ask for it too
+    // Also handles undo from the browser's menu and from gestures.
     function takeOver(event: InputEvent) {
       if (!event.inputType.startsWith("history")) return;
       event.preventDefault();

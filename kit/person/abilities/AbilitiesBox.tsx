@@ -13,13 +13,13 @@ const dots = Object.fromEntries(paletteColors.map((color): [string, IconComponen
 type AbilitiesBoxProps = {
   title: string;
   list: { name?: string | null; level?: Pick<AbilityLevel, "name" | "color"> | null }[];
-  /** Stands for the level where there is none. */
+  /** Text for entries without a level. */
   notSelected: string;
   status?: RequestStatus;
   className?: string;
 };
 
-/** What somebody can do, and how well. The card is not there when there is nothing to tell. */
+/** Card with skills or languages and their levels; hidden if empty. */
 export const AbilitiesBox = ({ title, list, notSelected, status, className }: AbilitiesBoxProps) => (
   <InfoBox
     title={title}
@@ -29,7 +29,7 @@ export const AbilitiesBox = ({ title, list, notSelected, status, className }: Ab
       icon: dots[level?.color ?? ""] ?? NoDot,
       tooltip: level?.name,
       text: name,
-      // the chips end where the card's title would
+      // Aligns the end of the chips with the card's title.
       listItemClassName: "pr-2",
       actions: [
         <ChipLabel

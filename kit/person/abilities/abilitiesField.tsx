@@ -9,7 +9,7 @@ import { InputSelectField } from "../../form/InputSelectField.tsx";
 import { denseLine, type PersonListProps, type PersonRowProps } from "../personLists.ts";
 import type { AbilityKind } from "./ability.ts";
 
-/** Makes the editor of what a person can do: rows that say what and how well. Nothing can be chosen twice. */
+/** Creates the editor for skills or languages: rows with an entry and its level. Each entry can be selected once. */
 export function abilitiesField({ feature, one, many, property, pickers, useLevels }: AbilityKind) {
   const { SingleSelectField, SelectButton } = pickers;
   const texts = `${feature}:components`;
@@ -76,7 +76,7 @@ export function abilitiesField({ feature, one, many, property, pickers, useLevel
             autoload={false}
             exclude={held}
             buttonProps={addButtonProps}
-            // the first of the new ones waits for its level
+            // The focus moves to the level of the first new entry.
             onSelect={(ids: string[]) =>
               append(
                 ids.map((id) => ({ [property]: id, rangeId: "" })),

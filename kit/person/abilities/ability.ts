@@ -1,18 +1,18 @@
 import type { recordPickers } from "../../select/recordPickers.tsx";
 
-/** How well somebody can do something. */
+/** Level of a skill or language. */
 export type AbilityLevel = { id: string; name: string; color?: string | null };
 
-/** What people can do, each as well as they can: skills, languages. */
+/** Kind of ability: skills or languages. */
 export type AbilityKind = {
-  /** Whose texts these are: "skills". */
+  /** Namespace of the texts: "skills". */
   feature: string;
-  /** One and several, as the names of the texts have them: "addSkill", "noSkills". */
+  /** Singular and plural in translation keys: "addSkill", "noSkills". */
   one: string;
   many: string;
-  /** The member of a person's row that says what: "skillId". The level is always its "rangeId". */
+  /** Property of a row that refers to the entry: "skillId". The level is always in "rangeId". */
   property: string;
   pickers: Pick<ReturnType<typeof recordPickers<any>>, "SingleSelectField" | "SelectButton">;
-  /** Finds the levels that there are, the first being what a new choice begins with. Redraws when those of `id` change. */
+  /** Returns a function for the available levels, whose first is the default. Re-renders when those of `id` change. */
   useLevels: (id?: string) => (id?: string) => AbilityLevel[];
 };

@@ -2,7 +2,7 @@ import { InputTextField } from "../../form/InputTextField.tsx";
 import { CountrySelectField } from "../../select/CountrySelectField.tsx";
 import { useFormField } from "./useFormField.ts";
 
-/** Where a person lives. */
+/** Address fields of a person. */
 export function AddressFields({ feature }: { feature: string }) {
   const field = useFormField(feature);
   return (

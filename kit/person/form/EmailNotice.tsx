@@ -7,15 +7,15 @@ import type { Id } from "#common/api.ts";
 import { DebouncedFieldCheck } from "../../form/DebouncedFieldCheck.tsx";
 
 type EmailNoticeProps = {
-  /** Whose words it has, and below whose address the people are. */
+  /** Namespace of the texts, and path of the people. */
   feature: string;
-  /** Tells whose address it is. */
+  /** Resolves to the id of the person with an email address. */
   find: (address: string) => Promise<Id | null | undefined>;
-  /** Whoever is edited may keep the address. */
+  /** Edited person, who can keep the address. */
   item?: { id: Id; email?: string | null } | null;
 };
 
-/** Says whose address it is that was just typed. */
+/** Note that the entered email address belongs to somebody else. */
 export function EmailNotice({ feature, find, item }: EmailNoticeProps) {
   const { t } = useTranslation(feature);
   const email = useWatch({ name: "email" });

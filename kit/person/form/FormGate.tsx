@@ -9,22 +9,22 @@ type FormGateProps<T> = {
   mode: FormMode;
   item?: T | null;
   status?: RequestStatus;
-  /** What a new person begins with is known. */
+  /** Whether the initial values of a new person are loaded. */
   hasStart: boolean;
-  /** Where somebody is sent who may not change the person. */
+  /** URL for users who cannot edit the person. */
   address: string;
   load: () => void;
   children: (item?: T | null) => ReactNode;
 };
 
-/** Whether something has come, or is known not to come. */
+/** Checks whether a value has loaded, or cannot be loaded. */
 export const isLoaded = (data: unknown, status: RequestStatus) => !!data || !hasStatus(status, ["unset", "loading"]);
 
-/** Opens a person's form once it is known what it begins with. */
+/** Renders the form once its initial values are loaded. */
 export function FormGate<T extends { readonly?: boolean }>(props: FormGateProps<T>) {
   const { mode, item, status = "unset", hasStart, address, load, children } = props;
   const isReady = useArrival(hasStart);
-  // a list brings little of a person: what it lacks would look empty here, and be deleted with the next save
+  // Lists load only some properties. Missing ones would look empty and be deleted when saving.
   const isWhole = useArrival(mode !== "edit" || (!!item && status === "success"));
 
   if (mode === "edit" && item?.readonly) return <Navigate to={address} replace />;

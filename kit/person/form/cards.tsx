@@ -6,35 +6,35 @@ import { FormCard } from "../../form/FormFrame.tsx";
 type Body = Record<string, unknown>;
 type Access = { canEdit: (property: string) => boolean };
 
-/** A card of a person's form: what it edits, who sees it and what is sent of it. */
+/** Card in the form of a person: its fields, access and request body. */
 export type PersonCard<V, A extends Access> = {
   /**
-   * Names its title: "address" stands for "users:components.form.sectionTitle.address", what has a colon for itself. Without
-   * one, the content brings cards of its own.
+   * Translation key of the title: "address" stands for "users:components.form.sectionTitle.address"; keys with a colon are complete.
+   * Without a title, the content renders its own cards.
    */
   title?: string;
-  /** What it edits of the form. */
+  /** Form fields in the card. */
   properties: (keyof V & string)[];
-  /** Who sees it; unless said otherwise, whoever may change the first of its members. */
+  /** Checks whether the card is visible. By default, the user needs permission to edit its first field. */
   isShown?: (access: A) => boolean;
   isOpen?: boolean | ((access: A) => boolean);
   Content: ComponentType;
-  /** Stands in the header. */
+  /** Rendered in the header. */
   Action?: ComponentType;
-  /** What is sent of those members that are to be sent, where that is not what the form holds. */
+  /** Converts the fields to the request body, if it differs from the form's values. */
   toBody?: (sent: Partial<V>, values: V, access: A) => Body;
 };
 
 type CardsProps<V, A extends Access> = {
-  /** Whose words the titles are. */
+  /** Namespace of the titles. */
   feature: string;
   cards: PersonCard<V, A>[];
   access: A;
-  /** Members that were filled in from elsewhere: their cards open. */
+  /** Pre-filled fields, whose cards start open. */
   filled?: readonly string[];
 };
 
-/** Draws one card after the other, and what is typed meanwhile first: nobody waits for the last card to fill in the first. */
+/** Renders the cards one by one, with priority for user input, so that the first card is usable immediately. */
 export function PersonCards<V, A extends Access>({ cards: [first, ...others], ...props }: CardsProps<V, A>) {
   const isDrawn = useDeferredValue(true, false);
   return (
@@ -66,7 +66,7 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
       {startsOpen ? (
         <Content />
       ) : (
-        // what is opened later may wait for its words, and the page stands meanwhile
+        // Cards that open later can wait for their texts.
         <Suspense fallback={<Spinner className="m-auto" />}>
           <Content />
         </Suspense>
@@ -75,7 +75,7 @@ function Card<V, A extends Access>(props: CardProps<V, A>) {
   );
 }
 
-/** The request for these members of the form, as far as the user may change them. */
+/** Returns the request body for the given fields, as far as the user can edit them. */
 export function toPersonBody<V, A extends Access>(cards: PersonCard<V, A>[], values: V, names: string[], access: A): Body {
   const parts = cards.map(({ properties, toBody = (sent: Partial<V>): Body => sent }) => {
     const sent = properties.filter((name) => names.includes(name) && access.canEdit(name));

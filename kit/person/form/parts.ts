@@ -10,13 +10,13 @@ import type { PersonCard } from "./cards.tsx";
 
 type Access = { canEdit: (property: string) => boolean; can: (query: PermissionQuery) => boolean };
 
-/** A card that a feature adds to the forms of people. */
+/** Card that a feature adds to the forms of people. */
 export type PersonFormCardPart = PersonCard<any, Access> & {
-  /** In whose form it stands, and after which card there: the one with this member. */
+  /** Forms that contain the card, each with the field of its preceding card. */
   after: PositionsBySection;
-  /** What the form holds for it besides its own members: what a new person has there, and what a known one. What nobody else can have, a copy does not get. */
+  /** Additional form values: their defaults, and how to read them from a person. Copies omit unique ones. */
   holds?: Record<string, { empty: unknown; of: (person: Person) => unknown; isUnique?: boolean }>;
-  /** What can be wrong with these. */
+  /** Returns the validation rules of these values. */
   faults?: (values: any) => FormError[];
 };
 
@@ -26,10 +26,10 @@ declare module "#core/people.ts" {
   }
 }
 
-/** A form that lacked a card would look as if there was nothing to fill in. */
+/** Waits for the cards, because a form without them would look complete. */
 export const ready = () => loadPeopleFields().catch(noop);
 
-/** The cards of a person's form, with those that features add. */
+/** Returns the cards of a form, including those of features. */
 export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSection, cards: C[]) =>
   insertAfter<C>(
     cards,
@@ -39,15 +39,15 @@ export const withFormParts = <C extends PersonCard<any, any>>(section: PeopleSec
 
 const holdsOf = (section: PeopleSection) => loadedParts("formCards", section).flatMap(({ holds = {} }) => Object.entries(holds));
 
-/** What a new person has in the members that these cards bring. */
+/** Returns the default values of the added cards. */
 export const emptyParts = (section: PeopleSection) => Object.fromEntries(holdsOf(section).map(([name, { empty }]) => [name, empty]));
-/** What a known person has there, or somebody who is made like that person. */
+/** Returns a person's values of the added cards, or those of a copy. */
 export const partsOfPerson = (section: PeopleSection, person: Person, isCopy = false) =>
   Object.fromEntries(holdsOf(section).map(([name, { of, empty, isUnique }]) => [name, isCopy && isUnique ? empty : of(person)]));
 
-/** The rules of a person's form, with those of these cards. */
+/** Adds the validation rules of the added cards. */
 export const withPartRules = <V>(section: PeopleSection, schema: GenericSchema<V, V>) =>
   withFormRules<V>(schema, (values) => loadedParts("formCards", section).flatMap(({ faults }) => faults?.(values) ?? []));
 
-/** Whose record the form changes; nobody's where a new one is made. */
+/** The edited person; undefined when creating one. */
 export const EditedPerson = createContext<Person | undefined>(undefined);

@@ -22,7 +22,7 @@ const rowFields: Record<string, Record<string, Field>> = {
   skills: { skillId: link("skill", { required: true }) },
 };
 
-/** What is wrong where, under which of the feature's texts. */
+/** Validation error: path, translation key, and whether it applies. */
 export type PersonError = [path: string, text: string, isWrong: unknown, words?: Record<string, string>];
 
 export const before = (a?: DateValue, b?: DateValue) => !!a && !!b && toDay(a)! < toDay(b)!;
@@ -49,20 +49,20 @@ const faultsOf = ({ phone, birthDate, contacts, educations, experiences }: Value
 ];
 
 type Rules<V> = {
-  /** Whose words the messages are. */
+  /** Namespace of the messages. */
   feature: string;
-  /** The record's own fields, and rows that only this kind of person has. */
+  /** Fields of the record, and rows that only this kind of person has. */
   fields: Record<string, Field>;
   rows?: Record<string, Record<string, Field>>;
-  /** Whether a member can be changed: nobody is kept from saving by what others have to mend. */
+  /** Whether the user can edit a property. Others are not validated, because the user could not correct them. */
   canEdit: (property: string) => boolean;
-  /** When such people can have been born. */
+  /** Range of valid dates of birth. */
   born: BirthDays;
-  /** What else is wrong, also where that hangs on more than the right to change a member. */
+  /** Further rules, including those that do not depend on permissions. */
   faults?: (values: V) => PersonError[];
 };
 
-/** The rules of a form over a person. */
+/** Returns the validation schema of a person's form. */
 export function personSchema<V extends Values>(rules: Rules<V>, t: TFunction): GenericSchema<V, V> {
   const { feature, fields, canEdit, born, faults = () => [] } = rules;
   const rows = { ...rowFields, ...rules.rows };

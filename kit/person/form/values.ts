@@ -6,7 +6,7 @@ import type { Portfolio } from "../PortfolioBox.tsx";
 
 type Stored<R> = R & { id?: string };
 
-/** What forms of people hold as lists. */
+/** List values of a person's form. */
 export type PersonRows = {
   contacts: Stored<Contact>[];
   portfolios: Stored<Portfolio>[];
@@ -31,7 +31,7 @@ type Held = {
   tags?: { id: string }[] | null;
 };
 
-/** The lists of a person as forms hold them. */
+/** Converts a person's lists to form values. */
 export const toPersonRows = (item: Held): Omit<PersonRows, "experiences"> => ({
   contacts: ordered(item.contacts).map(({ id, type, value, primary, note }) => ({ id, type, value, primary, note })),
   portfolios: ordered(item.portfolios).map(({ id, platform, link, note }) => ({ id, platform, link, note })),

@@ -7,19 +7,19 @@ import { menuGroupOf } from "#core/registry.ts";
 
 const texts = "core:modals.selectModal.infoText";
 
-/** Where the records of a picker are made, and by whom. */
+/** Page on which records can be created, with the required permission. */
 export type RecordsPage = {
-  /** The page on which one is added. */
+  /** URL of the form for a new record. */
   address: string;
-  /** What the menu calls their list: "positions:navMenu.positions". */
+  /** Translation key of the list's name: "positions:navMenu.positions". */
   title: string;
-  /** The right to add one. */
+  /** Permission to create records. */
   permission: PermissionQuery;
 };
 
 type NoRecordsProps = { place: RecordsPage; onReload?: () => void };
 
-/** Says where the missing records are made. That opens beside the form, so that nothing typed there is lost, and the list follows. */
+/** Link to the page on which missing records can be created. It opens in a new tab to preserve the form, and the list updates. */
 export function NoRecords({ place: { address, title, permission }, onReload }: NoRecordsProps) {
   const { t } = useTranslation("core");
   const canAdd = useCan()(permission);

@@ -8,9 +8,9 @@ import { EmptyStateBox } from "../../page/EmptyStateBox.tsx";
 import { NoRecords, type RecordsPage } from "./NoRecords.tsx";
 
 type SelectEndProps = {
-  /** How many rows stand above. */
+  /** Number of rows above. */
   count: number;
-  /** Nothing is searched and nothing hidden, so an empty list has no records at all. */
+  /** Whether there is no search or filter, so that an empty list means no records. */
   isWhole: boolean;
   status?: RequestStatus | null;
   isWaiting: boolean;
@@ -23,7 +23,7 @@ type SelectEndProps = {
 const texts = "core:modals.selectModal";
 const row = "h-9 w-full max-sm:h-11";
 
-/** What stands below the rows, or in their place: more of them, none, or those still to come. */
+/** Content below the rows: a button to load more, an empty state, or a loading indicator. */
 export function SelectEnd({ count, isWhole, status, isWaiting, hasMore, onLoadMore, onReload, recordsPlace }: SelectEndProps) {
   const { t } = useTranslation("core");
   const hasFailed = status === "error";

@@ -14,27 +14,27 @@ import { SearchField } from "../../form/SearchField.tsx";
 
 type SelectHeadProps = {
   search: Pick<ComponentProps<typeof SearchField>, "search" | "onChange" | "onClear" | "inputProps">;
-  /** What fits the search text is still to come. */
+  /** Results of the search are loading. */
   isSearching: boolean;
   onKeyDown: (event: KeyboardEvent) => void;
-  /** Given where all rows can be chosen at once. */
+  /** Selects all rows, if available. */
   all?: { isChosen: boolean; toggle: () => void };
-  /** Given where the order can be turned round. */
+  /** Reverses the order, if available. */
   order?: { isDescending: boolean; turn: () => void };
   filter?: ReactNode;
-  /** The filters reach no further down than the list. */
+  /** Element that limits the height of the filter menu. */
   list: RefObject<HTMLElement | null>;
 };
 
 const texts = "core:modals.selectModal";
 const spinner = <CircularProgress aria-hidden size={16} thickness={5} />;
 
-/** Finds and arranges what can be chosen. */
+/** Search, filters and sorting of the dialog. */
 export function SelectHead({ search, isSearching, onKeyDown, all, order, filter, list }: SelectHeadProps) {
   const { t } = useTranslation("core");
   return (
     <div className="flex flex-none items-center gap-1 border-b border-line-raised pr-3 pb-3 pl-5">
-      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- hears the keys of the field inside it */}
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- handles key events of the field inside */}
       <div className="min-w-0 flex-1" onKeyDown={onKeyDown}>
         <SearchField
           disableFormWrapper

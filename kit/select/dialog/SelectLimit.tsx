@@ -1,7 +1,7 @@
 import { useTranslation } from "react-i18next";
 import { TooltipIcon } from "../../feedback/TellingMark.tsx";
 
-/** How much may still be chosen: beside the window's buttons, on a phone above them. */
+/** Number of values that can still be selected: next to the buttons, or above them on phones. */
 export function SelectLimit({ total, remain }: { total: number; remain: number }) {
   const { t } = useTranslation("core");
   return (

@@ -16,7 +16,7 @@ type SelectListProps = SelectRowOptions & {
   onPoint: (id: string) => void;
 };
 
-/** The rows. The keyboard never comes here: it stays in the search field. */
+/** Rows of the dialog. The focus stays in the search field. */
 export function SelectList({ id, list, multi, chosen, activeIndex, isDisabled, onChoose, onPoint, ...options }: SelectListProps) {
   const { t } = useTranslation("core");
   const { ref, first, last, style } = useVisibleRows<HTMLDivElement>(list.length);
@@ -31,7 +31,7 @@ export function SelectList({ id, list, multi, chosen, activeIndex, isDisabled, o
     if (item) onChoose(item);
   }
   function point(event: PointerEvent) {
-    // a list that scrolls under a resting pointer tells of it as if that had moved
+    // Scrolling below a resting pointer also fires move events, without movement.
     const item = event.movementX || event.movementY ? itemAt(event) : undefined;
     if (item) onPoint(item.id);
   }

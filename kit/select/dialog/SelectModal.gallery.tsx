@@ -16,7 +16,7 @@ const find = (id: string) => all.find((item) => item.id === id);
 const nameOf = (id: string) => find(id)?.name;
 const chipsOf = (ids: string[]) => ids.map(find);
 
-/** What the dialog can be given besides: filters, marks at the ends of rows, rows that cannot be pressed. */
+/** Options of the dialog: filters, icons in rows, disabled rows. */
 function Tools() {
   const [isColoured, setColoured] = useState(true);
   return (
@@ -51,7 +51,7 @@ function Tools() {
   );
 }
 
-/** A body of one's own is given what it tells its field with. */
+/** Custom body, which receives the handlers of the field. */
 function Places({ onSelect }: SelectHandlers) {
   const { close } = useCurrentModal();
   const choose = (place: string) => {
@@ -90,7 +90,7 @@ function FilterList({ onChange }: { onChange: (isAll: boolean) => void }) {
   );
 }
 
-/** The list changes while its dialog is open, as it does when a page or an answer comes. */
+/** The list changes while the dialog is open, for example by a response. */
 function Refreshed() {
   const [list, setList] = useState(people.slice(0, 20));
   const [isThere, setThere] = useState(false);

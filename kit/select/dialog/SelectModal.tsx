@@ -12,35 +12,35 @@ import type { SelectRowOptions } from "./SelectRow.tsx";
 import { useActiveRow } from "./useActiveRow.ts";
 import { useSelectedIds, useShownItems } from "./useShownItems.ts";
 
-/** What the dialog tells its opener. */
+/** Callbacks of the dialog. */
 export type SelectHandlers = {
   onSelect?: (choice: Choice) => void;
-  /** The dialog was closed without a choice. */
+  /** Closed without a selection. */
   onClose?: () => void;
 };
 
 export type SelectModalProps = SelectHandlers &
   SelectRowOptions & {
-    /** Whoever hears of the search text searches; without it the dialog does. */
+    /** Lets the caller search. Without it, the dialog filters the list. */
     onSearch?: (text: string) => void;
     onClear?: () => void;
-    /** The same with the order. */
+    /** Lets the caller sort. */
     onSort?: (sort?: SelectSort) => void;
     onLoadMore?: () => void;
-    /** Loads the list again after a failure. */
+    /** Reloads the list after an error. */
     onReload?: () => void;
     disableSortButton?: boolean;
     disableFilterButton?: boolean;
     renderFilterList?: ReactNode;
-    /** Told where there are no records at all. */
+    /** Shown if there are no records at all. */
     recordsPlace?: RecordsPage;
-    /** Rows that cannot be pressed. */
+    /** Disables rows. */
     disabled?: boolean | ((item: SelectModalItem) => boolean);
   };
 
 const none: string[] = [];
 
-/** The body of the dialog in which records are chosen from a list of any length. */
+/** Body of the dialog that selects records from a list of any length. */
 export function SelectModal(props: SelectModalProps) {
   const { onSelect, onClose, onSearch, onClear, onSort, onLoadMore, onReload, disabled = false, isNote = true } = props;
   const { disableSortButton = false, disableFilterButton = true, renderFilterList, itemsSecondaryAction, recordsPlace } = props;
@@ -60,7 +60,7 @@ export function SelectModal(props: SelectModalProps) {
   const isDisabled = (item: SelectModalItem) =>
     (isFull && !chosen.includes(item.id)) || (typeof disabled === "function" ? disabled(item) : disabled);
 
-  // the window's buttons are told once, and find the newest choice here
+  // The modal keeps its initial button handlers, which therefore read the current selection from here.
   const latest = useLatest({ chosen, onSelect, onClose });
   useEffect(() => {
     const select = () => latest.current.onSelect?.(latest.current.chosen);
@@ -76,7 +76,7 @@ export function SelectModal(props: SelectModalProps) {
   }
   const { activeIndex, setActive, onKeyDown } = useActiveRow({ box, list: shown, first: selectedId, search, isCurrent, choose });
 
-  /** The button that asked for rows goes, and the keyboard is back in the search field. On a phone its own would cover them. */
+  /** Returns the focus to the search field after loading more, except on phones, where the keyboard would cover the rows. */
   const goOn = (load?: () => void) =>
     load &&
     (() => {

@@ -9,7 +9,7 @@ import { TickBox } from "../TickBox.tsx";
 import type { SelectModalItem } from "./choices.ts";
 
 export type SelectRowOptions = {
-  /** Stands at the end of a row. */
+  /** Renders the end of a row. */
   itemsSecondaryAction?: (item: SelectModalItem) => ReactNode;
   isNote?: boolean;
 };
@@ -17,7 +17,7 @@ export type SelectRowOptions = {
 type SelectRowProps = SelectRowOptions & {
   id: string;
   item: SelectModalItem;
-  /** Its place among all rows, of which few are drawn. */
+  /** Index among all rows, of which only some are rendered. */
   place: number;
   count: number;
   multi: boolean;
@@ -26,11 +26,11 @@ type SelectRowProps = SelectRowOptions & {
   isDisabled: boolean;
 };
 
-/** Names this short are never cut, and most are: they need no tooltip, which is the costly part of a row. */
+/** Shorter names are never truncated, and need no tooltip, which is the slow part of a row. */
 const surelyFits = 30;
 const fixedNames = "core:modals.selectModal.listItem.itemName";
 
-/** One record that may be chosen. It is drawn again only when something of it changes. */
+/** Selectable record. Memoized. */
 export const SelectRow = memo(function SelectRow(props: SelectRowProps) {
   const { id, item, place, count, multi, isActive, isChosen, isDisabled, itemsSecondaryAction, isNote } = props;
   const { t, i18n } = useTranslation("core");

@@ -4,45 +4,45 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 export type SelectModalItem = {
   id: string;
   name: string;
-  /** Shown as a dot before the name. */
+  /** Colour of the dot before the name. */
   color?: string | null;
-  /** A text in markdown for whoever wants to know more. */
+  /** Description in markdown. */
   note?: string | null;
-  /** Stands beside the name where another item is called the same. */
+  /** Shown next to the name if another item has the same one. */
   detail?: string | undefined;
   className?: string;
 };
 
-/** One id, or the list of them in the order in which they were ticked. */
+/** Selected id, or ids in the order of selection. */
 export type Choice = string | string[];
 
 export type SelectSort = { orderBy?: string; orderDir?: string };
 
-/** What the dialog reads. Its opener sets it and replaces it as a whole whenever something of it changes. */
+/** Data of the dialog. The caller replaces it on changes. */
 export type SelectModalData = {
   list: SelectModalItem[];
   multi?: boolean;
   selectedId?: string;
   selectedIds?: string[];
-  /** The most ids that may be chosen. */
+  /** Maximum number of ids. */
   max?: number;
-  /** The limit counts on top of the ids that were chosen before. */
+  /** Whether `max` excludes the initially selected ids. */
   maxWithSelected?: boolean;
   loadMore?: boolean;
   exclude?: readonly string[];
   status?: RequestStatus | null;
   search?: string;
-  /** The opener's own; it comes back when the sort button is pressed. */
+  /** Default order of the caller, restored by the sort button. */
   sort?: SelectSort;
   showSelectAll?: boolean;
 };
 
-/** How many ids may be chosen, if that is limited. */
+/** Returns the maximum number of ids, if there is one. */
 export function limitOf({ max, maxWithSelected, selectedIds = [] }: SelectModalData): number | undefined {
   return max === undefined ? undefined : max + (maxWithSelected ? selectedIds.length : 0);
 }
 
-/** What is chosen already is offered even where it is excluded, so that the choice can be undone. */
+/** Removes excluded records, except for selected ones, which can then be deselected. */
 export function withoutExcluded({ list, exclude = [], selectedId, selectedIds = [] }: SelectModalData) {
   const hidden = new Set(exclude);
   for (const id of [selectedId, ...selectedIds]) if (id) hidden.delete(id);
@@ -54,7 +54,7 @@ export function sortByName<T extends { name: string }>(list: readonly T[], langu
   return list.toSorted((a, b) => (isDescending ? compare(b.name, a.name) : compare(a.name, b.name)));
 }
 
-/** By a number that the records bear, the highest first unless it is turned round. */
+/** Sorts by a numeric property, descending by default. */
 export function sortByNumber<T extends object>(list: readonly T[], property: string, isAscending: boolean): T[] {
   const placeOf = (record: T) => Number(record[property as keyof T] ?? 0) * (isAscending ? 1 : -1);
   return list.toSorted((a, b) => placeOf(a) - placeOf(b));
@@ -65,11 +65,11 @@ export const searchByName = <T extends { name: string }>(list: T[], search: stri
 
 export const toggle = (chosen: string[], id: string) => (chosen.includes(id) ? chosen.filter((held) => held !== id) : [...chosen, id]);
 
-/** Whether "Select all" has nothing left to add: all that is shown is chosen, or as much as may be. */
+/** Checks whether all displayed rows, or the maximum, are selected. */
 export const isAllSelected = (chosen: string[], shownCount: number, limit?: number) =>
   chosen.length === (limit === undefined || chosen.length < limit ? shownCount : limit);
 
-/** Lays the ids that an opener has added since over the choice; what was unticked meanwhile stays so. */
+/** Adds ids that the caller has added since, but keeps deselected ones. */
 export function syncWithOpener(chosen: string[], before: readonly string[], now: readonly string[]): string[] {
   const added = now.filter((id) => !before.includes(id) && !chosen.includes(id));
   return added.length ? [...chosen, ...added] : chosen;

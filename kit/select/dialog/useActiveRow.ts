@@ -3,26 +3,29 @@ import { useLayoutEffect, useRef, useState, type KeyboardEvent, type RefObject }
 const steps: Record<string, number> = { ArrowDown: 1, ArrowUp: -1, PageDown: 8, PageUp: -8 };
 
 type ActiveRowOptions<T> = {
-  /** Scrolls the rows. */
+  /** Scrollable element. */
   box: RefObject<HTMLElement | null>;
-  /** The rows in their order. */
+  /** Rows in display order. */
   list: T[];
-  /** The row to begin with. */
+  /** Initially active row. */
   first?: string;
   search: string;
-  /** The rows are what the search text asks for, and not still those of an earlier one. */
+  /** Whether the rows match the current search. */
   isCurrent: boolean;
   choose: (row: T) => void;
 };
 
-/** The row on which Enter works. The keyboard stays in the search field: arrows move the row, typing finds it. */
+/**
+ * Manages the row that Enter selects. The focus stays in the search field, arrow keys change the active row, and typing activates the first
+ * match.
+ */
 export function useActiveRow<T extends { id: string }>({ box, list, first, search, isCurrent, choose }: ActiveRowOptions<T>) {
   const [active, setActive] = useState(first);
   const activeIndex = isCurrent ? list.findIndex(({ id }) => id === active) : -1;
   const isHidden = useRef(true);
   const answered = useRef(search);
 
-  // at once: whoever types fast presses Enter before anything that can wait
+  // Runs synchronously, because fast typists press Enter before deferred updates.
   useLayoutEffect(() => {
     if (!isCurrent || answered.current === search) return;
     answered.current = search;
@@ -30,7 +33,7 @@ export function useActiveRow<T extends { id: string }>({ box, list, first, searc
     setActive(search ? list[0]?.id : undefined);
   }, [list, isCurrent, search]);
 
-  // rows far away are not drawn, so their place is reckoned
+  // Distant rows are not rendered, so their position is calculated.
   useLayoutEffect(() => {
     if (activeIndex < 0 || !isHidden.current) return;
     const height = box.current?.querySelector<HTMLElement>("[role=option]")?.offsetHeight;

@@ -4,13 +4,13 @@ import { syncWithOpener, searchByName, sortByName, withoutExcluded, type SelectM
 
 type Arrangement = { search: string; isDescending: boolean; isSearchedHere: boolean; isSortedHere: boolean };
 
-/** The rows of the dialog: what its opener offers, found and ordered here unless that is done elsewhere. */
+/** Returns the displayed rows, filtered and sorted here unless the caller does it. */
 export function useShownItems(data: SelectModalData, { search, isDescending, isSearchedHere, isSortedHere }: Arrangement) {
   const { selectedId, selectedIds, exclude, status } = data;
   const { language } = useTranslation("core").i18n;
   const isWaiting = status === "loading" || status === "unset";
 
-  // an opener that searches empties its list until the answer comes; so long the old rows stay
+  // Keeps the previous rows while the caller's search loads.
   const [list, keep] = useState(data.list);
   if (list !== data.list && (data.list.length || !isWaiting)) keep(data.list);
 
@@ -20,18 +20,18 @@ export function useShownItems(data: SelectModalData, { search, isDescending, isS
   }, [list, exclude, selectedId, selectedIds, isSortedHere, language, isDescending]);
   const shown = useMemo(() => (isSearchedHere ? searchByName(offered, search) : offered), [offered, isSearchedHere, search]);
 
-  // where nothing fitted the earlier text, there are no old rows to tell from the new ones
+  // If the previous search had no results, there are no old rows to distinguish.
   const isAnswered = list === data.list && (list.length > 0 || !isWaiting);
   return {
     shown,
     isWaiting,
-    /** The rows are what the search text asks for, and not still those of an earlier one. */
+    /** Whether the rows match the current search. */
     isCurrent: isSearchedHere || (isAnswered && (data.search ?? search) === search),
     hasRecords: list.length > 0,
   };
 }
 
-/** The choice belongs to the user; only what the opener adds while the dialog is open joins it. */
+/** Returns the user's selection, including ids that the caller adds while the dialog is open. */
 export function useSelectedIds(selectedIds: string[]) {
   const [chosen, setChosen] = useState(selectedIds);
   const before = useRef(selectedIds);

@@ -5,7 +5,7 @@ import { createAppStore } from "#core/state/createAppStore.ts";
 import { ModalManager } from "../../modal/ModalManager.tsx";
 import { startGalleryService, type GalleryRecords } from "./service.ts";
 
-/** A store of its own and a service that has these records, around the pieces by which other features use it. */
+/** Provides a store and a simulated service with these records. */
 export function GalleryCompany({ records, children }: { records: GalleryRecords; children: ReactNode }) {
   const [app] = useState(() => createAppStore());
   const [isReady, setReady] = useState(false);

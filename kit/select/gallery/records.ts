@@ -18,7 +18,7 @@ export const tags: SelectModalItem[] = [
 const firstNames = ["Oksana", "Jonas", "Amara", "Tomasz", "Lucía", "Dmytro", "Hannah", "Priya", "Marek", "Sofiia"];
 const lastNames = ["Marchenko", "Lindqvist", "Okafor", "Wrona", "Ferrer", "Savchuk", "Weiss", "Raman", "Dvořák", "Bondar"];
 
-/** As many people as a large company has. */
+/** People of a large company. */
 export const people: SelectModalItem[] = Array.from({ length: 1000 }, (_, index) => ({
   id: `person-${index}`,
   name: `${firstNames[index % 10]} ${lastNames[Math.floor(index / 10) % 10]} ${Math.floor(index / 100) || ""}`.trim(),

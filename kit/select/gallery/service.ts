@@ -3,7 +3,7 @@ import { HttpFailure, noNetwork, type HttpRequest } from "#core/requests/HttpCli
 import { toQueryString } from "#core/requests/query.ts";
 import { people, tags } from "./records.ts";
 
-/** By its address, the kind and the records of a list. */
+/** Kind and records by path. */
 export type GalleryRecords = Record<string, { kind: string; all: { id: string; name: string }[] }>;
 
 const ownRecords: GalleryRecords = {
@@ -11,7 +11,7 @@ const ownRecords: GalleryRecords = {
   "/tags": { kind: "tag", all: tags },
 };
 
-/** Stands in for the service: it answers what the pickers of the gallery ask for, and remembers it. */
+/** Simulates the service for the gallery's pickers, and records their requests. */
 export function startGalleryService(onRequest: (asked: string) => void, records = ownRecords) {
   const state = { isDown: false };
 
