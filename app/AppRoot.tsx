@@ -11,7 +11,7 @@ import { KitProviders } from "#kit/KitProviders.tsx";
 import { DocumentTitle } from "#kit/page/DocumentTitle.tsx";
 import { WorkersHost } from "./workers/WorkersHost.tsx";
 
-/** Wraps every page, signed in or not. */
+/** Root component of all pages. */
 export function AppRoot() {
   const { iso, controlLocale, changeI18n } = useLanguage();
   usePrefersDarkListener();
@@ -33,7 +33,7 @@ export function AppRoot() {
   );
 }
 
-/** The page, or the error page that took its place until the user goes elsewhere. */
+/** Current page, or the error page that replaces it until the next navigation. */
 function PageArea() {
   const { pageError, updatePageError } = usePageError();
   const { currentModal, updateRunSeeds } = useSystemSeeds();
@@ -44,7 +44,7 @@ function PageArea() {
   useEffect(() => {
     if (pageError !== 503) return;
     updateRunSeeds("processing");
-    // the dialog that waits for the demo data stays on the screen
+    // Keeps the dialog that waits for the demo data open.
     if (currentModal === "processing") updatePageError(null);
   }, [pageError, currentModal, updatePageError, updateRunSeeds]);
   const ErrorPage = pageError ? registry.errors?.[pageError]?.component : undefined;

@@ -9,7 +9,7 @@ const errorPages = () => import("./pages/errorPages.tsx");
 const tools = () => import("./layout/tray/tools.tsx");
 const choiceTools = () => import("./layout/tray/choiceTools.tsx");
 
-/** What the core itself brings into the registry; the features' descriptors are merged over it in their order. */
+/** Descriptor of the core, to which those of the features are added. */
 export const baseDescriptor = feature({
   key: "core",
   socket: { autoConnect: false, transports: ["polling"], path: "/socket", extraHeaders: {} },

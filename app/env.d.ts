@@ -7,12 +7,12 @@ declare module "virtual:menu-texts/*" {
 }
 
 declare module "virtual:emojis/*" {
-  /** Group by group; each emoji with its name and further words for it. */
+  /** Emoji by group, each with its name and keywords. */
   const groups: [emoji: string, name: string, words: string][][];
   export default groups;
 }
 
 declare module "scheduler" {
-  /** Sets how often React yields to the browser while it renders, in frames per second; 0 restores the default. */
+  /** Sets the frame rate at which React yields to the browser while rendering; 0 restores the default. */
   export const unstable_forceFrameRate: ((framesPerSecond: number) => void) | undefined;
 }

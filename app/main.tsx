@@ -32,14 +32,14 @@ async function start() {
   const router = createAppRouter();
   const { matches, location } = router.state;
   const routes = matches.map(({ params, route }) => ({ params, handle: route.handle }));
-  // With a session the layout renders first, which needs only the texts of the menu; the page loads meanwhile.
+  // With a session, the layout renders first, which needs only the texts of the menu. The page loads in parallel.
   const hasSession = !!appStore.getState().auth.token;
   if (hasSession) void loadPage(routes, location.pathname);
   const pageTexts = hasSession ? [] : pageNamespaces(routes, location.pathname);
   await Promise.all([startTranslator({ ...coreTexts, ...texts }, language, ["core", "menu", ...pageTexts]), preloadWorkers()]);
 
-  // There is no input to respond to before the first screen, so React may work 40 ms between frames in place of 5.
-  // The function is unstable: without it the first screen only takes longer.
+  // Before the first screen there is no input to respond to, so React can render 40 ms between frames instead of 5.
+  // The function is unstable; without it, the first screen only takes longer.
   scheduler.unstable_forceFrameRate?.(25);
   void waitForFirstScreen().then(() => scheduler.unstable_forceFrameRate?.(0));
   const root = createRoot(document.getElementById("root")!);
@@ -50,7 +50,7 @@ async function start() {
       </Provider>,
     ),
   );
-  // whoever only reads a public page keeps none of the client
+  // Visitors of public pages do not install the service worker.
   if (!isNativeShell()) void waitForIdle().then(() => registerServiceWorker());
 }
 

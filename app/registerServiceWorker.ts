@@ -19,7 +19,7 @@ function watch(registration: ServiceWorkerRegistration, { onUpdate, onSuccess }:
   });
 }
 
-/** On the developer's own machine another program may have served this address before: its worker must not live on. */
+/** Checks for our service worker. On localhost, another project may have installed one for the same URL. */
 async function isServed() {
   const reply = await fetch(script, { headers: { "Service-Worker": "script" } });
   const type = reply.headers.get("content-type");
@@ -40,7 +40,7 @@ async function answerMessages() {
   });
 }
 
-/** Lets the browser keep the client's files, once the page has loaded. */
+/** Registers the service worker after the page has loaded. */
 export async function registerServiceWorker(options: Options = {}) {
   if (!registry.sw?.register || !("serviceWorker" in navigator) || import.meta.env.DEV) return;
   if (document.readyState !== "complete") await new Promise((resolve) => window.addEventListener("load", resolve, { once: true }));
@@ -49,7 +49,7 @@ export async function registerServiceWorker(options: Options = {}) {
     watch(await navigator.serviceWorker.register(script), options);
     await answerMessages();
   } catch (error) {
-    // the service may be away for a moment, also where the browser is online, and says so as a broken script does; the next visit tries again
+    // An unavailable service causes the same error as a broken script. The next visit tries again.
     if (navigator.onLine && !(error instanceof TypeError)) console.error("Error during service worker registration:", error);
     else console.warn("The client's files are not kept for the next visit:", error);
   }

@@ -18,7 +18,7 @@ vi.stubGlobal("IS_REACT_ACT_ENVIRONMENT", true);
 vi.stubGlobal("matchMedia", () => new EventTarget());
 fillRegistry(features);
 
-/** Draws nothing but what decides where one lands: gates and redirects. */
+/** Renders only guards and redirects. */
 function standIn(element: ReactNode, path?: string) {
   if (path === "/") return <Outlet />;
   if (!isValidElement<object>(element) || element.type === "main") return element;
@@ -32,7 +32,7 @@ const withoutPages = (routes: RouteDescriptor[]): RouteDescriptor[] =>
     ...(children && { children: withoutPages(children) }),
   }));
 
-/** Where somebody with these rights lands. */
+/** Returns the final path for a user with these permissions. */
 async function open(address: string, permissions: string[], modules: readonly TenantModule[] = tenantModules) {
   const store = createAppStore([]);
   store.dispatch(authSlice.actions.touchToken({ token: "t", permissions, modules: [...modules] }));
@@ -61,7 +61,7 @@ test.each([
   ["/settings", "settings.main.write", "/settings/main"],
   ["/settings/main", "any", "/dashboard"],
 
-  // a record of a dictionary opens in its form
+  // Dictionary records open their form.
   ["/levels/7", "levels.module.read levels.module.write", "/levels/7/edit"],
   ["/levels/7", "levels.module.read", "/dashboard"],
   ["/levels/new", "levels.module.read", "/dashboard"],
@@ -69,24 +69,24 @@ test.each([
   ["/leave/types/7", "leaves.policies.types.read leaves.policies.types.write", "/leave/types/7/edit"],
   ["/leave/types/7", "leaves.policies.types.read", "/dashboard"],
 
-  // words stand before ids
+  // Static segments have priority over ids.
   ["/leave/types", "any", "/dashboard"],
   ["/leave/7", "any", "/leave/7"],
   ["/users/new", "users.module.read users.information.general.other.read", "/dashboard"],
   ["/users/7", "users.module.read users.information.general.other.read", "/users/7"],
 
-  // one of several keys, or all of them
+  // Any or all of several permissions.
   ["/users/7/edit", "users.module.read users.information.note.other.write", "/users/7/edit"],
   ["/inventory/new", "inventories.module.write", "/dashboard"],
   ["/inventory/new", "inventories.module.write inventories.types.read", "/inventory/new"],
 
-  // a group of addresses is guarded as one
+  // Group of guarded paths.
   ["/forms/results/7/verify", "surveys.results.candidates.read", "/forms/results/7/verify"],
   ["/forms/evaluations/results", "surveys.evaluation.read", "/dashboard"],
   ["/processes/active", "any", "/dashboard"],
   ["/processes/active/7", "any", "/processes/active/7"],
 
-  // the page stays, its longer addresses are guarded all the same
+  // The page stays mounted, and its nested paths are guarded separately.
   ["/messages/users/7", "messages.module.users.read", "/messages/users/7"],
   ["/messages/users/new", "messages.module.users.read", "/dashboard"],
   ["/messages/users/new", "messages.module.users.read messages.module.candidates.write", "/messages/users/new"],

@@ -15,7 +15,7 @@ import { RouteErrorPage } from "./pages/RouteErrorPage.tsx";
 import { appStore } from "./store.ts";
 
 const errorPages = () => import("./pages/errorPages.tsx");
-/** The frame comes together with the tools in its top bar and the texts of both. */
+/** Loads the layout with its tools and texts. */
 async function loadLayout() {
   const tools = (registry.layout?.tray ?? []).map(({ component: Tool }, index) => <Tool key={index} />);
   const [layout] = await Promise.all([import("./layout/MainLayout.tsx"), preload(tools), loadNamespaces("layouts")]);
@@ -28,10 +28,10 @@ const Error403Page = lazyNamed(errorPages, "Error403Page");
 const Error404Page = lazyNamed(errorPages, "Error404Page");
 
 const outline = globalThis.document?.getElementById("index-frame");
-/** The outline of the frame, which the host page has drawn, stays until the frame is there. */
+/** Moves the placeholder of the host page into the layout until that has loaded. */
 const keepOutline = (box: HTMLElement | null) => void (outline && box?.append(outline));
 
-/** Mostly a kept session is confirmed so quickly that nothing else should be seen of it. */
+/** Empty, because saved sessions are usually confirmed within milliseconds. */
 const waiting = (
   <div ref={keepOutline} className="h-full">
     <div className="grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
@@ -40,7 +40,7 @@ const waiting = (
   </div>
 );
 
-/** The pages that features add below the addresses of people. They stand before those that only wait for them. */
+/** Adds the pages of other features below people's URLs, before the section's own catch-all routes. */
 function withPeoplesPages(route: RouteDescriptor): RouteDescriptor {
   const { path = "", children = [] } = route;
   const pages = (registry.people?.pages ?? []).filter(({ of }) => path in of);
@@ -53,14 +53,14 @@ function withPeoplesPages(route: RouteDescriptor): RouteDescriptor {
       };
 }
 
-/** Stands around the pages without a frame, which has a place for the page itself. */
+/** Layout of pages without a frame. */
 const lonePage = (
   <main className="h-full">
     <Outlet />
   </main>
 );
 
-/** Every address of the client. The features' tables are joined as they stand. */
+/** Returns the routes of the whole client, including those of all features. */
 export function routeTree(): RouteDescriptor[] {
   return [
     {
@@ -91,7 +91,7 @@ export function routeTree(): RouteDescriptor[] {
 
 const root = "root";
 
-/** Native shells keep the address behind the "#": their document has no address of its own. */
+/** Creates the router. Native shells use hash routing, because their document has no URL. */
 export function createAppRouter() {
   const children = applyRouteGuards(routeTree());
   const router = (isNativeShell() ? createHashRouter : createBrowserRouter)(
@@ -111,15 +111,15 @@ export function createAppRouter() {
         shouldRevalidate: ({ currentUrl, nextUrl }) => currentUrl.pathname !== nextUrl.pathname,
       },
     ],
-    // the first page is fetched by the gate that lets people in
+    // The session guard loads the first page.
     { hydrationData: { loaderData: { [root]: null } } },
   );
 
-  /** What could not be fetched without a connection stays missing, until the whole client is loaded anew. */
+  /** Reloads the client if code failed to load, because the browser caches the failure. */
   async function loadAnew(places: RouteMatch[], location: Location) {
     if (await isServed()) {
       globalThis.location.assign(router.createHref(location));
-      // what follows the "#" loads no page
+      // Changing the hash does not reload a page.
       if (isNativeShell()) globalThis.location.reload();
       return delayedValue(undefined, 3000);
     }

@@ -2,9 +2,9 @@ import "#kit/theme/styles.css";
 import { afterPaint } from "#core/afterPaint.ts";
 import { prefetch } from "#core/requests/early.ts";
 
-// The host page shows its ground and its mark at once; all else, which takes longer to read, starts a frame later.
+// Lets the browser paint the host page before the client's code starts.
 void afterPaint().then(() => {
-  // the own pages ask for more of the profile than its name
+  // Profile pages request more properties than the name.
   const profile = location.pathname.startsWith("/profile") ? [] : ["/profile"];
   prefetch(({ view }) => [`/auth/?view=${encodeURIComponent(view)}`, "/settings", ...profile]);
   void import("./main.tsx");

@@ -1,4 +1,4 @@
-// Runs in the window before the page, and tells it where it is.
+// Preload script: exposes the platform as `desktopShell`.
 import { contextBridge } from "electron";
 
 contextBridge.exposeInMainWorld("desktopShell", { isDesktopShell: true, platform: process.platform });

@@ -1,4 +1,4 @@
-// Builds the window's host beside the client, as plain JavaScript. Its bridge runs where only the older form of modules is known.
+// Builds the desktop host as plain JavaScript. The preload script must be a CommonJS module.
 import { build } from "vite";
 
 export async function buildHost() {

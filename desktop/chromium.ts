@@ -1,4 +1,4 @@
-// The part of the framework that the window's host uses, over the machine's Chromium: for tests, and where its own program is missing.
+// The subset of Electron's API that the host uses, implemented with Chromium, for tests and machines without Electron.
 import { EventEmitter } from "node:events";
 import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
@@ -12,15 +12,15 @@ import { chromium, type BrowserContext, type CDPSession, type Download, type Pag
 import { findBrowser } from "../journeys/support/browser.ts";
 
 type ShellOptions = {
-  /** The folder above `build/`. */
+  /** Parent folder of `build/`. */
   root: string;
   isPackaged: boolean;
   isShown?: boolean;
-  /** Where the browser keeps what the page stores; without one it forgets. */
+  /** Folder of the browser profile. Without it, nothing is saved. */
   profile?: string;
-  /** Stands in for the usual one, in a window without the bridge. */
+  /** Replaces the user agent, to test a window without the preload script. */
   userAgent?: string;
-  /** Opens an address outside the window. */
+  /** Opens a URL outside the window. */
   openExternal: (address: string) => void;
 };
 type PermissionHandler = (contents: unknown, permission: string, answer: (isGranted: boolean) => void) => void;
@@ -36,7 +36,7 @@ const types: Record<string, string> = {
   ".woff2": "font/woff2",
 };
 
-/** Chromium opens no scheme of our own, so the page stands at an address that it takes for as safe. */
+/** Chromium does not support custom schemes, so the page uses a secure URL instead. */
 const [own, shown] = ["app://localhost", "https://localhost"];
 const toShown = (address: string) => address.replace(own, shown);
 const toOwn = (address: string) => (address.startsWith(`${shown}/`) ? address.replace(shown, own) : address);
@@ -45,9 +45,9 @@ const needed: (keyof Privileges)[] = ["standard", "secure", "supportFetchAPI", "
 
 const report = ({ message }: Error) => console.error(message);
 
-/** Files that the window itself downloads would otherwise go with it. */
+/** Saves downloads before the browser deletes them. */
 async function keep(download: Download) {
-  // most of them are handed to the system's browser, and end here
+  // Most downloads are cancelled and opened in the system's browser.
   if (await download.failure()) return;
   const { name, ext } = parse(download.suggestedFilename());
   const place = (sign = "") => join(homedir(), "Downloads", name + sign + ext);
@@ -97,7 +97,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     open: (details: Pick<HandlerDetails, "url">) => unknown = () => undefined;
     setWindowOpenHandler = (handler: typeof this.open) => void (this.open = handler);
     openDevTools = () => {};
-    /** Without a handler the framework allows everything. */
+    /** Electron allows everything by default. */
     decide: PermissionHandler = (_contents, _permission, answer) => answer(true);
     session = { setPermissionRequestHandler: (handler: PermissionHandler) => void (this.decide = handler) };
   }
@@ -106,7 +106,7 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
     static getAllWindows = () => [...windows];
     readonly webContents = new WebContents();
     readonly page: Promise<Page>;
-    /** It goes where the host leads it, which the host is not asked about. */
+    /** Whether the host started the navigation, which skips its own check. */
     #isLed = false;
 
     constructor(options: BrowserWindowConstructorOptions) {
@@ -127,14 +127,14 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       const context = await chromium.launchPersistentContext(profile, {
         executablePath: findBrowser(isShown),
         headless: !isShown,
-        // root cannot have one
+        // Chromium's sandbox does not support root.
         chromiumSandbox: isShown && process.getuid?.() !== 0,
         viewport: isShown ? null : { width, height },
         userAgent,
-        // falling snow keeps a processor busy
+        // Disables the snow animation in tests.
         reducedMotion: isShown ? null : "reduce",
         serviceWorkers: "block",
-        // the service may run on this very machine
+        // Allows access to a local service.
         args: [
           "--disable-features=LocalNetworkAccessChecks",
           ...(isShown ? ["--app=data:text/html,", `--window-size=${width},${height}`] : []),
@@ -154,19 +154,19 @@ export function chromiumShell({ root, isPackaged, isShown = false, profile = "",
       devtools.on("Fetch.requestPaused", ({ requestId, request, resourceType, frameId }) => {
         const isPage = resourceType === "Document" && frameId === frameTree.frame.id;
         this.#follow(devtools, requestId, request, isPage).catch((failure: Error) => {
-          // a page that has gone on no longer waits for it
+          // The page may have navigated meanwhile.
           if (!page.isClosed() && !failure.message.includes("Invalid InterceptionId")) report(failure);
         });
       });
-      // all else goes its usual way, by the browser's own store too
+      // Intercepts only documents and the client's files.
       await devtools.send("Fetch.enable", { patterns: [{ resourceType: "Document" }, { urlPattern: `${shown}/*` }] });
       if (isShown) page.on("download", (download) => void keep(download).catch(report));
-      // a browser that crashed has closed it already
+      // Already closed after a crash.
       page.once("close", () => void context.close().catch(() => {}));
       return page;
     }
 
-    /** Runs the script that comes before the page, and hands on what it publishes. */
+    /** Runs the preload script and exposes its API to the page. */
     async #bridge(context: BrowserContext, { preload, contextIsolation = true, nodeIntegration = false }: WebPreferences) {
       if (!contextIsolation || nodeIntegration) throw new Error("The page could reach the system");
       const published: Record<string, unknown> = {};

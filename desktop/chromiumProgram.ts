@@ -1,4 +1,4 @@
-// Takes the framework's place for `npm run desktop`.
+// Replaces Electron for `npm run desktop`.
 import { spawn } from "node:child_process";
 import { resolve } from "node:path";
 import { chromiumShell } from "./chromium.ts";

@@ -3,8 +3,7 @@ import path from "node:path";
 type Rules = Pick<typeof path, "join" | "sep">;
 
 /**
- * The file that answers an address of the window; none where it names nothing in the folder of the client. What has no extension is
- * a page of the client, and all of those are one file.
+ * Returns the client's file for a URL, or undefined outside its folder. Paths without an extension are client pages, which share one file.
  */
 export function fileFor(address: string, folder: string, { join, sep }: Rules = path): string | undefined {
   let name: string;

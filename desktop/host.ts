@@ -1,4 +1,4 @@
-// The program around the client's own window. An installed one brings the client along; a developer's shows what a service gives out.
+// Main process of the desktop app. Installed apps include the client; in development, it loads from a service.
 import { join } from "node:path";
 import { pathToFileURL } from "node:url";
 import { app, BrowserWindow, net, protocol, shell } from "electron";
@@ -19,7 +19,7 @@ async function answer({ url }: Request): Promise<Response> {
 
 const report = ({ message }: Error) => console.error(message);
 
-/** Opens an address where it belongs: in the system's browser or its program for mails and calls. */
+/** Opens a URL in the system's browser, mail or phone app. */
 function handOut(address: string) {
   if (isHarmless(address)) shell.openExternal(address).catch(report);
 }
@@ -32,18 +32,18 @@ function createWindow() {
   });
   const { webContents } = window;
   webContents.setWindowOpenHandler(({ url }) => {
-    // a page of the client that was to stand beside this one takes its place
+    // Client pages that would open a new window replace the current one.
     if (isSameDocument(url, start)) window.loadURL(url).catch(report);
     else handOut(url);
     return { action: "deny" };
   });
-  // nothing would lead back from a foreign page, or from a file that the service shows
+  // Foreign pages and stored files open outside, because the window has no way back.
   webContents.on("will-navigate", (event) => {
     if (isSameDocument(event.url, start)) return;
     event.preventDefault();
     handOut(event.url);
   });
-  // embedded pages could otherwise start programs by themselves
+  // Embedded pages must not start programs.
   webContents.session.setPermissionRequestHandler((_contents, permission, decide) => decide(permission !== "openExternal"));
   window.loadURL(start).catch(report);
   if (!app.isPackaged) webContents.openDevTools({ mode: "detach" });

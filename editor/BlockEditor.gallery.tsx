@@ -36,7 +36,7 @@ const long = writeDocument(
   Array.from({ length: 500 }, (_, index) => newBlock(index % 5 ? "Paragraph" : "NumberedList", text(`Line ${index + 1} of a long text`))),
 );
 
-/** What this version of the client does not know. */
+/** Content that this version does not support. */
 const foreign = JSON.stringify({
   b1: { id: "b1", type: "Poll", value: [{ id: "e1", type: "poll", children: [{ text: "Tea or coffee?" }] }], meta: { order: 3 } },
   b2: {
@@ -55,7 +55,7 @@ const Field = ({ start = firstWeek, ...props }: { start?: string } & Partial<Par
   </GalleryForm>
 );
 
-/** Opens on request, so that it can be timed. */
+/** Opens on request, to measure its time. */
 function LongText() {
   const methods = useForm({ defaultValues: { text: long } });
   const [isOpen, setOpen] = useState(false);
@@ -70,7 +70,7 @@ function LongText() {
   );
 }
 
-/** A form whose record is loaded again and replaced. */
+/** Form whose record is reloaded and replaced. */
 function Loaded() {
   const methods = useForm({ defaultValues: { text: firstWeek } });
   const [isOther, setOther] = useState(false);

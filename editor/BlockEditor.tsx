@@ -8,19 +8,19 @@ import { useCopying } from "./drawing/useCopying.ts";
 import { useLinkedBlock } from "./drawing/useLinkedBlock.ts";
 
 type BlockEditorProps = {
-  /** The field of the form that receives the document; without a form around it, changes stay in the editor. */
+  /** Form field that receives the document. Without a form, changes stay in the editor. */
   name: string;
   readOnly?: boolean;
   className?: string;
-  /** The document to show, as it is stored. */
+  /** Stored document. */
   text?: string | null;
-  /** Keeps the document with its undo history while the editor is off the screen. */
+  /** Preserves the document with its undo history while the editor is unmounted. */
   kept?: RefObject<unknown>;
-  /** Joins the text to its title and its message. */
+  /** Attributes that connect the text to its title and message. */
   names?: AriaAttributes & { id?: string };
 };
 
-/** A document of blocks, for reading or for writing. Only writing loads the rich-text core. */
+/** Block document, read-only or editable. Only editing loads the rich-text library. */
 export const BlockEditor = memo(function BlockEditor({ readOnly = false, className = "", text, ...writing }: BlockEditorProps) {
   return readOnly ? <Reading text={text} className={className} /> : <Writing text={text} className={className} {...writing} />;
 });
@@ -40,7 +40,7 @@ function Reading({ text, className }: Pick<BlockEditorProps, "text" | "className
 type Code = typeof import("./core/WritingSurface.tsx");
 let loaded: Code | undefined;
 
-/** The editor's code as soon as it is there. React's own way would hold it back a while once the document is shown. */
+/** Returns the editor's code once loaded. `lazy` would delay it after the document has rendered. */
 function useCode() {
   const [code, setCode] = useState(loaded);
   const [hasFailed, setFailed] = useState(false);

@@ -9,16 +9,16 @@ type BlockTextEditorProps = Pick<ComponentProps<typeof EditorFrame>, "title" | "
   titleProps?: { bold?: boolean; className?: string };
   status?: RequestStatus;
   defaultShowType?: "editor" | "preview";
-  /** Shows that the text differs from the one the form began with. */
+  /** Highlights the field if its value has changed. */
   markDirty?: boolean;
 };
 
-/** The field of a long document: one tab to write it, one that shows what readers will see. */
+/** Field for a block document, with the tabs "Write" and "Preview". */
 export function BlockTextEditor(props: BlockTextEditorProps) {
   const { fieldName, titleProps, defaultShowType = "preview", markDirty, title, error, helperText, status, className } = props;
   const { field, scrollRef, isInvalid, isChanged, message } = useField({ name: fieldName, markDirty });
   const hasError = error || isInvalid;
-  // the preview takes the editor's place, and its undo history must outlast that
+  // Preserves the undo history while the preview replaces the editor.
   const kept = useRef<unknown>(null);
   useEffect(() => () => void (kept.current = null), []);
   return (

@@ -3,7 +3,7 @@ import { readDocument, textOfBlock, writeDocument } from "#common/document/docum
 import { newBlock } from "./blocks/newBlock.ts";
 import { mergeDocuments } from "./joinDocuments.ts";
 
-/** "a:One b" are two paragraphs by their names; one without words of its own says its name. */
+/** Parses "a:One b" as two paragraphs by id. Without text, the id is also the content. */
 const write = (blocks: string) =>
   writeDocument(
     blocks.split(" ").map((entry) => {

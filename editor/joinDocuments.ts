@@ -5,7 +5,7 @@ import { mergeValues, type Clash } from "#kit/form/joining.ts";
 const rowsOf = (text: string) =>
   readDocument(text).map(({ meta: { order: _, ...meta }, ...block }) => ({ id: block.id, text: JSON.stringify({ ...block, meta }) }));
 
-/** What two people have made of a document since `base`, block by block; nothing where both have written into the same one. */
+/** Merges two versions of a document based on `base`, block by block. Returns undefined if both changed the same block. */
 export function mergeDocuments(base: string, mine: string, theirs: string): string | undefined {
   const clashes: Clash[] = [];
   const rows = mergeValues(rowsOf(base), rowsOf(mine), rowsOf(theirs), clashes);

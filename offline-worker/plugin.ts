@@ -1,7 +1,7 @@
 import { resolve } from "node:path";
 import { build, type Plugin } from "vite";
 
-/** Writes the offline worker beside the built client, with the list of the files that it fetches ahead. */
+/** Adds the service worker to the build, with the list of precached files. */
 export function offlineWorker(): Plugin {
   let outDir = "";
   let precache: { url: string; revision: null }[] = [];

@@ -1,11 +1,11 @@
-/** The build's files carry their hash in the name; what is kept of an older build would only take room. */
+/** Checks whether a cached response belongs to the current build. File names contain a hash, so older ones are unused. */
 export function isFresh(answer: { headers: { get(name: string): string | null } }, builtAt: number) {
   return Date.parse(answer.headers.get("date") ?? "") > builtAt;
 }
 
 /**
- * What the browser still had comes with the date of long ago. It is as good as new: the build names it still. That holds on a device
- * whose clock is late, too, or it would throw away at each request what it has just stored.
+ * Updates the date of a response that the browser had cached earlier, since the current build still refers to it. Uses at least the build's
+ * date, because a device's clock may be slow.
  */
 export function datedNow({ body, status, statusText, headers }: Response, builtAt: number): Response {
   const dated = new Headers(headers);
@@ -15,7 +15,7 @@ export function datedNow({ body, status, statusText, headers }: Response, builtA
 
 const isPrecache = (name: string) => name.includes("-precache-");
 
-/** Deletes the cache that answers a request with something older than the build. */
+/** Deletes the cache with an outdated response for a request. */
 export async function purgeFor(request: Request, storage: CacheStorage, builtAt: number) {
   for (const name of await storage.keys()) {
     const answer = await (await storage.open(name)).match(request);
@@ -25,7 +25,7 @@ export async function purgeFor(request: Request, storage: CacheStorage, builtAt:
   }
 }
 
-/** Deletes every cache that holds anything older than the build. */
+/** Deletes all caches that contain outdated responses. */
 export async function purgeAll(storage: CacheStorage, builtAt: number) {
   for (const name of await storage.keys()) {
     if (isPrecache(name)) continue;

@@ -1,6 +1,6 @@
 /// <reference lib="webworker" />
-// Keeps the client's files in the browser, so that a repeated visit needs the network only for what changed.
-// Pages, REST requests and the event stream go to the network untouched.
+// Caches the client's files, so that repeated visits only load what has changed.
+// Pages, API requests and the event stream are not intercepted.
 import { CacheableResponsePlugin } from "workbox-cacheable-response";
 import { clientsClaim } from "workbox-core";
 import { ExpirationPlugin } from "workbox-expiration";
@@ -29,7 +29,7 @@ registerRoute(
   new StaleWhileRevalidate({ cacheName: "assets", plugins: good }),
 );
 registerRoute(
-  // stored files are for those who signed in, and each time the service says whether they still may see them
+  // Excludes stored files, whose access the service checks for each request.
   ({ request, url }) => request.destination === "image" && !url.pathname.includes("/files/view/"),
   new StaleWhileRevalidate({ cacheName: "images", plugins: [...good, bounded()] }),
 );

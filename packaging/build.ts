@@ -1,4 +1,4 @@
-// Builds what is packed, with the settings that were checked and no others.
+// Builds the packaged client with validated settings only.
 import { join } from "node:path";
 import { build } from "vite";
 import { buildHost } from "../desktop/build.ts";
@@ -7,8 +7,8 @@ import { pageSettings, prefix } from "./settings.ts";
 const { env } = process;
 const settings = pageSettings(join(import.meta.dirname, ".."), env);
 for (const [name, value] of Object.entries(settings)) if (name.startsWith(prefix)) env[name] = value;
-// a developer's would pack libraries with all that they check
+// Development builds would include the libraries' checks.
 env.NODE_ENV = "production";
-// not where a service serves its own client from, which has other settings
+// A separate folder, because a running service may serve its own build with other settings.
 await build({ envDir: false, logLevel: "warn", build: { outDir: "build/packed" } });
 await buildHost();

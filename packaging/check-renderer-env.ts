@@ -1,4 +1,4 @@
-// Refuses a desktop build whose page would carry a developer's settings to those who install it.
+// Fails if a desktop build would contain development settings.
 import { existsSync } from "node:fs";
 import { join } from "node:path";
 import { desktopFile, pageSettings, prefix, type Settings } from "./settings.ts";

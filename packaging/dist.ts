@@ -1,4 +1,4 @@
-// Packs the built application for one system: node packaging/dist.ts mac
+// Packages the application for a platform: node packaging/dist.ts mac
 import { spawnSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
@@ -8,7 +8,7 @@ import { fixDepManifests } from "./fix-dep-manifests.ts";
 const root = join(import.meta.dirname, "..");
 const { env, platform, argv } = process;
 
-/** Only Windows can sign for Windows and make its installer. */
+/** Signing and the installer require Windows. */
 const unsigned = ["--win", "zip", "--x64", "-c.win.signAndEditExecutable=false"];
 const targets: Record<string, string[]> = {
   mac: ["--mac", "--universal"],
@@ -18,9 +18,9 @@ const targets: Record<string, string[]> = {
 
 function pack(target: string): number {
   const settings = join(root, `.env.${target}`);
-  // what is set already counts more than the file
+  // Environment variables override the file.
   if (existsSync(settings)) loadEnvFile(settings);
-  // without a certificate the packager would search the machine for one, and fail
+  // Otherwise, the packager would search for a certificate and fail.
   if (target === "mac" && !env.CSC_LINK) env.CSC_IDENTITY_AUTO_DISCOVERY ||= "false";
   fixDepManifests();
   env.PATH = join(root, "node_modules/.bin") + delimiter + env.PATH;

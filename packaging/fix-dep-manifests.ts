@@ -1,10 +1,10 @@
-// The packager cannot read manifests that hold a list where names of packages with their versions belong.
+// Repairs package manifests with an array instead of an object of dependencies, which the packager cannot parse.
 import { readdirSync, readFileSync, writeFileSync, type Dirent } from "node:fs";
 import { join } from "node:path";
 
 const fields = ["dependencies", "devDependencies", "optionalDependencies", "peerDependencies"];
 
-/** Puts a manifest right, and tells whether there was anything to do. */
+/** Repairs a manifest and returns whether it changed. */
 function fix(file: string): boolean {
   let manifest: Record<string, unknown>;
   try {

@@ -4,7 +4,7 @@ import { tmpdir } from "node:os";
 import { delimiter, dirname, join } from "node:path";
 import { afterEach, beforeEach, describe, expect, test } from "vitest";
 
-// a made-up project, with the real scripts in it
+// Temporary project with the real scripts.
 let root: string;
 beforeEach(() => {
   root = mkdtempSync(join(tmpdir(), "packaging-"));
@@ -18,7 +18,7 @@ function write(name: string, text: string) {
   writeFileSync(join(root, name), text);
 }
 
-/** Runs a script with nothing of this machine's settings but its search path. */
+/** Runs a script with only PATH from the environment. */
 function run(script: string, args: string[] = [], env: Record<string, string> = {}) {
   const { status, stdout, stderr } = spawnSync(process.execPath, [join(root, "packaging", script), ...args], {
     env: { PATH: process.env.PATH, ...env } as unknown as NodeJS.ProcessEnv,
@@ -65,7 +65,7 @@ describe("the settings of a desktop build", () => {
 });
 
 describe("packing for a system", () => {
-  /** Tells how it was called, and ends as it is told to. */
+  /** Installs a fake packager that records its arguments and exits with a given status. */
   function installPackager() {
     const packager = "node_modules/.bin/electron-builder";
     const told =

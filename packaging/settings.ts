@@ -4,7 +4,7 @@ import { parseEnv } from "node:util";
 
 export type Settings = Record<string, string | undefined>;
 
-/** Marks what is built into the page. */
+/** Prefix of settings that the build includes in the page. */
 export const prefix = "VITE_";
 export const desktopFile = ".env.desktop";
 const usualFiles = [".env.production.local", ".env.local", ".env.production", ".env"];
@@ -14,7 +14,7 @@ const read = (root: string, name: string): Settings => {
   return existsSync(file) ? parseEnv(readFileSync(file, "utf8")) : {};
 };
 
-/** With what the page of the desktop window is built. Its own file counts most, then the environment, then the usual files. */
+/** Returns the settings of the desktop build. Its own file has priority, then the environment, then the general files. */
 export function pageSettings(root: string, env: Settings): Settings {
   const given = Object.entries(env).filter(([name]) => name.toUpperCase().startsWith(prefix));
   const usual = usualFiles.toReversed().map((name) => read(root, name));

@@ -15,7 +15,7 @@ const credentials = {
 };
 const file = () => join(folder, "Vorkan Setup.exe");
 
-/** A tool that notes how it was called and then does what the next of these lines says. */
+/** Installs a fake tool that records its arguments and runs the next of these commands. */
 function installTool(...runs: string[]) {
   const java = join(folder, "bin/java");
   const script = `#!${process.execPath}
@@ -57,7 +57,7 @@ afterEach(() => {
   rmSync(folder, { recursive: true });
 });
 
-/** Signs the file, and lets the wait before a second attempt pass. */
+/** Signs the file, and skips the delay before a retry. */
 async function signPatiently() {
   const signing = sign({ path: file() });
   const outcome = signing.then(

@@ -1,4 +1,4 @@
-// Signs the Windows files of a build, which the packager hands in one by one, through the signing provider's cloud service.
+// Signs the Windows files of a build with the provider's cloud service. The packager calls this once per file.
 import { spawnSync } from "node:child_process";
 import { copyFileSync, existsSync, mkdtempSync, readdirSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
@@ -30,7 +30,7 @@ export function findJar(dir: string): string | undefined {
   return undefined;
 }
 
-/** Runs the signing tool. What fails tells with which command, but none of the credentials in it. */
+/** Runs the signing tool. Errors contain the command without credentials. */
 function run(jar: string, input: string, output: string) {
   const folder = dirname(jar);
   const base = basename(folder).toLowerCase() === "jar" ? dirname(folder) : folder;
@@ -64,7 +64,7 @@ export function signFile(file: string): void {
   try {
     run(jar, input, output);
     const signed = join(output, name);
-    // the tool may end well after an error
+    // The tool can exit successfully after an error.
     if (!existsSync(signed)) throw new Error(`CodeSignTool produced no signed file for ${name}`);
     copyFileSync(signed, input);
   } finally {
@@ -74,7 +74,7 @@ export function signFile(file: string): void {
   console.log(`  • signed ${name} via eSigner (${signedCount} file(s) this build)`);
 }
 
-/** Without credentials the build stays unsigned. */
+/** Without credentials, the build remains unsigned. */
 export async function sign({ path }: { path: string }): Promise<void> {
   const missing = CREDENTIAL_VARS.filter((name) => !env[name]);
   if (missing.length > 0) {

@@ -1,4 +1,4 @@
-// The least that can answer with the same page: no companies, no rights, no languages, and each total counted once.
+// Minimal server with the same page, as a baseline: without companies, permissions and languages.
 import { createServer } from "node:http";
 import type { AddressInfo } from "node:net";
 import { DatabaseSync } from "node:sqlite";

@@ -3,7 +3,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidatesStep, candidatesVacancy } from "#common/records/candidateHiring.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Makes so many candidates like those who are there. Each takes part in one hiring of an open vacancy. */
+/** Creates copies of the existing candidates, each with a hiring for an open vacancy. */
 export function inviteCandidates(store: Store, number: number): void {
   const models = store.find(candidate, "true");
   const vacancies = store.all<{ id: Id }>("SELECT id FROM vacancy WHERE id IN (SELECT vacancyId FROM vacancyStep) LIMIT 100 OFFSET 2");

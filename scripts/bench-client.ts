@@ -1,5 +1,5 @@
-// What a browser fetches and how long it takes: up to the sign-in form, up to the first drawn list, and for the clicks
-// of a working day. Times differ from machine to machine; requests, bytes and the number of drawn components hardly do.
+// Measures the client's requests and times: until the sign-in form, until the first list, and for common clicks.
+// Times depend on the machine; requests, bytes and rendered components hardly do.
 import { chromium, type CDPSession, type Page } from "playwright-core";
 import { location } from "../common/records/location.ts";
 import { findBrowser } from "../journeys/support/browser.ts";
@@ -10,7 +10,7 @@ const slowdown = 4;
 
 type Request = { at: number; kind?: string; bytes: number };
 
-/** Notes every request, when it was sent and how many bytes came. */
+/** Records the time and size of every request. */
 async function noteRequests(session: CDPSession) {
   const requests = new Map<string, Request>();
   await session.send("Network.enable");
@@ -26,7 +26,7 @@ async function noteRequests(session: CDPSession) {
 
 type Fiber = { tag: number; flags: number; child: Fiber | null; sibling: Fiber | null; alternate: Fiber | null };
 
-/** Counts in the page how many components are drawn, for the first time or again: React tells its developer tools of each change. */
+/** Counts rendered components by React's developer tools hook. */
 function countDrawn() {
   const counted = [0, 11, 14, 15];
   let count = 0;
@@ -50,7 +50,7 @@ function countDrawn() {
 }
 const takeDrawn = (page: Page) => page.evaluate(() => (globalThis as unknown as { takeDrawn: () => number }).takeDrawn());
 
-/** Waits until something is drawn, and tells what it took. What is fetched later does not count. */
+/** Waits until an element appears, and reports time, requests and bytes so far. */
 async function tellStart(page: Page, requests: Map<string, Request>, selector: string) {
   const drawn = await page.waitForFunction(
     (wanted) => document.querySelector(wanted) && { at: performance.timeOrigin + performance.now(), time: performance.now() },
@@ -67,7 +67,7 @@ async function tellStart(page: Page, requests: Map<string, Request>, selector: s
 
 const tell = (what: string, figures: string) => console.log(`  ${what.padEnd(25)}${figures}`);
 
-/** From the click on a link until the page that it leads to has been painted. */
+/** Returns the time from clicking a link until its page has painted. */
 async function timeClick(page: Page, address: string, shown: string) {
   await takeDrawn(page);
   const time = await page.evaluate(

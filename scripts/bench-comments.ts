@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { comment } from "#common/records/comment.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Writes so many comments, half of them beside one vacancy and the others all over; tells which vacancy, and a comment in the middle. */
+/** Creates comments, half of them on one vacancy. Returns the vacancy and a comment in the middle. */
 export function talk(store: Store, number: number): { vacancy: Id; middle: Id } {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 100");
   const places = store.all<{ id: Id }>("SELECT id FROM vacancy ORDER BY _row DESC LIMIT 5000");

@@ -7,10 +7,7 @@ import type { Store } from "#server/engine/data/store.ts";
 
 const rules = ["FREQ=WEEKLY;BYDAY=MO,TH", "FREQ=DAILY", "FREQ=MONTHLY;BYDAY=FR;BYSETPOS=-1", "FREQ=WEEKLY;INTERVAL=2;BYDAY=WE;COUNT=40"];
 
-/**
- * Plans single events and series of three people each over the last years and the next one; the owner is one of 500 who meet.
- * Of each series one time was moved and one deleted.
- */
+/** Creates single and recurring events with three people each, over several years. Each series has a moved and a deleted occurrence. */
 export function planEvents(store: Store, singles: number, series: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user ORDER BY email = 'owner@vorkan.test' DESC LIMIT 500").map(({ id }) => id);
   const typeId = store.insert(eventType, { name: "Bench" });

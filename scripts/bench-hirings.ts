@@ -7,10 +7,10 @@ import type { Cause } from "#server/engine/call.ts";
 import { readChange, writeChange } from "#server/engine/data/change.ts";
 import { writeHiring } from "#server/features/candidates/hirings/change.ts";
 
-/** The vacancies on which a few and many candidates stand, spread over all steps. */
+/** Vacancies with few and with many candidates. */
 export type Boards = { few: Id; many: Id };
 
-/** Fills two boards, and has 100,000 hirings that are over in the vacancies of one page, the 20th of the oldest. */
+/** Fills two boards, and adds 100,000 closed hirings to older vacancies. */
 export function fillBoards({ service, tenant }: Cause): Boards {
   const { store } = tenant;
   const vacancySteps = store.find(step, '"default" ORDER BY ordering DESC').map(({ id }) => ({ stepId: id }));

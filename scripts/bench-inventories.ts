@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { inventory, inventoryStates } from "#common/records/inventory.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Buys access cards and headphones until the company has so many things. Every third one is in somebody's hands. */
+/** Adds inventory items up to a number. A third of them are assigned. */
 export function buyThings(store: Store, number: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const types = ids("SELECT id FROM inventoryType WHERE name IN ('Access card', 'Headphones')");
@@ -21,7 +21,7 @@ export function buyThings(store: Store, number: number): void {
       updatedAt: createdAt,
     });
   }
-  // every item has a row for each field and option of its type
+  // Every item has a row per field and option of its type.
   const copy = (table: string, property: string, of: string) => `
     INSERT INTO ${table} (id, createdAt, updatedAt, inventoryId, ${property})
     SELECT lower(hex(randomblob(16))), item.createdAt, item.updatedAt, item.id, ${of}

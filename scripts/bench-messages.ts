@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { message, messageAccount, messageChat } from "#common/records/message.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Begins so many chats of two letters each: nine of ten with candidates, the others with strangers. */
+/** Creates chats with two emails each, 90 % of them with candidates. */
 export function insertEmails(store: Store, number: number): void {
   const accountId = store.insert(messageAccount, { email: "bench@vorkan.test" });
   const candidates = store.all<{ id: Id; email: string }>("SELECT id, email FROM candidate WHERE email IS NOT NULL");

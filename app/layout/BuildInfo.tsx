@@ -1,10 +1,10 @@
 import { isNativeShell } from "#core/device/device.ts";
 import { InstallAppButton } from "./InstallAppButton.tsx";
 
-// a second language for dates would cost each page's start some hundredths of a second
+// Formatted without `Intl`, whose initialization for another locale would delay the start.
 const builtAt = __BUILD_TIME__.replace(/^(\d+)-(\d+)-(\d+)T(\d+:\d+).*/, "$3.$2.$1, $4");
 
-/** When this client was built and which one it is, for those who report a fault. */
+/** Date and version of the build, for bug reports. */
 export const BuildInfo = ({ className = "" }: { className?: string }) => (
   <footer className={`flex h-11 flex-none items-center justify-center gap-3 text-xs text-faint print:hidden ${className}`}>
     <span>{builtAt}</span>

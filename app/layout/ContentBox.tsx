@@ -8,13 +8,13 @@ import { isScrollRestored } from "#core/navigation/keepPlaces.ts";
 import { useAppDispatch } from "#core/state/hooks.ts";
 import { BuildInfo } from "./BuildInfo.tsx";
 
-/** Scrolled to its end, give or take a twentieth. A box that has nothing to scroll is not at its end. */
+/** Checks whether a scrollable element is within 5 % of its end. */
 const isAtBottom = ({ scrollTop, scrollHeight, clientHeight }: Element) =>
   Math.round((scrollTop / (scrollHeight - clientHeight)) * 10) === 10;
 
 const scrolling = () => ({ behavior: matchMedia("(prefers-reduced-motion: reduce)").matches ? "auto" : "smooth" }) as const;
 
-/** The part of the window that belongs to the page, and scrolls with it. */
+/** Scrollable area of the page. */
 export function ContentBox({ children }: { children: ReactNode }) {
   const box = useRef<HTMLDivElement>(null);
   const { pathname } = useLocation();
@@ -22,7 +22,7 @@ export function ContentBox({ children }: { children: ReactNode }) {
   const dispatch = useAppDispatch();
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
 
-  // asked where it stands, the browser would have to lay out the new page at once, only to find it at its top
+  // Tracks the state instead of reading the scroll position, which would force a layout.
   const isScrolled = useRef(false);
   useEffect(() => {
     const note = () => void (isScrolled.current = true);
@@ -50,16 +50,16 @@ export function ContentBox({ children }: { children: ReactNode }) {
 
   return (
     <div id="app-layout-wrapper" className="flex h-dvh w-full pt-14 md:pt-16 lg:pl-(--menu-width) print:h-auto print:p-0">
-      {/* what is written or has the focus comes into view above the strip at the end of a form */}
+      {/* Keeps the focused element visible above the bar with a form's buttons. */}
       <div
         id="app-layout-box"
         ref={box}
         tabIndex={-1}
         className="outline-none relative flex min-w-0 flex-1 flex-col overflow-auto has-[.FormStrip]:scroll-pb-18"
       >
-        {/* where there is a frame, a page as high as the window scrolls within itself; any other one makes the box scroll */}
+        {/* Full-height pages scroll within themselves, others scroll this element. */}
         <main className="flex min-w-0 flex-auto shrink-0 framed:has-[>.h-full]:min-h-0 framed:has-[>.h-full]:shrink">{children}</main>
-        {/* phones have it at the end of the menu, where it takes no height from the page, and a form ends with its own strip */}
+        {/* On phones, it is at the end of the menu, to leave more height for the page. */}
         {!isPhone && <BuildInfo className="border-t border-line [#app-layout-box:has(.FormStrip)>&]:hidden" />}
       </div>
     </div>

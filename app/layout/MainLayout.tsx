@@ -14,7 +14,7 @@ import { TopBar } from "./TopBar.tsx";
 
 const { root = [], providers = [] } = registry.layout ?? {};
 
-/** The frame of every page that a signed-in user sees. */
+/** Layout of all staff pages. */
 export const MainLayout = () => (
   <AllowScrollProvider>
     {providers.reduceRight<ReactNode>(
@@ -39,7 +39,7 @@ export const MainLayout = () => (
   </AllowScrollProvider>
 );
 
-/** Whoever lost the right to the page that stood open finds another one in its place, and reads why. */
+/** Informs users whose open page was closed because of withdrawn permissions. */
 function useClosedPages() {
   const { t } = useTranslation("layouts");
   const { show } = useSnackbarInitiator();
@@ -53,7 +53,7 @@ function useClosedPages() {
   );
 }
 
-/** Everything beside the menu is placed by this one variable, so that folding the menu redraws nothing. */
+/** Positions the content by a CSS variable, so that collapsing the menu does not re-render it. */
 function Frame({ children }: { children: ReactNode }) {
   const { width } = useMenu().menu;
   useClosedPages();

@@ -13,7 +13,7 @@ import { BuildInfo } from "./BuildInfo.tsx";
 import { DrawerHeader } from "./DrawerHeader.tsx";
 import { NavMenu } from "./menu/NavMenu.tsx";
 
-/** It waits for the words of the page, and nobody misses it without a connection. */
+/** Loads after the page's texts, and is optional. */
 const Snowfall = lazyNamed(
   () => waitForFirstScreen().then(() => import("./Snowfall.tsx")),
   "Snowfall",
@@ -21,7 +21,7 @@ const Snowfall = lazyNamed(
   () => null,
 );
 
-/** The menu: docked beside the page on wide windows, over the page on narrow ones. */
+/** Navigation menu: docked on wide windows, above the page on narrow ones. */
 export function NavigationDrawer() {
   const { menu, toggle } = useMenu();
   const isDocked = useMediaQuery((theme: Theme) => theme.breakpoints.up("lg"));
@@ -29,7 +29,7 @@ export function NavigationDrawer() {
   const { pathname } = useLocation();
   const { t } = useTranslation("layouts");
 
-  // a menu that lay over the page has done its work once the page changes; one left open before a reload never shows
+  // Closes the overlay menu after a navigation, and ignores one that was open before a reload.
   const place = `${pathname} ${isDocked}`;
   const [openedAt, setOpenedAt] = useState("");
   useChangeEffect(() => {
@@ -53,11 +53,11 @@ export function NavigationDrawer() {
 
 const noteKeyboard = ({ currentTarget, target }: FocusEvent) =>
   void currentTarget.toggleAttribute("data-focused", target.matches(":focus-visible"));
-/** On its way through the menu the keyboard also stops at what only a wide menu shows: folded for that moment, it would lose it. */
+/** Keeps the menu expanded while the focus is inside, because collapsing hides some of its elements. */
 const forgetKeyboard = ({ currentTarget, relatedTarget }: FocusEvent) =>
   currentTarget.contains(relatedTarget) || currentTarget.removeAttribute("data-focused");
 
-/** Folded to its icons, it widens over the page under the pointer and for the keyboard. */
+/** Collapsed to icons, and expanded above the page on hover and focus. */
 const DockedMenu = memo(({ isSmall }: { isSmall: boolean }) => (
   <aside
     data-folded={isSmall || undefined}

@@ -1,10 +1,10 @@
 import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 
-/** The keyboard goes on from the page, not from where it was. */
+/** Moves the focus to the page. */
 export const focusPage = () => document.getElementById("app-layout-box")?.focus({ preventScroll: true });
 
-/** The first stop of the keyboard leads past the menu. */
+/** First element in the tab order, which skips the menu. */
 export function SkipLink() {
   const { t } = useTranslation("layouts");
   return (

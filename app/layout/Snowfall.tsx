@@ -1,10 +1,10 @@
 const flakes = 25;
-/** Spreads the flakes evenly without looking like a pattern. */
+/** Distributes the flakes evenly without a visible pattern. */
 const spread = (index: number, factor: number) => (index * factor) % 1;
 
 /**
- * Snow over the menu, in two sheets that the browser moves alone, so that it costs the page nothing. A sheet is twice as
- * high as the menu and its halves are alike: by the time the upper one has come down, it can start over unseen.
+ * Animated snow above the menu, moved only by CSS. Each layer is twice as high as the menu with two equal halves, so that the animation
+ * repeats seamlessly.
  */
 export const Snowfall = () => (
   <div aria-hidden className="pointer-events-none absolute inset-0 z-10 overflow-hidden text-art-strong opacity-45 motion-reduce:hidden">

@@ -43,7 +43,7 @@ function MenuToggle() {
   );
 }
 
-/** The owner's way from the demo company to one of their own. */
+/** Lets the owner replace the demo company by their own. */
 function DeleteDemoDataButton() {
   const { t } = useTranslation(["layouts", "core"]);
   const { open } = useModalManager();

@@ -2,13 +2,13 @@ type InstallOffer = Event & { prompt: () => Promise<unknown> };
 
 let offer: InstallOffer | undefined;
 
-// The browser offers the installation once, often before anybody has signed in. Kept, it shows no banner of its own.
+// The browser offers the installation once, often before the user has signed in. Saving the event suppresses the browser's own banner.
 addEventListener("beforeinstallprompt", (event) => {
   event.preventDefault();
   offer = event as InstallOffer;
 });
 
-/** Lets the browser ask whether to install the client, if it can be installed. An offer holds for one question. */
+/** Shows the browser's installation dialog, if available. An event can be used once. */
 export function promptInstall() {
   const asked = offer;
   offer = undefined;

@@ -9,7 +9,7 @@ function messageOf(error: unknown) {
   return error instanceof Error ? error.message : String(error);
 }
 
-/** Takes the place of everything, the kit's look included, when a page failed while it was loaded or drawn. */
+/** Error page without any other components, shown if loading or rendering a page fails. */
 export function RouteErrorPage() {
   const { t } = useTranslation("core");
   const message = messageOf(useRouteError());

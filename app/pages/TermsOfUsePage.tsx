@@ -45,7 +45,7 @@ const Part = ({ part: { heading, paragraphs = [], list } }: { part: TermsPart })
 function BackButton() {
   const { t } = useTranslation("core");
   const navigate = useNavigate();
-  // the first address that a tab opened has nothing of ours behind it
+  // The first page of a tab has no previous client page.
   const isFirst = useLocation().key === "default";
   return (
     <button

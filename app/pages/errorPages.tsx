@@ -41,7 +41,7 @@ export function ServerErrorPage() {
   return <ErrorPage code={500} {...text} />;
 }
 
-/** The company's data is being replaced; the page goes by itself once that is done. */
+/** Shown while the company's data is being replaced. Disappears automatically afterwards. */
 export function Error503Page() {
   const { t } = useTranslation("core");
   return (

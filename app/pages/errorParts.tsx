@@ -3,7 +3,7 @@ import Button from "@mui/material/Button";
 import { useNavigate } from "react-router";
 import { historyIndex } from "#core/navigation/navigationChain.ts";
 
-/** One of the drawings of cells, so large that it goes on in the cells around the message. */
+/** Hexagon pattern with an illustration, extending around the message. */
 export const ErrorPicture = ({ name, alt, className = "" }: { name: string; alt: string; className?: string }) => (
   <img
     src={`/img/${name}.svg`}
@@ -12,7 +12,7 @@ export const ErrorPicture = ({ name, alt, className = "" }: { name: string; alt:
   />
 );
 
-/** The status in large figures. Its nought is the cell that the picture behind it is about. */
+/** Large status code, whose zero is a hexagon of the background. */
 export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string }) {
   const [first, , last] = String(code);
   return (
@@ -29,11 +29,11 @@ export function ErrorNumber({ code, alt }: { code: 403 | 404 | 500; alt: string 
   );
 }
 
-/** Back, where one came from somewhere, and home. */
+/** Buttons to go back, if possible, and to the start page. */
 export function ErrorActions({ back, home }: { back?: string; home: string }) {
   const navigate = useNavigate();
   const isFromHere = !!historyIndex();
-  // with nothing of ours behind this page, a step back would leave the client
+  // Without a previous client page, going back would leave the client.
   const goBack = () => void (isFromHere || history.length > 2 ? navigate(-1) : navigate("/"));
   return (
     <>

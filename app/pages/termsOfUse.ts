@@ -1,14 +1,14 @@
-/** Plain words, a link, or a defined term in bold. */
+/** Plain text, a link, or a defined term in bold. */
 export type TermsSegment = string | { text: string; href: string } | { text: string; bold: true };
 
-/** The pieces of a paragraph in reading order; the blanks between them are part of the words. */
+/** Segments of a paragraph. Spaces between them are part of the text. */
 export type TermsParagraph = TermsSegment[];
 
 export interface TermsPart {
-  /** "2.1. Your account", or a heading without a number; a section's first part may have none. */
+  /** "2.1. Your account", or a heading without a number. Optional for a section's first part. */
   heading?: string;
   paragraphs?: TermsParagraph[];
-  /** Bullets under the paragraphs. */
+  /** List below the paragraphs. */
   list?: TermsParagraph[];
 }
 
@@ -28,7 +28,7 @@ export interface TermsDocument {
 const website = { text: "vorkan.test", href: "https://vorkan.test" };
 const term = (text: string) => ({ text, bold: true }) as const;
 
-/** The document that binds is the English one, so it is not translated. */
+/** Only the English document is binding, so it is not translated. */
 export const termsOfUse: TermsDocument = {
   title: "Terms of use",
   updated: "Last updated: 1 December 2026",

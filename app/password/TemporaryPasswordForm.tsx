@@ -32,7 +32,7 @@ export function TemporaryPasswordForm() {
   useMountEffect(() => modal.actions({ submit: () => void submit() }, { rewrite: true }));
   useEffect(() => modal.update({ status }), [status, modal]);
 
-  // a confirmation that was wrong may be right for the new password
+  // The confirmation's validity depends on the password.
   const password = useWatch({ control: methods.control, name: "password" });
   useEffect(() => void (methods.getFieldState("confirm").isDirty && methods.trigger("confirm")), [password, methods]);
 

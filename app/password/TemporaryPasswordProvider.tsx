@@ -7,7 +7,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 
 const TemporaryPasswordForm = lazyNamed(() => import("./TemporaryPasswordForm.tsx"), "TemporaryPasswordForm");
 
-/** Asks for a password of the user's own as long as somebody else chose the present one. */
+/** Asks the user to replace a temporary password. */
 export function TemporaryPasswordProvider({ children }: { children: ReactNode }) {
   const { t } = useTranslation("core");
   const { open, close } = useModalManager();

@@ -20,7 +20,7 @@ async function loadWorker(entry: WorkerEntry): Promise<ActiveWorker | undefined>
   try {
     return { ...entry, component: entry.component ?? toComponent(await entry.worker()) };
   } catch (failure) {
-    // without a connection the others go on
+    // A worker that fails to load must not stop the others.
     if (entry.preload) throw failure;
   }
 }
@@ -31,14 +31,14 @@ async function loadWorkers(isWanted: (entry: WorkerEntry) => boolean): Promise<A
 }
 
 let preloaded: ActiveWorker[] = [];
-/** Loads what must run before the first draw. */
+/** Loads workers that have to run before the first render. */
 export async function preloadWorkers() {
   preloaded = await loadWorkers((entry) => !!entry.preload);
 }
 
 type Session = Pick<AuthState, "id" | "permissions" | "modules">;
 
-/** Those marked `preload` carry every request and stay whatever the user may do. */
+/** Checks whether a worker runs in a session. Those with `preload` handle all requests and always run. */
 export function isAdmitted({ preload, permissions = [], compare, modules = [] }: WorkerEntry, session: Session) {
   if (preload) return true;
   return (
@@ -46,7 +46,7 @@ export function isAdmitted({ preload, permissions = [], compare, modules = [] }:
   );
 }
 
-/** Runs the features' invisible workers: some always, the others while a user is signed in who may use them. */
+/** Runs the features' workers: some always, others only for signed-in users with the required permissions. */
 export function WorkersHost() {
   const [active, setActive] = useState(preloaded);
   const id = useAppSelector((state) => state.auth.id);
@@ -55,7 +55,7 @@ export function WorkersHost() {
 
   const session = { id, permissions, modules };
 
-  // by the time the code has come, the session may be another than when the loading began
+  // The session may have changed while the code was loading.
   const admit = useEffectEvent((loaded: ActiveWorker[]) =>
     setActive((current) => {
       const known = new Set(current.map((worker) => worker.id));

@@ -19,24 +19,24 @@ import { useAppStore } from "#core/state/hooks.ts";
 
 const { init, setClientId, touchPageError } = coreSlice.actions;
 
-/** The page that is shown, whatever is asked of it. In native shells its address stands behind the "#". */
+/** Returns the path of the current page, which is in the hash in native shells. */
 const currentPage = () => location.pathname + location.hash.split("?")[0];
 
-/** The status with which a failed request replaces the page, if it does. */
+/** Returns the status for which an error page replaces the current one, if any. */
 export function pageErrorOf({ response, config }: Partial<HttpFailure>): number | undefined {
   const status = response?.status;
   const entry = status ? registry.errors?.[status] : undefined;
   if (!status || !entry || !config) return;
-  // a proxy says the same while the service is started anew, though not in its words
+  // During a restart, proxies respond with the same status, but another body.
   if (status === 503 && !(response!.data as Partial<ErrorBody> | undefined)?.name) return;
-  // a missing or forbidden record is the page's matter only if the page asked for it and is still there
+  // A missing or forbidden record replaces the page only if the page itself requested it and is still open.
   if (status !== 503 && (config.background || !currentPage().startsWith(config.page ?? ""))) return;
   if (entry.methods && !entry.methods.includes((config.method ?? "get").toUpperCase())) return;
   if (entry.skip?.some((pattern) => new RegExp(pattern).test(config.url ?? ""))) return;
   return status;
 }
 
-/** Puts the shared headers on every request and turns failed page loads into error pages. */
+/** Adds common headers to requests, and shows error pages. */
 export function useCoreWorker() {
   const store = useAppStore();
   useDeviceFingerprint();
@@ -71,10 +71,10 @@ export function useCoreWorker() {
   }, [store]);
 }
 
-/** The socket needs no worker as long as live updates come by the event stream. */
+/** Not needed while live updates use the event stream. */
 export function useSocketWorker() {}
 
-/** Takes what others delete out of all lists, and from wherever else it is shown. */
+/** Removes records that others have deleted from all lists and pages. */
 export function useDeletionsWorker() {
   const { dispatch, getState } = useAppStore();
   useServerEvents({
@@ -88,7 +88,7 @@ export function useDeletionsWorker() {
   });
 }
 
-/** Keeps the event stream open while somebody is signed in and tells the service which page a request comes from. */
+/** Keeps the event stream open for signed-in users, and identifies the page in requests. */
 export function useSseWorker() {
   const store = useAppStore();
 
@@ -99,7 +99,7 @@ export function useSseWorker() {
       dispatch(touchId(sseClient.xSseId));
       dispatch(touchReady(sseClient.getReady));
     });
-    // an expired token is renewed by any ordinary request, and rights may have changed while nobody listened
+    // Refreshes the session, since the token may have expired and permissions may have changed.
     const check = () => dispatch(authActions.check({ view: getState().auth.view }));
     const stopListening = sseClient.subscribe((name, data) => {
       if (name === streamReopened) void check();
@@ -107,7 +107,7 @@ export function useSseWorker() {
     });
     const handles = addHttpInterceptors({
       request(config) {
-        // the stream's own request names its new id itself
+        // The stream's own request already contains its new id.
         if (!config.headers.has("x-sse-id")) config.headers.set("x-sse-id", sseClient.xSseId);
         return config;
       },

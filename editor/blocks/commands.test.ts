@@ -19,7 +19,7 @@ import {
 } from "./table/commands.ts";
 import { updateColumnWidth } from "./table/looks.ts";
 
-/** As much of an editor as commands need. */
+/** Creates the parts of an editor that commands need. */
 function open(...blocks: Parameters<typeof documentOf>[0]) {
   const view = {
     state: EditorState.create({ doc: documentOf(blocks), plugins: [uniqueIds()] }),

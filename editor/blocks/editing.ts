@@ -14,19 +14,19 @@ import { videoEditing } from "./video/editing.ts";
 
 export type OptionsProps = { block: Block; onClose: () => void };
 
-/** What a block needs only where somebody writes: it loads with the rich-text core. */
+/** Parts of a block that only the editor needs, loaded with the rich-text library. */
 export type BlockEditing = Exchange & {
-  /** Buttons and grips beside the content, by the type of the element. */
+  /** Controls next to the content, by element type. */
   parts?: Record<string, ComponentType<PartProps>>;
-  /** Further entries in the menu of the block. */
+  /** Further entries of the block's menu. */
   Options?: ComponentType<OptionsProps>;
-  /** Stands in the menu in place of the plain `DeleteItem`, where more than the block has to go. */
+  /** Replaces the default `DeleteItem`, if deleting the block has further effects. */
   Delete?: ComponentType<DeleteItemProps>;
-  /** Keys and rules of the block. They are asked before the editor's own. */
+  /** ProseMirror plugins of the block, which run before those of the editor. */
   plugins?: () => Plugin[];
 };
 
-/** By the type of the block; one that is missing here needs nothing more. */
+/** By block type. Blocks without an entry need nothing more. */
 export const blockEditing: Record<string, BlockEditing> = {
   ...textExchange,
   Accordion: accordionEditing,

@@ -2,10 +2,10 @@ import type { Node, ResolvedPos } from "prosemirror-model";
 import type { FoundBlock } from "../core/blocks.ts";
 import { elementType } from "../core/schema.ts";
 
-/** An element inside a block, with its place among its neighbours. */
+/** Element in a block, with its index. */
 export type FoundElement = { node: Node; pos: number; index: number; parent: Node };
 
-/** The nearest element of a type around a place in the document. */
+/** Returns the nearest surrounding element of a type. */
 export function elementAround($pos: ResolvedPos, type: string): FoundElement | undefined {
   for (let depth = $pos.depth; depth > 1; depth--) {
     const node = $pos.node(depth);
@@ -14,7 +14,7 @@ export function elementAround($pos: ResolvedPos, type: string): FoundElement | u
   return undefined;
 }
 
-/** The element to which a path leads from the root of a block, if there is one. */
+/** Returns the element at a path within a block. */
 export function elementAt(block: FoundBlock | undefined, path: readonly number[]): FoundElement | undefined {
   let found = block && { ...block, parent: block.node };
   for (const index of path) {

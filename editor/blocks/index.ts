@@ -9,7 +9,7 @@ import { table } from "./table/index.ts";
 import { blockquote, bulletedList, code, headingOne, headingThree, headingTwo, numberedList, paragraph, todoList } from "./text/index.ts";
 import { video } from "./video/index.ts";
 
-/** Every type of block, in the order of the insertion menu. */
+/** All block types, in the order of the insertion menu. */
 export const blockKinds: BlockKind[] = [
   paragraph,
   accordion,

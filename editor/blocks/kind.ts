@@ -1,58 +1,58 @@
 import type { ComponentType } from "react";
 import type { Align, Element, Properties } from "#common/document/types.ts";
 
-/** An element without what stands inside it. */
+/** Element without its children. */
 export type ElementDetails = Omit<Element, "children">;
 export type BlockDetails = { id: string; type: string; depth: number; align?: Align; number?: number };
 
-/** Where an element stands: all that its drawing may depend on. */
+/** Position of an element, which can affect its appearance. */
 export type Place = {
   element: ElementDetails;
   block: BlockDetails;
-  /** The elements around it, the nearest first. */
+  /** Surrounding elements, the nearest first. */
   parents: ElementDetails[];
-  /** Its index within each of them, from the root down: row and column of a cell. */
+  /** Index in each surrounding element, from the root: row and column of a cell. */
   path: number[];
 };
 
-/** What a part may change. While a document is read, only its drawing changes, and nothing is written. */
+/** Changes by a part of a block. In read-only documents, they only affect the display. */
 export type Changes = {
-  /** Merges props into an element of the block. Quiet changes are none of the user's: there is nothing to undo. */
+  /** Merges props into an element. `quiet` changes are not made by the user and cannot be undone. */
   setProps: (elementId: string, props: Properties, how?: { quiet?: boolean }) => void;
   setAlign: (align: Align) => void;
 };
 
 export type PartProps = Place & { isEditable: boolean; isSelected: boolean; changes: Changes };
 
-/** Attributes by their names in HTML; styles by their names in scripts, with their units. */
+/** HTML attributes. Styles use camel case and include units. */
 export type ElementAttributes = { [name: string]: unknown; style?: Record<string, string | undefined> };
 
 export type ElementKind = {
   /** "text", "plain" for text without marks, "void" for none, or the elements inside: "table-row+". */
   content: string;
-  /** The HTML element that is drawn; "div" unless said otherwise. */
+  /** HTML tag. Defaults to "div". */
   tag?: string | ((place: Place) => string);
-  /** Its classes. */
+  /** Classes. */
   look?: string | ((place: Place) => string);
   attributes?: (place: Place) => ElementAttributes;
-  /** Further HTML elements inside the first; the content stands in the innermost. */
+  /** Nested HTML elements; the innermost contains the content. */
   inner?: { tag: string; look?: string }[];
-  /** The whole drawing of a void element; for others, buttons and the like beside the content. */
+  /** Renders a void element, or controls next to the content of others. */
   Part?: ComponentType<PartProps>;
 };
 
-/** A type of block: all that is needed to show it. What only writing needs stands in its `editing.ts`. */
+/** Block type with everything needed for displaying it. Parts for editing are in `editing.ts`. */
 export type BlockKind = {
   type: string;
-  /** Names its texts: `core:components.blocks.titles.<name>`. */
+  /** Translation key suffix: `core:components.blocks.titles.<name>`. */
   name: string;
   icon: ComponentType<{ className?: string }>;
-  /** Typed after "/" they find the block; those made of signs also turn an empty line into it when a blank follows. */
+  /** Search terms of the insertion menu. Those that consist of symbols also convert an empty line when followed by a space. */
   shortcuts?: string[];
   root: string;
   elements: Record<string, ElementKind>;
-  /** What a new root begins with; without it, an empty text. */
+  /** Initial state of the root. Defaults to an empty text. */
   create?: () => Partial<Element>;
-  /** Nothing in it is to be filled in: whoever puts it in goes on in the line below. */
+  /** The block needs no input, so the cursor moves to the next line after inserting it. */
   isComplete?: boolean;
 };

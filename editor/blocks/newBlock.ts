@@ -2,10 +2,10 @@ import { newId } from "#common/document/ids.ts";
 import type { Block, Element } from "#common/document/types.ts";
 import { kindOf } from "./index.ts";
 
-/** A new root element as far as a reader, a menu or a command makes it. Ids, type and an empty text are filled in. */
+/** Partial root element. Ids, type and an empty text are added. */
 export type Draft = Partial<Element>;
 
-/** A new block of a type, with what its kind begins with where the draft says nothing. */
+/** Creates a block with the defaults of its type. */
 export function newBlock(type: string, draft: Draft = {}, meta: Partial<Block["meta"]> = {}): Block {
   const kind = kindOf(type)!;
   const { children = [{ text: "" }], props, ...start } = { ...kind.create?.(), ...draft };

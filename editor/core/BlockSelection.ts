@@ -2,14 +2,14 @@ import type { Node, ResolvedPos } from "prosemirror-model";
 import { NodeSelection, Selection, type EditorState, type SelectionBookmark } from "prosemirror-state";
 import type { Mappable } from "prosemirror-transform";
 
-/** One or several whole blocks. The anchor stays where the selection began, the head follows the keys. */
+/** Selection of whole blocks. The anchor is fixed, the head follows the arrow keys. */
 export class BlockSelection extends Selection {
   constructor($anchor: ResolvedPos, $head: ResolvedPos) {
     super($anchor, $head);
     this.visible = false;
   }
 
-  /** From one block to another, both included, by their indexes. */
+  /** Creates a selection between two block indexes, inclusive. */
   static between(doc: Node, anchor: number, head: number): BlockSelection {
     const last = doc.childCount - 1;
     const [from, to] = [Math.max(Math.min(anchor, last), 0), Math.max(Math.min(head, last), 0)];
@@ -61,7 +61,7 @@ class BlockBookmark implements SelectionBookmark {
 
 export type BlockRange = { anchor: number; head: number; from: number; to: number };
 
-/** The indexes of the blocks that are selected as a whole; none while the caret stands in a text. */
+/** Returns the range of selected blocks; undefined while the cursor is in a text. */
 export function selectedBlocks({ doc, selection }: Pick<EditorState, "doc" | "selection">): BlockRange | undefined {
   const isWhole = selection instanceof BlockSelection || (selection instanceof NodeSelection && !selection.$from.depth);
   if (!isWhole) return undefined;

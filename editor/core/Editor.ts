@@ -19,31 +19,31 @@ import { placeholder } from "./placeholder.ts";
 import { shortcuts } from "./shortcuts.ts";
 import { Parts } from "./Parts.ts";
 
-/** So many own texts are remembered until they come back through the form. */
+/** Number of own texts that are remembered until the form returns them. */
 const mostSent = 20;
 
-/** One document being written. It tells React of every change, and the form of those that the user made. */
+/** Editor of a document. Notifies React of every change, and the form of changes by the user. */
 export class Editor {
   readonly view: EditorView;
-  /** Holds the text with its margins, in which the handle stands. */
+  /** Element with the text and its margins, which contain the handle. */
   readonly surface: HTMLElement;
   readonly parts = new Parts();
-  /** What blocks need for writing, for the menus that stand beside them. */
+  /** Editing parts of all blocks, for their menus. */
   readonly editing = blockEditing;
   onWrite: (text: string) => void = () => {};
-  /** An open menu hears the keys first. */
+  /** Receives key events first, for open menus. */
   onKey: (event: KeyboardEvent) => boolean = () => false;
   private hint = "";
   private isHeld = false;
-  /** How the present selection came about, see `blockKeys.ts`. */
+  /** Origin of the current selection, see `blockKeys.ts`. */
   selectedBy?: string;
   private document: WrittenDocument;
-  /** The text that the form holds as far as the editor knows. Quiet changes are not in it yet. */
+  /** Text that the form contains. Excludes quiet changes. */
   private known: string;
   private sent: string[] = [];
   private listeners = new Set<() => void>();
 
-  /** Goes on where an editor that was taken off the screen ended: with its document, selection and undo history. */
+  /** Continues with document, selection and undo history of an unmounted editor. */
   constructor(surface: HTMLElement, text: string | undefined, kept?: Editor) {
     this.surface = surface;
     this.document = kept?.document ?? new WrittenDocument(text);
@@ -52,7 +52,7 @@ export class Editor {
       state: kept ? kept.view.state.reconfigure({ plugins: this.plugins }) : this.begin(),
       dispatchTransaction: (transaction) => {
         const { state, transactions } = this.view.state.applyTransaction(transaction);
-        // a picture may arrive while the editor is off the screen
+        // Images can finish uploading while the editor is unmounted.
         if (this.view.isDestroyed) this.view.state = state;
         else this.view.updateState(state);
         if (transactions.some(({ docChanged }) => docChanged) && !transaction.getMeta(quiet)) this.write();
@@ -94,8 +94,8 @@ export class Editor {
   }
 
   /**
-   * Replaces the document by another one, which nobody can undo. A text without blocks changes nothing, and neither does
-   * one that was written here: it may come back through the form after the user has typed on.
+   * Replaces the document, which cannot be undone. Ignores text without blocks, and text written here, which the form may return after
+   * further typing.
    */
   takeIn(text: string | undefined) {
     const echo = this.sent.lastIndexOf(text ?? "");
@@ -116,14 +116,14 @@ export class Editor {
     return () => this.listeners.delete(listener);
   };
 
-  /** Joins the text to its title and its message; the hint is what an empty document says. */
+  /** Sets the accessible name and description, and the placeholder. */
   describe(names: Record<string, string>, hint: string) {
     this.hint = hint;
     const attributes = { role: "textbox", "aria-multiline": "true", ...names, class: `${documentClassName} ${editorClassName}` };
     this.view.setProps({ attributes });
   }
 
-  /** Keeps the selected words in sight while the focus is in a field that belongs to them. */
+  /** Keeps the selection visible while the focus is in a related field, such as the link form. */
   hold(isHeld: boolean) {
     if (this.view.isDestroyed) return;
     this.isHeld = isHeld;
@@ -134,7 +134,7 @@ export class Editor {
     for (const listener of this.listeners) listener();
   }
 
-  /** Takes the editor off the screen. What still arrives then reaches the form only while somebody keeps the document. */
+  /** Unmounts the editor. Later changes reach the form only while the document is preserved. */
   leave(isKept: () => boolean) {
     const { onWrite } = this;
     this.onWrite = (text) => isKept() && onWrite(text);

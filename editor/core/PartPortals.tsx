@@ -8,7 +8,7 @@ const keys = new WeakMap<PartView, string>();
 let count = 0;
 const keyOf = (part: PartView) => keys.get(part) ?? keys.set(part, `part-${++count}`).get(part)!;
 
-/** Draws the parts of blocks that are more than text into the places that the core keeps for them. */
+/** Renders the React parts of blocks into their elements. */
 export function PartPortals({ editor }: { editor: Editor }) {
   const hosted = useSyncExternalStore(editor.parts.subscribe, () => editor.parts.hosted);
   return hosted.map((part) => createPortal(<PartDrawing editor={editor} part={part} />, part.host!, keyOf(part)));

@@ -25,7 +25,7 @@ const unplaced = (node: Node): Place => ({
   path: [],
 });
 
-/** Names that are missing now, but stood there before, are taken away. */
+/** Sets removed attributes to undefined, so that they are cleared. */
 const withGone = <V>(now: Record<string, V>, before: object): Record<string, V | undefined> => ({
   ...Object.fromEntries(Object.keys(before).map((name) => [name, undefined])),
   ...now,
@@ -43,22 +43,22 @@ function writeAttributes(dom: HTMLElement, now: ElementAttributes, before: Eleme
   }
 }
 
-/** What the core leaves to a part: its own buttons, fields and players. */
+/** Elements whose events ProseMirror ignores. */
 const ownControls = "button, input, textarea, select, a, label, iframe, video, [data-own-events]";
 
-/** The tag that the surroundings ask for, see `changingTags.ts`. */
+/** Returns the tag required by the context, see `changingTags.ts`. */
 export const tagIn = (decorations: readonly Decoration[]) => decorations.find(({ spec }) => spec.tag)?.spec.tag as string | undefined;
 
-/** One element on the screen of those who write. Its HTML is the same that readers get; React draws its part into `host`. */
+/** Node view of an element. Its HTML equals that for readers, and React renders its controls into `host`. */
 export class PartView implements NodeView {
   readonly dom: HTMLElement;
   readonly contentDOM?: HTMLElement;
   readonly host?: HTMLElement;
   place: Place;
   isSelected = false;
-  /** Called when the part has to be drawn again. */
+  /** Called when the part has to re-render. */
   onChange = () => {};
-  /** The node as it was when the surroundings were looked at last. */
+  /** Node at the last update of its context. */
   placed?: Node;
 
   node: Node;
@@ -66,7 +66,7 @@ export class PartView implements NodeView {
   readonly EditingPart?: ComponentType<PartProps>;
   private tag: string | undefined;
   private drawn: ElementAttributes = {};
-  /** Called when the core takes the element off the screen. */
+  /** Called when the element is removed. */
   onRemove = () => {};
 
   constructor(node: Node, kind: ElementKind, tag: string | undefined, EditingPart?: ComponentType<PartProps>) {
@@ -108,14 +108,14 @@ export class PartView implements NodeView {
   }
 
   update(node: Node, decorations: readonly Decoration[]) {
-    // in the place of another element, the browser may take a caret that stands there for one outside the text
+    // Reusing the DOM of another element can move the browser's cursor out of the text.
     if (node.attrs.id !== this.node.attrs.id) return false;
     if (node.type !== this.node.type || tagIn(decorations) !== this.tag || node.attrs.stored !== this.node.attrs.stored) return false;
     this.node = node;
     return true;
   }
 
-  /** Only what the user does to the text concerns the core. */
+  /** ProseMirror only has to handle changes of the text. */
   ignoreMutation(mutation: ViewMutationRecord) {
     if (mutation.type === "selection") return !!this.host?.contains(mutation.target);
     return mutation.type === "attributes" || !this.contentDOM?.contains(mutation.target);
@@ -126,7 +126,7 @@ export class PartView implements NodeView {
     return !!this.host?.contains(target) && !!target.closest?.(ownControls);
   }
 
-  // the look of a selected block is drawn with its place
+  // The selected state is part of the context.
   selectNode() {}
   deselectNode() {}
 

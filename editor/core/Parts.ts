@@ -12,7 +12,7 @@ import { elementKinds, elementType, schema } from "./schema.ts";
 const foreignKind: ElementKind = { content: "void", look: "whitespace-pre-wrap" };
 const editingParts = new Map(Object.values(blockEditing).flatMap(({ parts = {} }) => Object.entries(parts)));
 
-/** All elements on the screen of one editor, and those among them into which React draws. */
+/** All node views of an editor, including those with React parts. */
 export class Parts {
   hosted: readonly PartView[] = [];
   private parts = new WeakMap<globalThis.Node, PartView>();
@@ -58,7 +58,7 @@ export class Parts {
 
   private partsIn = (element: HTMLElement) => [...element.children].flatMap((child) => this.parts.get(child) ?? []);
 
-  /** Numbers, selection and surroundings come after the core has drawn a change; only blocks they concern are drawn again. */
+  /** Updates list numbers, selection and context after each change. Only affected blocks re-render. */
   private place(view: EditorView) {
     const roots = this.partsIn(view.dom);
     const facts = roots.map(({ node }) => blockDetails(node));
@@ -78,7 +78,7 @@ export class Parts {
   }
 
   private placeWithin(part: PartView, place: Place, isSelected: boolean) {
-    // of a table in which somebody writes, only one cell changes
+    // Typing in a table changes only one cell.
     if (part.isSelected !== isSelected || !isSame(part.place, place)) part.draw(place, isSelected);
     part.placed = part.node;
     if (!part.contentDOM || part.node.inlineContent) return;

@@ -13,17 +13,17 @@ import { EditorContext } from "./useEditor.ts";
 export type WritingSurfaceProps = {
   text?: string;
   onWrite: (text: string) => void;
-  /** Holds the document while the editor is off the screen, so that it comes back with its undo history. */
+  /** Preserves the document with its undo history while the editor is unmounted. */
   kept?: RefObject<unknown>;
   names?: AriaAttributes & { id?: string };
 };
 
-/** Their values as text, so that an effect can tell whether any of them changed. */
+/** Serializes the attributes, for use as an effect's dependency. */
 const asText = (names: object) => JSON.stringify(names, (_, value) => (typeof value === "boolean" ? String(value) : value));
 
 const fields = "input, textarea, [contenteditable=true]";
 
-/** The editor itself. Everything that it needs loads with this file. */
+/** Editor, loaded with all its dependencies. */
 export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfaceProps) {
   const { t } = useTranslation("core");
   const place = useRef<HTMLDivElement>(null);
@@ -32,7 +32,7 @@ export function WritingSurface({ text, onWrite, kept, names = {} }: WritingSurfa
   const begin = useEffectEvent(() => {
     const editor = new Editor(place.current!, text, (kept?.current as Editor | null) ?? undefined);
     setEditor(editor);
-    // its code may have come late: whoever writes elsewhere by now goes on there
+    // Does not take the focus from another field if the code loaded late.
     if (!document.activeElement?.matches(fields)) editor.view.dom.focus({ preventScroll: true });
     return () => {
       editor.leave(() => kept?.current === editor);

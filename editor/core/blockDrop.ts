@@ -8,7 +8,7 @@ import { gapAtHeight } from "./heights.ts";
 
 const posOfGap = (tr: Transaction, index: number) => (index < tr.doc.childCount ? blockAt(tr.doc, index).pos : tr.doc.content.size);
 
-/** Moves the selected blocks into a gap; beside themselves they stay where they are. */
+/** Moves the selected blocks to a gap. */
 function moveTo(view: EditorView, index: number) {
   const chosen = selectedBlocks(view.state);
   if (!chosen || (index >= chosen.from && index <= chosen.to + 1)) return;
@@ -26,13 +26,10 @@ function insertAt(view: EditorView, index: number, blocks: Block[]) {
   view.dispatch(tr.setSelection(BlockSelection.between(tr.doc, index, index + blocks.length - 1)));
 }
 
-/** Blocks on their way, from this editor or from another one on the page. Words that are dragged are the core's affair. */
+/** Checks for dragged blocks of any editor on the page. ProseMirror handles dragged text. */
 const carriesBlocks = ({ dataTransfer }: DragEvent) => !!dataTransfer && isOwn(dataTransfer);
 
-/**
- * A line shows the gap between two blocks into which others are about to fall. They may do so anywhere on the surface:
- * the handle, from which they are pulled, stands beside the text.
- */
+/** Shows the drop position between blocks, and handles drops anywhere on the surface, including the margin with the handle. */
 function takeDrops(view: EditorView) {
   const surface = view.dom.parentElement!;
   const line = document.createElement("div");
@@ -60,7 +57,7 @@ function takeDrops(view: EditorView) {
     view.dragging = null;
     view.focus();
   }
-  // before the core, which would take them for words
+  // Captured before ProseMirror, which would insert the blocks as text.
   surface.addEventListener("dragover", over, true);
   surface.addEventListener("dragleave", leave);
   surface.addEventListener("drop", drop, true);

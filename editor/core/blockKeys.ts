@@ -2,10 +2,10 @@ import { Selection, TextSelection, type Command } from "prosemirror-state";
 import { insertParagraphBelow, blockAt, currentBlock } from "./blocks.ts";
 import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 
-/** How whole blocks came to be selected; the toolbar opens only for selections that were meant as such. */
+/** Metadata with the origin of a block selection. The toolbar only opens for selections made by the user. */
 export const selectedBy = "selectedBy";
 
-/** Escape: from the text to its block. */
+/** Escape selects the block with the cursor. */
 export const selectBlock: Command = (state, dispatch) => {
   if (selectedBlocks(state)) return false;
   const { index } = currentBlock(state);
@@ -13,14 +13,14 @@ export const selectBlock: Command = (state, dispatch) => {
   return true;
 };
 
-/** The arrows lead from block to block while one is selected, and past a picture on with the text; with Shift, more are selected. */
+/** Arrow keys move between selected blocks, and back into text. With Shift, they extend the selection. */
 export const stepBlocks =
   (by: 1 | -1, extend: boolean): Command =>
   (state, dispatch) => {
     const chosen = selectedBlocks(state);
     if (!chosen) return false;
     const isLast = chosen.head === state.doc.childCount - 1;
-    // past a table or a picture that ends the document
+    // Adds a line after a table or image at the end of the document.
     if (by > 0 && !extend && isLast && !state.doc.lastChild!.isTextblock) {
       dispatch?.(insertParagraphBelow(state.tr, chosen.head));
       return true;
@@ -40,7 +40,7 @@ export const stepBlocks =
     return true;
   };
 
-/** Enter on a selected block: into its text, or to a new line below one without text. */
+/** Enter on a selected block moves the cursor into its text, or to a new line below. */
 export const enterBlock: Command = (state, dispatch) => {
   const chosen = selectedBlocks(state);
   if (!chosen) return false;
@@ -52,7 +52,7 @@ export const enterBlock: Command = (state, dispatch) => {
   return true;
 };
 
-/** Left and right lead back into the text around. */
+/** Left and Right return to the adjacent text. */
 export const leaveBlocks =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -62,7 +62,7 @@ export const leaveBlocks =
     return true;
   };
 
-/** The browser does not know the way from a picture to either end of the document. */
+/** Browsers cannot move the cursor from an image to the start or end of the document. */
 export const leaveToEnd =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -71,7 +71,7 @@ export const leaveToEnd =
     return true;
   };
 
-/** An arrow that leads from a text to a block without text selects that block. */
+/** Arrow keys select an adjacent block without text. */
 export const stepToBlock =
   (by: 1 | -1, direction: "up" | "down" | "left" | "right"): Command =>
   (state, dispatch, view) => {
@@ -87,7 +87,7 @@ export const stepToBlock =
     return true;
   };
 
-/** First the text around the caret, then the whole document. */
+/** Selects the surrounding text, then the whole document. */
 export const selectMore: Command = (state, dispatch) => {
   const { selection, doc } = state;
   const { $from, $to } = selection;

@@ -9,7 +9,7 @@ import { blockOf, paragraphType } from "./schema.ts";
 
 export type FoundBlock = { node: Node; pos: number; index: number };
 
-/** A block by its id: places change while a menu is open or a reply is on its way. */
+/** Finds a block by id, because positions can change while a menu is open or a request is pending. */
 export function findBlock(doc: Node, id: string): FoundBlock | undefined {
   let pos = 0;
   for (const [index, node] of doc.children.entries()) {
@@ -25,7 +25,7 @@ export const blockAt = (doc: Node, index: number): FoundBlock => ({
   index,
 });
 
-/** The block in which the selection ends. */
+/** Returns the block that contains the end of the selection. */
 export const currentBlock = ({ doc, selection: { $head, head, anchor } }: Pick<EditorState, "doc" | "selection">): FoundBlock =>
   blockAt(doc, Math.min(Math.max($head.index(0) - ($head.depth === 0 && head > anchor ? 1 : 0), 0), doc.childCount - 1));
 
@@ -39,10 +39,10 @@ function findElement({ node, pos }: FoundBlock, id: string): { node: Node; pos: 
   return found;
 }
 
-/** Quiet changes join the document without an undo step, and reach the form with the next edit. */
+/** Metadata of changes without an undo step. The form receives them with the next edit. */
 export const quiet = "quiet";
 
-/** Merges props into an element of a block. A block that is gone by now is left alone. */
+/** Merges props into an element. Does nothing if the block was deleted. */
 export function setProps(view: EditorView, blockId: string, elementId: string, props: Properties, how: { quiet?: boolean } = {}) {
   const block = findBlock(view.state.doc, blockId);
   const element = block && findElement(block, elementId);
@@ -64,9 +64,9 @@ export const changesOf = (view: EditorView, blockId: string): Changes => ({
 });
 
 export type InsertOptions = {
-  /** The index of the new block; after the current block unless said otherwise. */
+  /** Index of the new block. Defaults to the position after the current one. */
   at?: number;
-  /** Puts the caret into it. */
+  /** Places the cursor in it. */
   focus?: boolean;
 };
 
@@ -80,21 +80,21 @@ export function insertBlock(view: EditorView, block: Block, { at, focus }: Inser
   if (focus) view.focus();
 }
 
-/** The start of a block's text or, where it has none, the whole block. */
+/** Returns the start of a block's text, or a selection of the block if it has none. */
 export function selectionIn(doc: Node, index: number): Selection {
   const { node, pos } = blockAt(doc, index);
   const found = node.isLeaf ? null : Selection.findFrom(doc.resolve(pos), 1, true);
   return found && found.from < pos + node.nodeSize ? found : BlockSelection.between(doc, index, index);
 }
 
-/** Where one writes on between two blocks: in the text above or, below a picture, in the one that follows. */
+/** Returns the cursor position for a gap between blocks: in the text above, or in the next one below an image. */
 export function selectionAtGap(doc: Node, pos: number): Selection {
   const $pos = doc.resolve(pos);
   const { nodeBefore: above, nodeAfter: below } = $pos;
   return Selection.near($pos, !above || (above.isLeaf && below?.isTextblock) ? 1 : -1);
 }
 
-/** Puts the caret into an empty line below a block, which is made if there is none. */
+/** Places the cursor in an empty line below a block, which is added if necessary. */
 export function insertParagraphBelow(tr: Transaction, index: number): Transaction {
   const { node, pos } = blockAt(tr.doc, index);
   const below = tr.doc.maybeChild(index + 1);
@@ -102,21 +102,21 @@ export function insertParagraphBelow(tr: Transaction, index: number): Transactio
   return tr.setSelection(selectionIn(tr.doc, index + 1)).scrollIntoView();
 }
 
-/** Leaves a picture or a player that was just filled: what is typed next stands below it. */
+/** Moves the cursor below a media block that was just filled. */
 export function moveCursorBelow(view: EditorView, id: string) {
   const { doc, tr } = view.state;
   const found = findBlock(doc, id);
   if (found) view.dispatch(tr.setSelection(selectionAtGap(doc, found.pos + found.node.nodeSize)).scrollIntoView());
 }
 
-/** Puts the selection into a block, unless it is there already: what is pressed next on the keyboard concerns this block. */
+/** Selects a block unless it already contains the selection, so that keyboard commands apply to it. */
 export function makeCurrent(view: EditorView, id: string) {
   const { state } = view;
   const found = findBlock(state.doc, id);
   if (found && currentBlock(state).index !== found.index) view.dispatch(state.tr.setSelection(selectionIn(state.doc, found.index)));
 }
 
-/** Takes a block away; a document always keeps a line to write in. */
+/** Deletes a block. A document always contains at least one line. */
 export function deleteBlock(view: EditorView, id: string) {
   const found = findBlock(view.state.doc, id);
   if (!found) return;

@@ -14,7 +14,7 @@ const blocksOfChangingTags = new Set(
     .map(({ root }) => nodeName(root)),
 );
 
-/** An HTML element cannot change its tag, so the core has to know where another one is due. */
+/** Marks elements whose HTML tag has to change, so that ProseMirror replaces them. */
 export function tagDecorations({ doc }: EditorState) {
   const decorations: Decoration[] = [];
   function walk(node: Node, start: number, place: Place) {

@@ -14,13 +14,13 @@ import { selectionAtGap, type FoundBlock } from "./blocks.ts";
 import { chosenBlocks, deleteSelected, inFlatBlock, isFlat, leavePicture } from "./commands.ts";
 import { linkType, paragraphType, schema } from "./schema.ts";
 
-/** Under this type the blocks themselves lie on the clipboard: HTML cannot hold all that they are. */
+/** MIME type of copied blocks, since HTML cannot represent all their properties. */
 const ownType = "application/x-vorkan-blocks";
 
-/** Blocks on their way. Those that were selected as a whole are never joined to the text where they arrive. */
+/** Copied blocks. `isWhole` prevents merging them with the text at the destination. */
 export type Parcel = { blocks: Block[]; isWhole?: boolean };
 
-/** What is selected, as blocks. A table or an accordion that is partly covered by a longer selection comes whole. */
+/** Returns the selection as blocks. Partly selected tables and accordions are included completely. */
 export function pack(state: EditorState): Parcel {
   const { selection, doc } = state;
   const { $from, $to, from, to } = selection;
@@ -42,7 +42,7 @@ export function pack(state: EditorState): Parcel {
 const cutText = (node: Node, pos: number, from: number, to: number) =>
   node.content.cut(Math.max(from - pos - 1, 0), Math.min(to - pos - 1, node.content.size));
 
-/** The selected cells of a table are a table. Other blocks may need what was left out. */
+/** Returns the selected part of a block. Selected cells result in a table; other blocks are included completely. */
 function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number, to: number): Node | undefined {
   if (node.isTextblock) return node.copy(cutText(node, pos, from, to));
   const parts: (Node | undefined)[] = [];
@@ -54,7 +54,7 @@ function cutBlock({ node, pos }: Pick<FoundBlock, "node" | "pos">, from: number,
     parts.push(cutBlock({ node: child, pos: start }, from, to));
   });
   const content = parts.every((part) => !!part) && Fragment.from(parts);
-  // without its first row, a table has no headers
+  // Without the first row, a table has no header.
   const attrs = isFirst ? node.attrs : { ...node.attrs, props: null };
   return content && node.type.validContent(content) ? node.type.create(attrs, content) : undefined;
 }
@@ -73,12 +73,12 @@ export function readOwn(data: DataTransfer): Parcel | undefined {
     const isBlock = (block: Block) => typeof block.type === "string" && Array.isArray(block.value) && typeof block.meta === "object";
     return blocks.length && blocks.every(isBlock) ? { blocks, isWhole } : undefined;
   } catch {
-    // nothing of ours, or another program uses the same type
+    // Empty, or written by another program with the same type.
     return undefined;
   }
 }
 
-/** Spreadsheets copy a single cell as a table: what is meant is its text. */
+/** Returns the text of a table with a single cell, which spreadsheets copy for one cell. */
 function withoutFrame(blocks: Block[]): Block[] {
   const cells = blocks.length === 1 && blocks[0]!.type === "Table" ? elementsOf(blocks[0]!.value[0]!).flatMap(elementsOf) : [];
   return cells.length === 1 ? [newBlock("Paragraph", { children: cells[0]!.children })] : blocks;
@@ -88,7 +88,7 @@ function unpack(data: DataTransfer, { $from }: Selection): Parcel {
   const own = readOwn(data);
   if (own) return own;
   const plain = data.getData("text/plain").replace(/\r\n?/g, "\n");
-  // blanks and empty lines belong to a code
+  // Code blocks preserve whitespace and empty lines.
   if (plain && $from.parent.type.spec.code) return { blocks: [newBlock("Code", { children: [{ text: plain }] })] };
   const html = data.getData("text/html");
   const blocks = html ? readHtml(html) : [];
@@ -101,24 +101,24 @@ function unpack(data: DataTransfer, { $from }: Selection): Parcel {
   };
 }
 
-/** Blocks on the clipboard may still stand in the document, so they come with new names. */
+/** Converts blocks to nodes with new ids, because the originals may still be in the document. */
 export const asNodes = (blocks: Block[]) => blocks.map((block) => readBlock({ ...block, id: newId(), meta: { ...block.meta, order: 0 } }));
 
-/** Inside a cell or a code block there is only text: every block becomes a line of it. */
+/** Converts blocks to lines of text, for cells and code blocks. */
 function asLines(nodes: Node[]): Fragment {
   const linesOf = (node: Node): (readonly Node[])[] => (isFlat(node) ? [node.children] : node.children.flatMap(linesOf));
   const lines = nodes.flatMap(linesOf);
   return Fragment.fromArray(lines.flatMap((line, index) => (index ? [schema.text("\n"), ...line] : line)));
 }
 
-/** Puts blocks in place of the selection: into an empty line, or into the middle of a text, which they part. */
+/** Replaces the selection by blocks, which fill an empty line or split a text. */
 export function insertParcel(tr: Transaction, { blocks, isWhole }: Parcel): Transaction {
   const nodes = asNodes(blocks);
   const [first, last] = [nodes[0], nodes.at(-1)];
   if (!first || !last) return tr;
   const size = Fragment.from(nodes).size;
   function end(at: number) {
-    // a document does not end with a picture that was put in: its author writes on below
+    // Adds a line after an inserted image at the end of the document.
     if (last!.isLeaf && at === tr.doc.content.size) tr.insert(at, newParagraph());
     return tr.setSelection(selectionAtGap(tr.doc, at)).scrollIntoView();
   }
@@ -133,7 +133,7 @@ export function insertParcel(tr: Transaction, { blocks, isWhole }: Parcel): Tran
     tr.replace(from, from, new Slice(asLines(nodes), 0, 0));
   } else {
     const joins = (node: Node) => !isWhole && isFlat(node);
-    // words fill an empty heading or item; any other block takes its place
+    // Text fills an empty heading or list item; other blocks replace it.
     const isFilled = joins(first) && first.type === paragraphType && parent.type !== paragraphType;
     if (!parent.content.size && !isFilled) return putBetween($from.before(), $from.after());
     if (!joins(first) && !parentOffset) return putBetween($from.before());
@@ -143,11 +143,11 @@ export function insertParcel(tr: Transaction, { blocks, isWhole }: Parcel): Tran
   return end(tr.mapping.slice(steps).map(from, 1));
 }
 
-/** An address pasted over words links them. */
+/** Pasting a URL over selected text creates a link. */
 function linkWords(view: EditorView, data: DataTransfer) {
   const address = data.getData("text/plain").trim();
   const { selection, tr } = view.state;
-  // a picture or a link of another page brings its address too
+  // Images and links copied from other pages also include a URL.
   if (isOwn(data) || (selection.empty && data.getData("text/html"))) return false;
   if (!/^https?:\/\/\S+$/i.test(address) || !safeAddress(address) || !(selection instanceof TextSelection)) return false;
   const { $from, $to, empty, from, to } = selection;
@@ -172,7 +172,7 @@ function copy(view: EditorView, { clipboardData, type }: ClipboardEvent) {
   return true;
 }
 
-/** Words dragged within the editor go the way of cut and paste: the core would join the cells between which they lay. */
+/** Moves dragged text by cutting and pasting, because ProseMirror would merge table cells. */
 function moveWords(view: EditorView, event: DragEvent, _slice: Slice, isMoved: boolean) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (!view.dragging || !place) return false;
@@ -184,7 +184,7 @@ function moveWords(view: EditorView, event: DragEvent, _slice: Slice, isMoved: b
   return true;
 }
 
-/** What comes from outside. */
+/** Handles drops from outside the editor. */
 function drop(view: EditorView, event: DragEvent) {
   const place = view.posAtCoords({ left: event.clientX, top: event.clientY });
   if (view.dragging || !event.dataTransfer || !place) return false;

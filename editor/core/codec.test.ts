@@ -19,7 +19,7 @@ import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 const element = (type: string, children: unknown, more = {}) => ({ id: `e${type.replaceAll("-", "")}`, type, children, ...more });
 const block = (type: string, value: unknown, more = {}) => ({ id: "stored", type, value, meta: { order: 4, depth: 1 }, ...more });
 
-/** Documents as other versions may have left them, each one block. */
+/** Documents of other versions, with one block each. */
 const stored: Record<string, object> = {
   "marks and a link": block("Paragraph", [
     element("paragraph", [
@@ -98,7 +98,7 @@ test.each(Object.entries(stored))("keeps and draws %s", (_, entry) => {
   expect(document.write(state.doc)).toBe(text);
   expect(renderToStaticMarkup(createElement(DocumentView, { blocks: readDocument(text) }))).toContain("typed");
 
-  // an edit elsewhere, and one in the block itself that is taken back
+  // Edits elsewhere, and in the block itself with an undo.
   const last = state.doc.content.size - 1;
   const edited = state.apply(state.tr.insertText("!", last));
   const touched = edited.apply(edited.tr.setNodeAttribute(0, "block", { id: "stored", meta: { depth: 7 } }));
@@ -131,7 +131,7 @@ test("what is unknown outlasts changes of the text around it", () => {
   });
 });
 
-/** The same numbers on every run. */
+/** Deterministic random numbers. */
 function numbersFrom(seed: number) {
   let state = seed;
   return (below: number) => {
@@ -145,7 +145,7 @@ const types = blockKinds.map(({ type }) => type);
 test.each(Array.from({ length: 20 }, (_, i) => i + 1))("random edits leave a sound document, run %i", (seed) => {
   const pick = numbersFrom(seed * 7919);
   const entries = Object.values(stored).map((entry, order) => [`b${order}`, { ...entry, id: `b${order}`, meta: { order } }]);
-  // every element with a name of its own
+  // Every element needs a unique id.
   let count = 0;
   const text = JSON.stringify(Object.fromEntries(entries)).replace(/"id":"e/g, () => `"id":"e${count++}`);
   const { document, state: start } = open(text);

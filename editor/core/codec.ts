@@ -22,7 +22,7 @@ const orNull = (members: Properties) => (Object.keys(members).length ? members :
 const areMembers = (children: unknown): children is Child[] =>
   Array.isArray(children) && children.every((child) => typeof child === "object" && child !== null);
 
-/** What is stored has another shape than the elements of this version. */
+/** Thrown for stored content that does not match this version's schema. */
 class Unfit extends Error {}
 
 function readText({ text, ...members }: TextNode, link: Mark[], isPlain: boolean): Node[] {
@@ -59,7 +59,7 @@ function readElement(element: Element, block: BlockAttribute | null): Node {
   return nodeType.create(attrs, fragment);
 }
 
-/** A stored block as the core holds it. Whatever does not fit is kept whole. */
+/** Converts a stored block to a node. Unsupported content is preserved unchanged. */
 export function readBlock(stored: Block): Node {
   const { id, type, value, meta, ...more } = stored;
   const { order: _, ...rest } = meta;
@@ -79,7 +79,7 @@ function textMembers(node: Node): TextNode {
   return { text: node.text ?? "", ...more, ...Object.fromEntries(names) };
 }
 
-/** Pieces that differ only in how they came to be are one text. */
+/** Merges adjacent texts with equal marks. */
 function addText(children: Child[], { text, ...members }: TextNode) {
   const last = children.at(-1);
   if (last && isText(last) && isSame({ ...last, text: "" }, { ...members, text: "" })) last.text += text;
@@ -114,7 +114,7 @@ const typeOfRoot = new Map(blockKinds.map(({ root, type }) => [root, type]));
 
 export const typeOfBlock = (node: Node): string => node.attrs.stored?.type ?? typeOfRoot.get(elementType(node));
 
-/** A block as it is stored; its place is the caller's affair. */
+/** Converts a node to a stored block, without its position. */
 export function blockFrom(node: Node): Block {
   const { id, meta, more } = blockOf(node);
   const value = node.type.name === foreign ? node.attrs.stored.value : [writeElement(node)];
@@ -127,8 +127,8 @@ export const documentOf = (blocks: readonly Block[]): Node =>
 export const newParagraph = (): Node => paragraphType.create({ id: newId(), block: { id: newId(), meta: { depth: 0 } } });
 
 /**
- * One document in the editor, from the text that was taken in to those that are written. What the user left alone or
- * brought back by undo is written as it came, also where this version would have put it differently.
+ * Serializes an edited document. Unchanged blocks, and those restored by undo, keep their original text, even if this version would write
+ * it differently.
  */
 export class WrittenDocument {
   readonly start: Node;

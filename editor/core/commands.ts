@@ -9,11 +9,11 @@ import { BlockSelection, selectedBlocks } from "./BlockSelection.ts";
 import { newParagraph, readBlock, typeOfBlock } from "./codec.ts";
 import { blockOf, markType, nodeName, schema, type BlockAttribute } from "./schema.ts";
 
-/** A block that is one text: others are joined to it, and it can become another one. */
+/** Checks for a block that consists of a single text. It can be merged and converted. */
 export const isFlat = (node: Node) => node.isTextblock;
 export const inFlatBlock = ($pos: ResolvedPos) => $pos.depth === 1 && $pos.parent.isTextblock;
 
-/** The blocks that a command concerns: those selected, or in which the selection begins, ends and lies. */
+/** Returns the blocks that a command applies to: the selected ones, or those that the text selection touches. */
 export function chosenBlocks(state: EditorState): FoundBlock[] {
   const { $from, $to } = state.selection;
   const whole = selectedBlocks(state);
@@ -48,14 +48,14 @@ export const toggle = (mark: Mark): Command => toggleMark(markType(mark), null, 
 
 const isText = (type: string) => schema.nodes[nodeName(kindOf(type)!.root)]!.isTextblock;
 
-/** Makes a text another type of block. Its words, its place and its names stay. */
+/** Converts a text to another block type, and preserves content, position and ids. */
 function become(tr: Transaction, { node, pos }: FoundBlock, type: string) {
   const { type: element, props = null } = newBlock(type).value[0]!;
   const { id, block } = node.attrs;
   return tr.setBlockType(pos, pos + node.nodeSize, schema.nodes[nodeName(element)]!, { id, props, more: null, block });
 }
 
-/** Makes the chosen texts blocks of another type. Whatever is no text stays as it is. */
+/** Converts the selected texts to another block type. Other blocks are unchanged. */
 export const turnInto =
   (type: string): Command =>
   (state, dispatch) => {
@@ -66,7 +66,7 @@ export const turnInto =
     return tr.docChanged;
   };
 
-/** Puts a block where the caret is: an empty line or a text becomes it, any other block gets it below. */
+/** Inserts a block at the cursor. An empty line or a text is converted; other blocks get a new one below. */
 export function insertBlock(tr: Transaction, type: string): Transaction {
   const current = currentBlock(tr);
   const { node, pos, index } = current;
@@ -77,13 +77,13 @@ export function insertBlock(tr: Transaction, type: string): Transaction {
   else tr.insert(pos + node.nodeSize, block);
   const at = takesPlace ? index : index + 1;
   if (!(selectionIn(tr.doc, at) instanceof BlockSelection)) return tr.setSelection(selectionIn(tr.doc, at));
-  // whoever put in a picture or a line writes on below it
+  // After inserting a complete block, writing continues below it.
   if (kindOf(type)!.isComplete) return insertParagraphBelow(tr, at);
   if (at === tr.doc.childCount - 1) tr.insert(tr.doc.content.size, newParagraph());
   return tr.setSelection(selectionIn(tr.doc, at));
 }
 
-/** What is written while a picture is selected begins a line below it: only deleting takes it away. */
+/** Typing while an image is selected starts a line below instead of replacing it. */
 export function leavePicture(tr: Transaction): boolean {
   const chosen = selectedBlocks(tr);
   const isPicture = !!chosen && chosen.from === chosen.to && tr.doc.child(chosen.from).isLeaf;
@@ -91,10 +91,7 @@ export function leavePicture(tr: Transaction): boolean {
   return isPicture;
 }
 
-/**
- * Deletes what is selected. Cells and lines of an accordion that are only partly covered are emptied: nothing is joined
- * across them.
- */
+/** Deletes the selection. Partly selected cells and accordion items are cleared, not merged. */
 export function deleteSelected(tr: Transaction): Transaction {
   const { $from, $to, from, to } = tr.selection;
   const isWhole = tr.selection instanceof BlockSelection;
@@ -120,7 +117,7 @@ export const deleteSelection: Command = (state, dispatch) => {
   return true;
 };
 
-/** Moves the chosen blocks over their neighbour, and the selection with them. */
+/** Moves the selected blocks past their neighbour. */
 export const moveBlocks =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -139,14 +136,14 @@ export const moveBlocks =
 
 export const typeAt = (state: EditorState) => typeOfBlock(currentBlock(state).node);
 
-/** Whether all that is selected carries a mark, or what is typed next will. */
+/** Checks whether the whole selection has a mark, or the next typed text will. */
 export function hasMark({ selection, storedMarks, doc }: EditorState, mark: Mark): boolean {
   const type = markType(mark);
   if (selection.empty) return !!type.isInSet(storedMarks ?? selection.$from.marks());
   const { from, to } = selection;
   let isMarked: boolean | undefined;
   doc.nodesBetween(from, to, (node, pos, parent) => {
-    // blanks do not count, as for the command, and neither does what takes no marks
+    // Ignores whitespace and text without marks, like the command itself.
     const hasWords = node.isText && parent!.type.allowsMarkType(type) && node.text!.slice(Math.max(from - pos, 0), to - pos).trim();
     if (hasWords) isMarked = isMarked !== false && !!type.isInSet(node.marks);
   });

@@ -5,7 +5,7 @@ import { blockOf, foreign, linkType, type BlockAttribute } from "./schema.ts";
 
 const newBlockAttribute = (): BlockAttribute => ({ id: newId(), meta: { depth: 0 } });
 
-/** Names of blocks, elements and links; `isFresh` takes note of each that it is asked about. */
+/** Set of used ids. `isFresh` adds each id that it checks. */
 class Names {
   private seen = new Set<string>();
   isFresh = (id: unknown) => typeof id === "string" && !this.seen.has(id) && !!this.seen.add(id);
@@ -13,7 +13,7 @@ class Names {
 
 type Named = { id: unknown; from: number; to: number; link?: Mark };
 
-/** Every element and every link of a block, a link of several marked pieces once. */
+/** Returns all elements and links of a block. A link that spans several marks counts once. */
 function namedIn(block: Node, start: number): Named[] {
   if (block.type.name === foreign) return [];
   const found: Named[] = [{ id: block.attrs.id, from: start, to: start + block.nodeSize }];
@@ -39,10 +39,7 @@ function rename(tr: Transaction, block: Node, start: number, { isFresh }: Names)
   }
 }
 
-/**
- * Whatever was typed, divided or put in, every block, element and link has a name of its own. Blocks that a change left
- * alone keep theirs; of those that it made out of one, the first does.
- */
+/** Plugin that keeps the ids of blocks, elements and links unique after each change. If a block is split, the first part keeps its id. */
 export const uniqueIds = () =>
   new Plugin({
     appendTransaction(_transactions, { doc: before }, { doc, tr }) {

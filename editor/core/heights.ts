@@ -2,7 +2,7 @@ import type { EditorView } from "prosemirror-view";
 
 const blocksOf = (view: EditorView) => [...view.dom.children].filter((child) => child.hasAttribute("data-block-id"));
 
-/** The block at a height of the window, or the last one above it. */
+/** Returns the index of the block at a vertical position, or the last one above it. */
 export function blockAtHeight(view: EditorView, y: number): number {
   const below = blocksOf(view).findIndex((block) => block.getBoundingClientRect().top > y);
   return below < 0 ? view.state.doc.childCount - 1 : Math.max(below - 1, 0);
@@ -10,7 +10,7 @@ export function blockAtHeight(view: EditorView, y: number): number {
 
 export type Gap = { index: number; y: number };
 
-/** The gap between two blocks that is nearest to a height. */
+/** Returns the nearest gap between two blocks. */
 export function gapAtHeight(view: EditorView, y: number): Gap {
   const boxes = blocksOf(view).map((block) => block.getBoundingClientRect());
   const below = boxes.findIndex(({ top, bottom }) => y < (top + bottom) / 2);

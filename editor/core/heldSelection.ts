@@ -1,7 +1,7 @@
 import { Plugin } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 
-/** Browsers show what is selected only where the focus is. */
+/** Plugin that displays the selection while the focus is elsewhere, which browsers do not. */
 export const visibleSelection = (isHeld: () => boolean) =>
   new Plugin({
     props: {

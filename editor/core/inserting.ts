@@ -1,13 +1,13 @@
 import { Plugin, PluginKey, type EditorState } from "prosemirror-state";
 import { inFlatBlock } from "./commands.ts";
 
-/** Where the insertion menu was asked for, and how many signs there asked for it. */
+/** Position of the insertion menu, and the length of the text that opened it. */
 type Asked = { at: number; signs: number } | null;
 const key = new PluginKey<Asked>("inserting");
 
 export type Insertion = { from: number; to: number; query: string };
 
-/** The place of the insertion menu and what was typed into it, as long as the caret stands behind it. */
+/** Returns the position and search text of the insertion menu, while the cursor is behind it. */
 export function insertionOf(state: EditorState): Insertion | undefined {
   const asked = key.getState(state);
   const { $from, empty, from: to } = state.selection;
@@ -19,7 +19,7 @@ export function insertionOf(state: EditorState): Insertion | undefined {
 export const openBlockMenu = (state: EditorState, at: number) => state.tr.setMeta(key, { at, signs: 0 } satisfies Asked);
 export const closeBlockMenu = (state: EditorState) => state.tr.setMeta(key, "stop");
 
-/** "/" at the start of a text or after a blank asks for a block. */
+/** Plugin that opens the insertion menu when "/" is typed at the start of a text or after a space. */
 export const inserting = () =>
   new Plugin<Asked>({
     key,

@@ -9,7 +9,7 @@ import { newParagraph } from "./codec.ts";
 import { deleteSelected, deleteSelection, indent, leavePicture, moveBlocks, toggle } from "./commands.ts";
 import { divide, joinAbove, joinBelow, lineBreak } from "./writingKeys.ts";
 
-/** Keeps the browser from doing what no command wanted to. */
+/** Prevents the browser's default action. */
 const nothing: Command = () => true;
 
 const backwards = chainCommands(deleteSelection, joinAbove);
@@ -49,8 +49,8 @@ const commands: Record<string, Command> = {
 };
 
 /**
- * Phones, dictation and the browser's own menus change the text without a key. Where that concerns more than the words
- * of one text, the browser would join what has to stay apart: it goes the way of the keys.
+ * Handles text changes without key events, from phones, dictation and browser menus. If they affect several texts, they run the same
+ * commands as keys, because browsers would merge the texts.
  */
 function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
   const { selection, tr } = view.state;
@@ -72,10 +72,10 @@ function inputWithoutKey(view: EditorView, event: InputEvent): boolean {
   return true;
 }
 
-/** The keys of the editor. Blocks are asked before it. */
+/** Keyboard commands of the editor. Those of blocks run first. */
 export function keys() {
   const press = keydownHandler(commands);
-  // Tab belongs to the text; after Escape it leads on through the page
+  // Tab indents text; after Escape, it moves the focus.
   let isLeaving = false;
   return new Plugin({
     props: {
@@ -84,7 +84,7 @@ export function keys() {
         const { tr } = view.state;
         if (key === "Tab" && isLeaving) return false;
         if (key !== "Shift") isLeaving = key === "Escape";
-        // an input method is about to compose: it needs its line before that
+        // An input method needs its line before the composition starts.
         if (key === "Process" && leavePicture(tr)) view.dispatch(tr);
         return key === "Escape" ? selectBlock(view.state, view.dispatch, view) : press(view, event);
       },
@@ -94,13 +94,13 @@ export function keys() {
           view.dispatch(tr.insertText(text));
           return true;
         }
-        // only texts of several parts are special: the rest is the core's own
+        // ProseMirror handles changes within a single text.
         if (selection.$from.sameParent(selection.$to) || from !== selection.from || to !== selection.to) return false;
         view.dispatch(deleteSelected(tr).insertText(text).scrollIntoView());
         return true;
       },
       handleDOMEvents: {
-        // begins in an empty place: written over marked words or whole blocks, the first sign would stand there twice
+        // Deletes the selection first, because otherwise the first character would appear twice.
         compositionstart(view) {
           const { selection, tr } = view.state;
           const { $from, $to, from, to, empty } = selection;

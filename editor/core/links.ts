@@ -5,7 +5,7 @@ import { linkType } from "./schema.ts";
 
 type Range = { from: number; to: number };
 
-/** The whole link in which the selection begins. */
+/** Returns the complete link at the start of the selection. */
 function linkAround({ selection: { $from }, doc }: EditorState): (Range & { url: string }) | undefined {
   const link = linkType.isInSet($from.marks()) ?? ($from.nodeAfter && linkType.isInSet($from.nodeAfter.marks));
   if (!link) return undefined;
@@ -18,7 +18,7 @@ function linkAround({ selection: { $from }, doc }: EditorState): (Range & { url:
 
 export const addressAt = (state: EditorState) => linkAround(state)?.url;
 
-/** Links the selected words, or changes the link around the caret. Without an address the link goes and the words stay. */
+/** Links the selected text, or changes the link at the cursor. Without a URL, the link is removed. */
 export const setLink =
   (url: string): Command =>
   (state, dispatch) => {
@@ -31,7 +31,7 @@ export const setLink =
     return true;
   };
 
-/** A plain click on a link places the caret in its words. */
+/** Plugin that opens links on click with a modifier key. A plain click places the cursor. */
 export const openLinks = () =>
   new Plugin({
     props: {

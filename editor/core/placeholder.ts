@@ -2,7 +2,7 @@ import { Plugin } from "prosemirror-state";
 import { Decoration, DecorationSet } from "prosemirror-view";
 import { paragraphType } from "./schema.ts";
 
-/** What an empty document says. */
+/** Plugin that shows a placeholder in an empty document. */
 export const placeholder = (text: () => string) =>
   new Plugin({
     props: {

@@ -6,17 +6,17 @@ import type { ElementKind } from "../blocks/kind.ts";
 import { safeAddress } from "../drawing/address.ts";
 import { linkClassName, markStyles } from "../drawing/marks.ts";
 
-/** What a node keeps of a block besides its content. */
+/** Block properties besides the content, stored in a node attribute. */
 export type BlockAttribute = { id: string | null; meta: Omit<Block["meta"], "order">; more?: Properties };
 
-/** The core takes no hyphens in names. */
+/** ProseMirror does not allow hyphens in node names. */
 export const nodeName = (elementType: string) => elementType.replaceAll("-", "_");
 export const elementType = (node: Node) => node.type.name.replaceAll("_", "-");
 
-/** Every element has the same attributes, each as it is stored: what this version does not know is carried along. */
+/** All elements have the same attributes, which preserve stored values, including unknown ones. */
 const attrs = { id: { default: null }, props: { default: null }, more: { default: null }, block: { default: null } } satisfies Attrs;
 
-/** A type that this version does not know, or knows in another shape. It is shown, moved and deleted, never changed. */
+/** Node for unsupported content. It can be displayed, moved and deleted, but not edited. */
 export const foreign = "foreign";
 
 function specOf(kind: ElementKind, isRoot: boolean): NodeSpec {
@@ -28,22 +28,22 @@ function specOf(kind: ElementKind, isRoot: boolean): NodeSpec {
     group: isRoot ? "block" : undefined,
     content: isFlat ? "text*" : content === "void" ? undefined : nodeName(content),
     marks: content === "plain" ? "more" : undefined,
-    // a line break is a sign of the text, and stays one
+    // Preserves line breaks as characters.
     whitespace: "pre",
     code: content === "plain",
     defining: isRoot,
     isolating: !isRoot || !isFlat,
-    // whole blocks have a line of their own, see blockDrop.ts
+    // Whole blocks have their own drop indicator, see blockDrop.ts.
     disableDropCursor: (view: EditorView) => view.dragging?.slice.openStart === 0,
     toDOM: () => (content === "void" ? [tag] : [tag, 0]),
   };
 }
 
-/** There is a block of that name too. */
+/** The suffix avoids conflicts with node names. */
 const markName = (mark: Mark) => `${mark}_mark`;
 
 const markSpecs: Record<string, MarkSpec> = {
-  // first, so that a link holds all its marked pieces
+  // Declared first, so that a link wraps all its marked texts.
   link: {
     attrs: { id: { default: null }, props: { default: null }, more: { default: null } },
     inclusive: false,
@@ -58,11 +58,11 @@ const markSpecs: Record<string, MarkSpec> = {
       return [markName(mark), { toDOM: () => [tag, { class: look }, 0], parseDOM: [{ tag }] } satisfies MarkSpec];
     }),
   ),
-  /** Members of a text that this version does not know. */
+  /** Text properties that this version does not support. */
   more: { attrs: { members: {} }, excludes: "", toDOM: () => ["span", 0] },
 };
 
-/** The kinds of all elements, by the names of their nodes. */
+/** Element kinds by node name. */
 export const elementKinds = new Map(
   blockKinds.flatMap(({ elements }) => Object.entries(elements).map(([type, kind]) => [nodeName(type), kind])),
 );

@@ -4,12 +4,12 @@ import { blockKinds } from "../blocks/index.ts";
 import { insertBlock } from "./commands.ts";
 import { paragraphType } from "./schema.ts";
 
-/** Only signs: a sentence may well begin with the word "table". */
+/** Only symbols, because a sentence can start with a word such as "table". */
 const bySigns = new Map(
   blockKinds.flatMap(({ type, shortcuts = [] }) => shortcuts.filter((sign) => !/\p{L}/u.test(sign)).map((sign) => [sign, type])),
 );
 
-/** A line that holds only the signs of a block becomes it once a blank follows. */
+/** Plugin that converts a line with a block's symbols when a space is typed. */
 export const shortcuts = () =>
   new Plugin({
     props: {
@@ -19,7 +19,7 @@ export const shortcuts = () =>
         const type = bySigns.get(parent.textContent);
         const isDue = text === " " && empty && from === to && type && depth === 1 && parent.type === paragraphType;
         if (!isDue || $from.parentOffset < parent.content.size) return false;
-        // steps of their own: whoever meant the signs takes the block back, and neither them nor what came after
+        // Separate undo steps, so that undo restores the symbols.
         view.dispatch(view.state.tr.insertText(text));
         const { tr, selection } = view.state;
         view.dispatch(closeHistory(insertBlock(tr.delete(selection.$from.start(), selection.$from.end()), type)).scrollIntoView());

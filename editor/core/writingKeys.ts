@@ -11,7 +11,7 @@ const lists = new Set(["NumberedList", "BulletedList", "TodoList"]);
 
 const caretOf = ({ selection }: EditorState) => (selection instanceof TextSelection && selection.empty ? selection.$from : undefined);
 
-/** A line without text first loses its depth, then what it is. */
+/** Removes the indentation of an empty line, then its block type. */
 const plainer: Command = (state, dispatch, view) => {
   const { node } = currentBlock(state);
   if (node.type !== paragraphType && !depthOf(node)) return turnInto("Paragraph")(state, dispatch, view);
@@ -24,7 +24,7 @@ export const lineBreak: Command = (state, dispatch) => {
   return true;
 };
 
-/** Two line breaks at the end of a code lead out of it. */
+/** Two line breaks at the end of a code block leave it. */
 const breakCode: Command = (state, dispatch, view) => {
   const caret = caretOf(state);
   const text = caret?.parent.textContent ?? "";
@@ -35,10 +35,10 @@ const breakCode: Command = (state, dispatch, view) => {
   return true;
 };
 
-/** Enter: a new block below. Lists go on; after a heading or a quote comes plain text. */
+/** Enter adds a block below. Lists continue; headings and quotes are followed by a paragraph. */
 export const divide: Command = (state, dispatch, view) => {
   const { $from } = state.selection;
-  // what a block holds inside is its own affair
+  // Blocks with nested elements handle Enter themselves.
   if (!inFlatBlock($from)) return true;
   if ($from.parent.type.spec.code) return breakCode(state, dispatch, view);
   const { parent } = $from;
@@ -52,7 +52,7 @@ export const divide: Command = (state, dispatch, view) => {
   const fresh = newBlock(goesOn ? type : "Paragraph").value[0]!;
   const attrs = { id: newId(), props: fresh.props ?? null, more: null, block: { id: newId(), meta: block.meta } };
   const below = goesOn ? parent.type : paragraphType;
-  // the text keeps its name, and links to it stay right
+  // Inserts the new line above, so that the text keeps its id and links to it remain valid.
   if (!$caret.parentOffset && $caret.parent.content.size) tr.insert($caret.before(), below.create(attrs));
   else tr.split($caret.pos, 1, [{ type: $caret.parentOffset < $caret.parent.content.size ? parent.type : below, attrs }]);
   dispatch?.(tr.scrollIntoView());

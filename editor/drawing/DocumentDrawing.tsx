@@ -7,13 +7,13 @@ import { blockDetailsOf, frameOf } from "./frame.ts";
 import { numberItems } from "./numbers.ts";
 import { TextView } from "./TextDrawing.tsx";
 
-/** A document for those who read it. */
+/** Read-only document. */
 export function DocumentView({ blocks }: { blocks: Block[] }) {
   const numbers = useMemo(() => numberItems(blocks.map(blockDetailsOf)), [blocks]);
   return blocks.map((block, index) => <BlockDrawing key={block.id} block={block} number={numbers[index]} />);
 }
 
-/** What readers open or what finds its size while it is shown is no part of the document: it is kept here. */
+/** Keeps temporary state, such as open items and measured sizes, which is not part of the document. */
 const BlockDrawing = memo(function BlockDrawing({ block, number }: { block: Block; number?: number }) {
   const [shown, setShown] = useState<{ props: Record<string, Properties>; align?: Align }>({ props: {} });
   const kind = kindOf(block.type);

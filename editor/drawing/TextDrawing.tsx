@@ -12,7 +12,7 @@ function drawMarks(node: TextNode): ReactNode {
   }, node.text);
 }
 
-/** Text with its marks and links, as it stands in an element. */
+/** Text of an element with marks and links. */
 export const TextView = ({ element }: { element: Element }): ReactNode =>
   childrenOf(element).map((child, index) => {
     if (isText(child)) return <span key={index}>{drawMarks(child)}</span>;

@@ -1,14 +1,14 @@
 import { isNativeShell } from "#core/device/device.ts";
 
-/** Schemes whose addresses run as a program in the page that follows them. */
+/** URL schemes that run scripts. */
 const running = new Set(["javascript:", "vbscript:", "data:"]);
 
-/** Browsers drop blanks in front of an address and line breaks within it, so they must not hide a scheme. */
+/** Removes whitespace that browsers ignore, because it could hide a scheme. */
 const asRead = (address: string) => address.replace(/^[\0-\x20]+|[\t\n\r]/g, "");
 
 /**
- * Where an address that a user wrote leads, for links, frames and new windows; none if following it would run a script.
- * What begins like a host ("www.example.com/page") is one, and no page of ours.
+ * Returns a user's URL for links, frames and new windows, or undefined if it would run a script. Text that begins like a host
+ * ("www.example.com/page") is an external URL.
  */
 export function safeAddress(written: unknown): string | undefined {
   if (typeof written !== "string") return undefined;
@@ -20,13 +20,13 @@ export function safeAddress(written: unknown): string | undefined {
   return url && !running.has(url.protocol) ? full : undefined;
 }
 
-/** The same for frames, into which a page of ours would load the whole client once more. */
+/** Returns the URL for a frame. Pages of the client are excluded, because they would load the whole client again. */
 export function frameAddress(written: unknown): string | undefined {
   const address = safeAddress(written);
   return address && URL.parse(address, location.href)?.origin !== location.origin ? address : undefined;
 }
 
-/** Native shells have one window, and in it the client's own pages stand behind the "#". Elsewhere none is meant. */
+/** Returns the path of a client page in native shells, which route by hash in a single window. Elsewhere, returns undefined. */
 export function clientPath(address: string): string | undefined {
   if (!isNativeShell() || !/^(#|\/(?![/\\]))/.test(address)) return undefined;
   const [, page = ""] = location.hash.split("#");

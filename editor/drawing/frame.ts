@@ -5,7 +5,7 @@ export type Frame = { tag: string; className: string; attributes: ElementAttribu
 
 const isCount = (value: unknown): value is number => Number.isInteger(value) && (value as number) >= 0;
 
-/** What a drawing needs of a block, whatever is stored. */
+/** Returns the properties of a block that affect its appearance, with defaults for invalid values. */
 export const blockDetailsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & { meta: Partial<Block["meta"]> }): BlockDetails => ({
   id,
   type,
@@ -15,7 +15,7 @@ export const blockDetailsOf = ({ id, type, meta }: Pick<Block, "id" | "type"> & 
 
 export const tagOf = ({ tag = "div" }: ElementKind, place: Place) => (typeof tag === "string" ? tag : tag(place));
 
-/** The outermost HTML element of an element, the same for those who read and those who write. */
+/** Returns tag and attributes of an element's outermost HTML element, for viewer and editor. */
 export function frameOf(kind: ElementKind, place: Place): Frame {
   const { look = "" } = kind;
   const { style, ...attributes } = kind.attributes?.(place) ?? {};

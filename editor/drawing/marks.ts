@@ -1,6 +1,6 @@
 import type { Mark } from "#common/document/types.ts";
 
-/** How marked text looks, for reading and for writing. */
+/** Tag and classes of each text mark, in viewer and editor. */
 export const markStyles = {
   bold: { tag: "strong", look: "font-semibold text-ink" },
   italic: { tag: "em", look: "italic" },
@@ -10,5 +10,5 @@ export const markStyles = {
 } as const satisfies { [mark in Mark]: { tag: string; look: string } };
 
 export const linkClassName = "cursor-pointer text-accent-ink underline underline-offset-2";
-/** A page that is opened learns nothing of ours. */
+/** Hides the opener and referrer from linked pages. */
 export const linkAttributes = { target: "_blank", rel: "noopener noreferrer", className: linkClassName };

@@ -3,8 +3,8 @@ type Item = { type: string; depth: number };
 const isItem = ({ type }: Item) => type === "NumberedList" || type === "BulletedList";
 
 /**
- * The number of every list item, in one pass. Dots take up a number too. A list ends at any other block, and a deeper
- * one at the next item above it.
+ * Returns the numbers of all list items. Bullets count too. A list ends at any other block, and a nested one at the next item of a higher
+ * level.
  */
 export function numberItems(blocks: readonly Item[]): (number | undefined)[] {
   let counts: number[] = [];

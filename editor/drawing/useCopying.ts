@@ -3,7 +3,7 @@ import { textOf, writeDocument } from "#common/document/document.ts";
 import { isText, type Block, type Child } from "#common/document/types.ts";
 import { kindOf } from "../blocks/index.ts";
 
-/** A piece of a text, with its marks and links. */
+/** Returns a range of a text with its marks and links. */
 function cut(children: Child[], from: number, to: number): Child[] {
   let end = 0;
   return children.flatMap((child) => {
@@ -15,7 +15,7 @@ function cut(children: Child[], from: number, to: number): Child[] {
   });
 }
 
-/** How many letters stand before a place in an element. */
+/** Returns the number of characters before a position in an element. */
 function lettersBefore(element: Element, node: Node, offset: number) {
   const range = document.createRange();
   range.selectNodeContents(element);
@@ -23,13 +23,13 @@ function lettersBefore(element: Element, node: Node, offset: number) {
   return range.toString().length;
 }
 
-/** A line of words, as a paragraph or a callout is; a table or an accordion is none. */
+/** Checks for a block with a single text, such as a paragraph or callout. */
 function isFlat({ type, value: [root] }: Block) {
   const content = root && kindOf(type)?.elements[root.type]?.content;
   return content === "text" || content === "plain";
 }
 
-/** The selected part of a block. Tables and the like come whole. */
+/** Returns the selected part of a block. Blocks with nested elements are included completely. */
 function selectedPart(block: Block, drawn: Element, { startContainer, startOffset, endContainer, endOffset }: Range): Block {
   const root = block.value[0];
   if (!isFlat(block)) return block;
@@ -38,7 +38,10 @@ function selectedPart(block: Block, drawn: Element, { startContainer, startOffse
   return { ...block, value: [{ ...root!, children: cut(root!.children, from, to) }] };
 }
 
-/** Of a selection within one block the browser takes the words alone. They mean the block if they are all of it, or several lines of a list in it. */
+/**
+ * Copies a selection within one block. Browsers copy only its text, which is not sufficient if it covers the whole block or several list
+ * items.
+ */
 function copyWhole({ clipboardData }: ClipboardEvent, selection: Selection, block: Block, drawn: HTMLElement): boolean {
   const words = selection.toString().trim();
   const isMeant = words === drawn.innerText.trim() || (!isFlat(block) && words.includes("\n"));
@@ -52,8 +55,8 @@ function copyWhole({ clipboardData }: ClipboardEvent, selection: Selection, bloc
 }
 
 /**
- * What readers copy keeps its blocks, which HTML alone cannot hold: until the browser has taken the selection, each block
- * in it carries itself as a document of its own.
+ * Copies blocks from a read-only document with all their properties: before the browser copies, each selected block stores itself in an
+ * attribute.
  */
 export function useCopying(root: RefObject<HTMLElement | null>, blocks: Block[]) {
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { useEffect, type RefObject } from "react";
 import { useLocation } from "react-router";
 
-/** Brings the block into view that the page's address names after "#", once the document is there. */
+/** Scrolls to the block in the URL's hash after the document has rendered. */
 export function useLinkedBlock(root: RefObject<HTMLElement | null>, isThere: boolean) {
   const { hash } = useLocation();
   useEffect(() => {

@@ -1,18 +1,18 @@
 import type { Align, Element } from "#common/document/types.ts";
 import type { Draft } from "../blocks/newBlock.ts";
 
-/** What a writer is told of the block around an element; `number` only for items of lists. */
+/** Properties of the surrounding block; `number` only for list items. */
 export type WriterMeta = { align?: Align; depth: number; number?: number };
 export type Writer = (element: Element, meta: WriterMeta) => string;
 
 /**
- * How a block comes in from HTML and goes out as text. Everything here works on stored elements and knows nothing of the
- * rich-text core. `text.ts` and `markdown.ts` turn the text inside an element to and fro.
+ * Import from HTML and export of a block. Works on stored elements, without the rich-text library. `text.ts` and `markdown.ts` convert the
+ * text of elements.
  */
 export type Exchange = {
-  /** By the names of HTML nodes, in capitals. A reader that returns nothing leaves the node to the common rules. */
+  /** By uppercase HTML tag. Readers that return undefined leave the node to the default import. */
   readers?: Record<string, (node: HTMLElement) => Draft | undefined>;
-  /** Without it, every line of the block is one. */
+  /** By default, every text of the block is a line. */
   toText?: (element: Element) => string;
   toHtml?: Writer;
   toMarkdown?: Writer;

@@ -2,7 +2,7 @@ import { childrenOf } from "#common/document/document.ts";
 import { isText, type Element, type TextNode } from "#common/document/types.ts";
 import { safeAddress } from "../drawing/address.ts";
 
-/** Signs that would format the text, or begin HTML. */
+/** Escapes characters with a meaning in markdown or HTML. */
 const escapeSigns = (text: string) =>
   text
     .replace(/[\\`*_~[\]]/g, "\\$&")
@@ -11,7 +11,7 @@ const escapeSigns = (text: string) =>
 
 const around = { bold: ["**", "**"], italic: ["_", "_"], underline: ["<u>", "</u>"], strike: ["~~", "~~"] } as const;
 
-/** Backticks that nothing within a code can end. */
+/** Returns a fence of backticks that is longer than any in the code. */
 export const codeFence = (code: string, least: number) =>
   "`".repeat(Math.max(least, ...(code.match(/`+/g) ?? []).map(({ length }) => length + 1)));
 
@@ -22,7 +22,7 @@ function codeToMarkdown(words: string) {
 }
 
 function nodeToMarkdown(node: TextNode) {
-  // marks have to touch the words they mark
+  // Markdown marks must be adjacent to the text.
   const [, before = "", words = "", after = ""] = /^(\s*)(.*?)(\s*)$/s.exec(node.text) ?? [];
   if (!words) return node.text.replaceAll("\n", "<br>");
   const text = node.code ? codeToMarkdown(words) : escapeSigns(words);
@@ -30,7 +30,7 @@ function nodeToMarkdown(node: TextNode) {
   return `${before}${marked}${after}`.replaceAll("\n", "<br>");
 }
 
-/** The text of an element in one line of markdown. */
+/** Returns the text of an element as a single line of markdown. */
 export const textToMarkdown = (element: Element): string =>
   childrenOf(element)
     .map((child) => {
@@ -41,12 +41,12 @@ export const textToMarkdown = (element: Element): string =>
     })
     .join("");
 
-/** The same for a line that stands alone: what it begins with must not make it a heading, an item or a quote. */
+/** Returns the text as a separate line, whose start must not be read as a heading, list item or quote. */
 export const lineToMarkdown = (element: Element): string =>
   textToMarkdown(element)
     .trimStart()
     .replace(/^(?=#{1,6}(\s|$)|>|[-+](\s|$)|(-\s*){3,}$)/, "\\")
     .replace(/^(\d{1,9})(?=[.)](\s|$))/, "$1\\");
 
-/** The same for a cell of a table, where a bar would begin the next one. */
+/** Returns the text for a table cell, with escaped pipes. */
 export const cellToMarkdown = (element: Element): string => textToMarkdown(element).replaceAll("|", "\\|");

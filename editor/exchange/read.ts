@@ -21,9 +21,9 @@ function metaOf({ dataset }: HTMLElement): Partial<Block["meta"]> {
 
 const blockNodes = [containers, ...readers.keys()].join(",").toLowerCase();
 const holdsBlocks = (node: HTMLElement) => !!node.querySelector(blockNodes);
-/** Most pages put the lines of a quote into paragraphs. */
+/** Most pages wrap the lines of a quote in paragraphs. */
 const holdsLines = (node: HTMLElement) => node.nodeName === "BLOCKQUOTE" && !node.querySelector(`:is(${blockNodes}):not(p)`);
-/** What no text can hold. */
+/** Elements that a text cannot contain. */
 const media = "img,video,iframe";
 const isBlockNode = (node: Node): node is HTMLElement => node instanceof HTMLElement && (node.matches(blockNodes) || holdsBlocks(node));
 
@@ -33,7 +33,7 @@ class Reading {
   readonly blocks: Block[] = [];
   private line: Node[] = [];
 
-  /** Text that stands between blocks is a paragraph. */
+  /** Text between blocks becomes a paragraph. */
   endLine() {
     const children = readText(this.line);
     this.line = [];
@@ -57,11 +57,11 @@ class Reading {
     if (node.dataset.checked) return this.readTask(node);
     if (/mso-list:\s*l/i.test(node.getAttribute("style") ?? "")) return this.readOfficeItem(node);
     const reader = readers.get(node.nodeName);
-    // a quote with a list or a paragraph around a picture is read piece by piece
+    // Quotes with lists, and paragraphs with images, are imported in parts.
     const isText = reader && kindOf(reader.type)!.elements[kindOf(reader.type)!.root]!.content === "text";
     const isParted = isText && node.nodeName !== "DL" && holdsBlocks(node) && !holdsLines(node);
     const draft = isParted ? undefined : reader?.read(node);
-    // no table holds its caption
+    // Captions are placed before the table.
     if (draft && node instanceof HTMLTableElement && node.caption) this.readAll(node.caption.childNodes);
     if (draft) this.blocks.push(newBlock(reader!.type, draft, metaOf(node)));
     else this.readAll(node.childNodes);
@@ -69,7 +69,7 @@ class Reading {
 
   private readList(list: HTMLElement, depth: number) {
     for (const item of list.children as Iterable<Element & HTMLElement>) {
-      // some programs put the inner list beside the item it belongs to
+      // Some programs place a nested list next to its item.
       if (item.nodeName === "UL" || item.nodeName === "OL") this.readList(item, depth + 1);
       else this.readItem(item, list.nodeName === "OL" ? "NumberedList" : "BulletedList", depth);
     }
@@ -85,13 +85,13 @@ class Reading {
     for (const list of lists) this.readList(list, depth + 1);
   }
 
-  /** As readers of a document copy it. */
+  /** Imports a task as copied from a read-only document. */
   private readTask(node: HTMLElement) {
     const props = { checked: node.dataset.checked === "true" };
     this.blocks.push(newBlock("TodoList", { children: readText(node.childNodes), props }, metaOf(node)));
   }
 
-  /** A word processor writes its items as paragraphs with the number or the dot in front. */
+  /** Word processors write list items as paragraphs that start with the number or bullet. */
   private readOfficeItem(node: HTMLElement) {
     const level = Number(/level(\d+)/i.exec(node.getAttribute("style") ?? "")?.[1] ?? 1);
     const sign = [...node.querySelectorAll<HTMLElement>("[style]")].find((part) => /mso-list:\s*ignore/i.test(part.getAttribute("style")!));
@@ -101,11 +101,11 @@ class Reading {
   }
 }
 
-/** The blocks that HTML from elsewhere makes. Nothing in it is loaded or run. */
+/** Converts external HTML to blocks, without loading resources or running scripts. */
 export function readHtml(html: string): Block[] {
   const reading = new Reading();
   const { body } = new DOMParser().parseFromString(html, "text/html");
-  // their texts are not meant for people
+  // Their text is not content.
   for (const node of body.querySelectorAll("script,style,template,title")) node.remove();
   reading.readAll(body.childNodes);
   return reading.blocks;

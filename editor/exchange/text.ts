@@ -5,7 +5,7 @@ import { safeAddress } from "../drawing/address.ts";
 
 const escapes: Record<string, string> = { "&": "&amp;", "<": "&lt;", ">": "&gt;", '"': "&quot;" };
 
-/** For texts and for values of attributes. What is absent is written as empty text. */
+/** Escapes text and attribute values. Undefined becomes an empty string. */
 export const escapeHtml = (value: unknown): string => String(value ?? "").replace(/[&<>"]/g, (sign) => escapes[sign]!);
 
 const markTags: Record<Mark, string> = { bold: "strong", italic: "em", underline: "u", strike: "s", code: "code" };
@@ -16,7 +16,7 @@ const nodeToHtml = (node: TextNode) =>
     escapeHtml(node.text).replaceAll("\n", "<br>"),
   );
 
-/** The text of an element as HTML. A link that would run a script goes out as its text. */
+/** Returns the text of an element as HTML. Links that would run a script are exported as text. */
 export const textToHtml = (element: Element): string =>
   childrenOf(element)
     .map((child) => {
@@ -45,7 +45,7 @@ const tagMarks: Record<string, Mark> = {
   SAMP: "code",
 };
 
-/** Word processors put their marks into styles, and some wrap a whole text into a tag whose style takes its mark back. */
+/** Returns the marks of an HTML element. Word processors use styles, which can also remove the mark of a tag. */
 function marksOf(node: HTMLElement, outer: Marks): Marks {
   const found: { [mark in Mark]?: boolean } = { ...outer };
   const tagMark = tagMarks[node.nodeName];
@@ -54,16 +54,16 @@ function marksOf(node: HTMLElement, outer: Marks): Marks {
   if (fontWeight) found.bold = fontWeight === "bold" || Number(fontWeight) >= 600;
   if (fontStyle) found.italic = fontStyle === "italic";
   const lines = `${textDecoration} ${textDecorationLine}`;
-  // links are underlined by their look
+  // Links are underlined by their own style.
   if (lines.includes("underline") && node.nodeName !== "A") found.underline = true;
   if (lines.includes("line-through")) found.strike = true;
   return Object.fromEntries(marks.filter((mark) => found[mark]).map((mark) => [mark, true]));
 }
 
-/** HTML elements whose words stand apart from those around them. */
+/** HTML elements whose text is separate from the surrounding one. */
 export const containers =
   "address,article,aside,blockquote,caption,center,dd,details,div,dl,dt,fieldset,figcaption,figure,footer,form,h1,h2,h3,h4,h5,h6,header,hr,li,main,nav,ol,p,pre,section,summary,table,tbody,td,tfoot,th,thead,tr,ul";
-/** Stands at the edges of paragraphs until it is known whether they part two lines. No text that was read holds it. */
+/** Temporary marker at the edges of paragraphs, until it is known whether a line break is needed. */
 const edge = "\r";
 
 function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks: boolean, runs: Run[]) {
@@ -85,7 +85,7 @@ function collect(node: Node, outer: Marks, link: string | undefined, keepsBlanks
 
 const sameMarks = (a: Run, b: Run) => a.link === b.link && marks.every((mark) => a[mark] === b[mark]);
 
-/** Blanks at the ends of lines are there only for the sake of the HTML. */
+/** Removes whitespace at the ends of lines, which only formats the HTML. */
 function tidyBlanks(runs: Run[]) {
   let before = "\n";
   for (const run of runs) {
@@ -99,7 +99,7 @@ function tidyBlanks(runs: Run[]) {
   }
 }
 
-/** Paragraphs within one text, as in the cell of a table, are lines of it. */
+/** Converts paragraphs within a text, such as a table cell, to lines. */
 function partLines(runs: Run[]): Run[] {
   let [hasBegun, isDue] = [false, false];
   return runs.flatMap((run) => {
@@ -111,13 +111,13 @@ function partLines(runs: Run[]): Run[] {
   });
 }
 
-/** The text that HTML nodes hold, with the marks and links that a document knows; at least one empty text. */
+/** Converts HTML nodes to texts with marks and links. Returns at least one empty text. */
 export function readText(nodes: Iterable<Node>, { keepsBlanks = false } = {}): Child[] {
   const runs: Run[] = [];
   for (const node of nodes) collect(node, {}, undefined, keepsBlanks, runs);
   if (!keepsBlanks) tidyBlanks(runs);
   const lines = partLines(runs);
-  // browsers show no line after a last break, and put one into every empty paragraph
+  // Browsers ignore a final line break, and add one to every empty paragraph.
   if (!keepsBlanks && lines.at(-1)?.text === "\n") lines.pop();
 
   const children: Child[] = [];

@@ -7,7 +7,7 @@ import type { Exchange, Writer } from "./exchange.ts";
 
 type Format = "toHtml" | "toMarkdown" | "toEmail";
 
-/** A block without a writer goes out as a plain paragraph of its text. */
+/** Exports blocks without their own format as paragraphs. */
 function asParagraph(root: Element | undefined, format: Format, meta: Parameters<Writer>[1]) {
   const children = root ? childrenOf(root) : [];
   const isFlat = children.every((child) => isText(child) || child.type === "link");
@@ -16,7 +16,7 @@ function asParagraph(root: Element | undefined, format: Format, meta: Parameters
   return isEmpty ? "" : (blockEditing.Paragraph as Required<Exchange>)[format](text, meta);
 }
 
-/** A document, or a part of it, as HTML, as markdown or as the HTML of a letter. */
+/** Exports blocks as HTML, markdown or HTML for emails. */
 export function writeBlocks(blocks: readonly Block[], format: Format): string {
   const facts = blocks.map(blockDetailsOf);
   const numbers = numberItems(facts);

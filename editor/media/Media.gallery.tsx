@@ -11,7 +11,7 @@ import { resolveLink } from "./links.ts";
 
 const picture = `data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 650 400"><rect width="650" height="400" fill="#c9d4f5"/><circle cx="480" cy="120" r="48" fill="#fff3c4"/><path d="M0 400 190 170 330 320 430 220 650 400z" fill="#6f7fd6"/></svg>`)}`;
 
-/** Keeps files as long as the page is open. The service is asked for nothing. */
+/** Stores files in memory, without a service. */
 function Files({ children }: { children: ReactNode }) {
   const [stored] = useState(() => new Map([["view", picture]]));
   const [removed, setRemoved] = useState<string[]>([]);

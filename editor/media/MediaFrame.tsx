@@ -7,15 +7,15 @@ const places: Record<string, string> = { left: "justify-start", right: "justify-
 type MediaFrameProps = {
   size: Size;
   align?: Align;
-  /** Posts are as high as their text; anything else keeps its shape in a narrow window. */
+  /** For posts, whose height follows their content. Other media keep their aspect ratio in narrow windows. */
   isHigh?: boolean;
   ref?: Ref<HTMLDivElement>;
   children: ReactNode;
 };
 
-/** The place of a picture or a player in the text, for those who read and for those who write. */
+/** Frame of an image or player, for viewer and editor. */
 export const MediaFrame = ({ size: { width, height }, align = "center", isHigh, ref, children }: MediaFrameProps) => (
-  // a wide picture takes the width that the text has, and does not make the text wider
+  // Limits wide media to the width of the text.
   <div className={`flex contain-inline-size ${places[align] ?? "justify-center"}`}>
     <div
       ref={ref}

@@ -10,7 +10,7 @@ import { alignOf } from "./writing.ts";
 
 const icons = { left: AlignLeftRegular, center: AlignCenterHorizontalRegular, right: AlignRightRegular };
 
-/** Moves a picture or a player one place on; the menu stays open for the next step. */
+/** Cycles the alignment. The menu stays open for further changes. */
 export function AlignItem({ blockId, ...item }: MenuItemProps & { blockId: string }) {
   const editor = useEditor();
   const align = useEditorValue(editor, ({ doc }): Align => {

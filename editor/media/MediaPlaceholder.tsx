@@ -7,17 +7,17 @@ import { useEditor } from "../core/useEditor.ts";
 import { fills } from "./fillKey.ts";
 
 type LinkFormProps = {
-  /** Takes the link, or tells why it cannot be taken. */
+  /** Accepts a link, or returns an error message. */
   onLink: (link: string) => string | undefined;
   onClose: () => void;
 };
 
-/** It stands inside the article's form, so it is none of its own. */
+/** Not a form element, because forms cannot be nested. */
 function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   const { view } = useEditor();
   const [link, setLink] = useState("");
   const [refusal, setRefusal] = useState<string>();
-  // the open panel would take the focus back
+  // Returns the focus to the editor after the panel has closed.
   useEffect(() => () => void (view.isDestroyed || view.focus()), [view]);
 
   function take() {
@@ -34,7 +34,7 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   return (
     <div className="flex flex-col gap-3 p-3">
       <TextField
-        // eslint-disable-next-line jsx-a11y/no-autofocus -- the user asked for this field just now
+        // eslint-disable-next-line jsx-a11y/no-autofocus -- opened by the user
         autoFocus
         fullWidth
         value={link}
@@ -52,7 +52,7 @@ function MediaLinkForm({ onLink, onClose }: LinkFormProps) {
   );
 }
 
-/** React hands events on to the editor and the form around it, though the panel lies elsewhere in the page. */
+/** React forwards events of the portal to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & {
@@ -61,7 +61,7 @@ type MediaPlaceholderProps = Pick<LinkFormProps, "onLink"> & {
   text: string;
 };
 
-/** Stands where a player will be, and asks for its link. */
+/** Placeholder of a media block that asks for its link. */
 export function MediaPlaceholder({ blockId, icon: Icon, text, onLink }: MediaPlaceholderProps) {
   const { view } = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

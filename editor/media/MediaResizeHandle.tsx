@@ -5,14 +5,14 @@ type MediaResizeHandleProps = {
   side: "left" | "right";
   size: Size;
   most: Size;
-  /** Both are told how much wider the frame should be than when the pull began. */
+  /** Both receive the change of width since the drag started. */
   onPull: (by: number) => void;
   onEnd: (by: number) => void;
 };
 
 const step = 10;
 
-/** The grip at an edge. A frame grows to both sides, so that the edge stays under the pointer of a centred one. */
+/** Resize handle. Frames grow to both sides, so that the edge of centred media stays under the pointer. */
 export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResizeHandleProps) {
   const start = useRef<number>(undefined);
   const outwards = side === "right" ? 1 : -1;
@@ -42,7 +42,7 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
     onEnd(by);
   }
   return (
-    // a finger that scrolls along the edge of a picture must not pull it, so it has to be selected first
+    // On touch devices, the media has to be selected first, so that scrolling does not resize it.
     <div
       data-own-events
       role="slider"
@@ -50,7 +50,7 @@ export function MediaResizeHandle({ side, size, most, onPull, onEnd }: MediaResi
       aria-valuenow={size.width}
       aria-valuemin={leastWidth}
       aria-valuemax={most.width}
-      // one of the two is enough for the keyboard
+      // One of the two handles is sufficient for keyboard users.
       tabIndex={side === "right" ? 0 : -1}
       onPointerDown={begin}
       onPointerMove={move}

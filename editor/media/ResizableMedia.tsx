@@ -8,12 +8,12 @@ import { pullTo, sizeOf, type Size } from "./sizes.ts";
 type ResizableMediaProps = Pick<PartProps, "element" | "block" | "isSelected" | "changes"> & {
   most: Size;
   isHigh?: boolean;
-  /** The button of the menu stands there all the time, not only under the pointer. */
+  /** Always shows the menu button instead of on hover. */
   hasSteadyMenu?: boolean;
   children: (size: Size) => ReactNode;
 };
 
-/** The frame of a picture or a player while somebody writes. A pull shows at once and is written when it ends. */
+/** Resizable frame in the editor. The size is stored when the drag ends. */
 export function ResizableMedia(props: ResizableMediaProps) {
   const { element, block, isSelected, changes, most, isHigh, hasSteadyMenu, children } = props;
   const frame = useRef<HTMLDivElement>(null);
@@ -22,7 +22,7 @@ export function ResizableMedia(props: ResizableMediaProps) {
   const size = pulled ?? sizeOf(element.props);
 
   function sizeAfter(by: number) {
-    // a narrow window shows less than what is stored
+    // In narrow windows, the displayed size is smaller than the stored one.
     start.current ??= { width: frame.current!.offsetWidth, height: frame.current!.offsetHeight };
     return pullTo(start.current.width + by, start.current, most);
   }
@@ -34,7 +34,7 @@ export function ResizableMedia(props: ResizableMediaProps) {
   const grip = { size, most, onPull: (by: number) => setPulled(sizeAfter(by)), onEnd: end };
   return (
     <MediaFrame ref={frame} size={size} align={block.align} isHigh={isHigh}>
-      {/* players would take the pointer away from a pull */}
+      {/* Covers players, which would capture the pointer while resizing. */}
       <div className={`size-full ${pulled ? "pointer-events-none" : ""}`}>{children(size)}</div>
       {isSelected && <div className="pointer-events-none absolute inset-0 z-2 rounded-lg bg-ring" />}
       <MediaResizeHandle side="left" {...grip} />

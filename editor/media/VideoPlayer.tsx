@@ -4,7 +4,7 @@ import type { Size } from "./sizes.ts";
 import { useThumbnail } from "./thumbnails.ts";
 import { useIsNearViewport } from "./useVisibilityWatch.ts";
 
-/** What the players of one block are called, by provider: the frame and its still picture. */
+/** Accessible names of frame and preview, by provider. */
 export type PlayerTexts = Record<string, { title: string; preview: string }>;
 
 export const hasPlayer = ({ type, id }: Provider, texts: PlayerTexts) => !!id && !!type && Object.hasOwn(texts, type);
@@ -13,7 +13,7 @@ const queries: Record<string, string> = { vimeo: "?badge=0&byline=0&portrait=0&t
 
 type VideoPlayerProps = { provider: Provider; size: Size; texts: PlayerTexts };
 
-/** A still picture until the player behind it is there, which loads only near the view. */
+/** Preview image until the player has loaded, which happens near the viewport. */
 export function VideoPlayer({ provider, size, texts }: VideoPlayerProps) {
   const box = useRef<HTMLDivElement>(null);
   const isNear = useIsNearViewport(box);

@@ -5,7 +5,7 @@ import type { Editor } from "../core/Editor.ts";
 
 export type PropsOption = { props?: Properties };
 
-/** The commands of a block that is one element without text. */
+/** Creates the commands of a block with a single void element. */
 export const mediaCommands = (type: string, complete = (props: Properties) => props) => {
   const make = ({ props = {} }: PropsOption) => newBlock(type, { props: complete(props) }, { align: "center" });
   return {

@@ -1,15 +1,15 @@
 import { createContext, use } from "react";
 
-/** What documents need of the stored files. The editor knows no feature: whoever keeps the files hands this in. */
+/** File functions that documents need, provided by the files feature. */
 export type EditorFiles = {
-  /** Stores a picture. The result names the new file; it is empty when the file was refused, which the user has been told. */
+  /** Uploads an image. `result` contains its id, or is empty if the file was rejected, which has been reported to the user. */
   upload: (file: File, options: { assignment: "file"; mimeType: "image" }) => Promise<{ result: string[] }>;
-  /** The address at which this reader sees a stored file. */
+  /** Returns the URL of a stored file for the current user. */
   src: (id: string) => string;
   removeMany: (ids: string[]) => Promise<unknown>;
 };
 
-/** What a document stores: no host, no company and no token, since every reader has others. */
+/** Returns the stored URL of a file, without host, company or token, which differ between users. */
 export const addressOfFile = (id: string) => `/files/view/${id}`;
 
 const nobody = () => Promise.reject(new Error("Nobody keeps the files of this document."));

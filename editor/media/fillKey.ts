@@ -3,10 +3,10 @@ import { selectedBlocks } from "../core/BlockSelection.ts";
 import { blockOf, nodeName } from "../core/schema.ts";
 import { elementOfBlock } from "../tools/places.ts";
 
-/** Marks the button that asks for what a block is to show. */
+/** Marks the button that opens a block's input. */
 export const fills = { "data-fills": "" };
 
-/** Enter presses that button while the empty block is selected, as it is when it was just put in. */
+/** Plugin that activates this button when Enter is pressed on the selected empty block. */
 export const fillKey = (elementType: string) =>
   new Plugin({
     props: {

@@ -12,5 +12,5 @@ const known = {
   instagram: "https://www.instagram.com",
 };
 
-/** Where players, their pictures and posts come from. */
+/** Hosts of players, preview images and posts. */
 export const hosts: typeof known = { ...known, ...(JSON.parse(buildSettings.mediaHosts || "{}") as Partial<typeof known>) };

@@ -3,10 +3,10 @@ import { frameAddress } from "../drawing/address.ts";
 import { hosts } from "./hosts.ts";
 
 export type ProviderName = "youtube" | "vimeo" | "dailymotion" | "twitter" | "figma" | "instagram";
-/** What a link leads to. A frame that came with HTML has the name of its host as its type. */
+/** Target of a link. Frames from imported HTML have the host name as type. */
 export type Provider = { type: string | null; id: string; url: string };
 
-/** Pieces of a link that name a provider; the first that is found counts. */
+/** Substrings that identify a provider; the first match counts. */
 export const videoProviderDomains: [string, ProviderName][] = [
   ["youtube.com", "youtube"],
   ["youtu.be", "youtube"],
@@ -26,7 +26,7 @@ const detect = (domains: [string, ProviderName][]) => (link: string) => domains.
 export const detectVideoProvider = detect(videoProviderDomains);
 export const detectEmbedProvider = detect(embedProviderDomains);
 
-/** The id follows the last of these. */
+/** Patterns before the video id; the last match counts. */
 const youtubeMarks = /youtu\.be\/|v\/|u\/\w\/|embed\/|watch\?v=|&v=/g;
 
 function youtubeId(link: string) {
@@ -45,7 +45,7 @@ function figmaId(link: string) {
   return url ? url.searchParams.get("node-id") || "unknown" : undefined;
 }
 
-/** The id of the item that a link of each provider leads to, if it names one. */
+/** Return the id in a link of each provider, if there is one. */
 export const embedProviderIds: Record<ProviderName, (link: string) => string | undefined> = {
   youtube: youtubeId,
   vimeo: (link) => URL.parse(link)?.pathname.split("/")[1] || undefined,
@@ -55,16 +55,16 @@ export const embedProviderIds: Record<ProviderName, (link: string) => string | u
   instagram: (link) => /instagram\.com\/(?:p|reel|tv)\/([^/?#&]+)/.exec(link)?.[1],
 };
 
-/** A place on the author's disk, in their page or letter, or a whole file within its address: nothing for readers. */
+/** Checks for local files and data URLs, which readers cannot open. */
 export const isPrivate = (address: string) => /^\s*(data|file|blob|cid):/i.test(address);
 
-/** Any link is taken: what names no item is shown whole. */
+/** Parses any link. Without an id, the whole page is embedded. */
 export function resolveLink(url: string): Provider {
   const type = detectEmbedProvider(url) ?? null;
   return { type, id: (type && embedProviderIds[type](url)) || url, url };
 }
 
-/** The provider of a stored element, whatever is stored there. */
+/** Returns the provider of a stored element, if valid. */
 export function providerOf(props: Properties | undefined): Provider | undefined {
   const stored = props?.provider as Partial<Provider> | null | undefined;
   if (typeof stored !== "object" || !stored) return undefined;
@@ -79,6 +79,6 @@ const players: Record<string, (provider: Provider) => string> = {
   figma: ({ url }) => `${hosts.figma}/embed?embed_host=share&url=${encodeURIComponent(url)}`,
 };
 
-/** Where a frame finds the item; none for a script or a page of ours. */
+/** Returns the URL of the player; undefined for scripts and pages of the client. */
 export const playerAddress = (provider: Provider): string | undefined =>
   provider.type && Object.hasOwn(players, provider.type) ? players[provider.type]!(provider) : frameAddress(provider.url);

@@ -183,7 +183,7 @@ test.each<[string, object[]]>([
       { type: "Paragraph" },
     ],
   ],
-  // neither the whole picture nor a place on the author's disk is stored
+  // Neither data URLs nor local paths are stored.
   [
     '<img src="data:image/png;base64,AAAA" srcset="a.png, data:image/png;base64,AAAA 2x">',
     [{ type: "Image", props: { src: "", srcSet: "" } }],

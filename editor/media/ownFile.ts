@@ -2,7 +2,7 @@ import { fileIdOf } from "#common/document/files.ts";
 import { getApiUrl } from "#core/requests/address.ts";
 import { addressOfFile } from "./files.ts";
 
-/** The stored file at an address of ours; other hosts may have the same path. */
+/** Returns the id of a stored file, if the URL belongs to this service and not to another host with the same path. */
 export function ownFileId(address: unknown): string | undefined {
   const id = fileIdOf(address);
   const own = id && addressOfFile(id);

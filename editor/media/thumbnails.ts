@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { hosts } from "./hosts.ts";
 import type { Provider } from "./links.ts";
 
-/** A plain request: the client's own ones carry the user's token. */
+/** A plain request, because the client's HTTP client would send the user's token. */
 async function ask(address: string): Promise<unknown> {
   const reply = await fetch(address, { credentials: "omit" });
   return reply.json();
@@ -22,7 +22,7 @@ const finders: Record<string, (id: string) => string | Promise<string>> = {
 
 const found = new Map<string, Promise<string>>();
 
-/** Each is asked for once. A video without a picture plays all the same. */
+/** Returns the preview image of a video, requested once. Without one, the video still plays. */
 function findThumbnail(type: string, id: string): Promise<string> {
   const key = `${type} ${id}`;
   const known = found.get(key);

@@ -1,14 +1,14 @@
 import { useEffect, useState, type RefObject } from "react";
 
 type WatchOptions = IntersectionObserverInit & {
-  /** Stops watching once the element was seen. */
+  /** Stops observing after the element was visible. */
   freezeOnceVisible?: boolean;
 };
 
-/** Pages scroll in this box, and a margin counts only around what scrolls. */
+/** Scroll container of pages, to which the observer's margin applies. */
 const scrollBox = "#app-layout-box";
 
-/** The last report on whether an element is in or near the view. */
+/** Returns whether an element is in or near the viewport. */
 export function useVisibilityWatch(
   ref: RefObject<Element | null>,
   { threshold = 0, root = null, rootMargin = "0%", freezeOnceVisible = false }: WatchOptions = {},
@@ -26,6 +26,6 @@ export function useVisibilityWatch(
   return report;
 }
 
-/** Players load when they come within half a view, and stay. */
+/** Returns true once a player is within half a viewport. */
 export const useIsNearViewport = (ref: RefObject<Element | null>): boolean =>
   !!useVisibilityWatch(ref, { rootMargin: "50%", freezeOnceVisible: true })?.isIntersecting;

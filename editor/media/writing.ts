@@ -4,7 +4,7 @@ import { escapeHtml } from "../exchange/text.ts";
 
 const flexAligns: Record<string, string> = { left: "flex-start", center: "center", right: "flex-end" };
 
-/** Media stand in the middle unless somebody chose otherwise. */
+/** Media are centred by default. */
 export const alignOf = ({ align = "center" }: { align?: Align }): Align => align;
 export const flexAlignOf = (meta: WriterMeta) => flexAligns[alignOf(meta)] ?? "center";
 
@@ -18,6 +18,6 @@ export const metaAttributes = (meta: WriterMeta) => ({ "data-meta-align": alignO
 
 const inAddress: Record<string, string> = { "(": "%28", ")": "%29", "<": "%3C", ">": "%3E" };
 
-/** Neither the words nor the address may end what they stand in. */
+/** Returns a markdown image with escaped text and URL. */
 export const markdownPicture = (words: unknown, address: unknown) =>
   `![${String(words ?? "").replace(/[\\[\]]/g, "\\$&")}](${String(address ?? "").replace(/[()<>]|\s/g, (sign) => inAddress[sign] ?? encodeURIComponent(sign))})\n`;

@@ -15,14 +15,14 @@ type BlockMenuProps = {
   blockId: string;
   anchor: HTMLElement | null;
   onClose: () => void;
-  /** Entries that only this way to the menu offers. */
+  /** Further entries, depending on how the menu was opened. */
   children?: ReactNode;
 };
 
-/** React hands events on to the editor and the form around it, though the menu lies elsewhere in the page. */
+/** React forwards events of the portal to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** What can be done with a block as a whole. It finds the block by its id: others may have moved meanwhile. */
+/** Menu of a block. Finds the block by id, because its position can change. */
 export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockMenuProps) {
   const copy = useCopyText();
   const web = useWebAddress();
@@ -39,7 +39,7 @@ export function BlockMenu({ editor, blockId, anchor, onClose, children }: BlockM
   }
   function copyLink() {
     onClose();
-    // readers are not allowed to open the form in which the link was copied
+    // Links to the article instead of its form, which readers cannot open.
     void copy(`${web}${pathname.replace(/\/edit\/?$/, "")}#${blockId}`);
   }
   return (

@@ -4,7 +4,7 @@ import { makeCurrent } from "../core/blocks.ts";
 import { useEditor } from "../core/useEditor.ts";
 import { BlockMenu } from "./BlockMenu.tsx";
 
-/** The button on a picture, a player or a table that opens the menu of its block. */
+/** Button on a media block or table that opens the block's menu. */
 export function BlockOptions({ blockId, className = "" }: { blockId: string; className?: string }) {
   const editor = useEditor();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

@@ -4,7 +4,7 @@ import type { Block } from "#common/document/types.ts";
 
 export type DeleteItemProps = MenuItemProps & {
   block: Block;
-  /** Takes the block out of the document and closes the menu. */
+  /** Deletes the block and closes the menu. */
   onDelete: () => void;
 };
 

@@ -3,7 +3,7 @@ import { layers } from "#kit/theme/layers.ts";
 
 type FloatingProps = Pick<PopperProps, "anchorEl" | "placement" | "children"> & { gap?: number };
 
-/** Stands above the page beside a text or a block, follows it, and stays within the window. */
+/** Floating element next to a text or block, kept within the window. */
 export const Floating = ({ gap = 10, ...popper }: FloatingProps) => (
   <Popper
     open

@@ -12,7 +12,7 @@ import { elementOfBlock } from "./places.ts";
 
 type Place = { blockId: string; left: number; top: number };
 
-/** Level with the first line of the block. */
+/** Returns the position next to the first line of a block. */
 function placeBeside({ view, surface }: Editor, blockId: string): Place | undefined {
   const element = elementOfBlock(view, blockId);
   if (!element) return undefined;
@@ -24,15 +24,12 @@ function placeBeside({ view, surface }: Editor, blockId: string): Place | undefi
 
 const button = "grid size-5 place-items-center rounded-sm text-muted hover:bg-hover hover:text-ink max-sm:h-10 max-sm:w-8";
 
-/**
- * Stands in the margin beside the block under the pointer. On touch screens, and for those who come by keyboard, it is
- * the block with the caret.
- */
+/** Handle next to the hovered block. On touch devices and for keyboard users, next to the block with the cursor. */
 export function Handle({ editor }: { editor: Editor }) {
   const { t } = useTranslation("core");
   const [place, setPlace] = useState<Place>();
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);
-  // while its menu is open, the handle stays where it is
+  // Fixed while its menu is open.
   const isHeld = useRef(false);
   function openAt(button: HTMLElement | null) {
     isHeld.current = !!button;
@@ -52,7 +49,7 @@ export function Handle({ editor }: { editor: Editor }) {
       if (block) show(block.dataset.blockId!);
     }
     const hide = () => !isHeld.current && setPlace(undefined);
-    // a finger leaves with every tap
+    // On touch devices, every tap ends with this event.
     const leave = ({ pointerType }: PointerEvent) => pointerType === "mouse" && hide();
     let { doc } = editor.view.state;
     const hideWhileTyping = () => {

@@ -10,16 +10,16 @@ import { Floating } from "./Floating.tsx";
 import { findKinds } from "./insertable.ts";
 import { textPosition } from "./places.ts";
 
-/** The blocks that can be put in at the caret; what is typed there goes on narrowing them down. */
+/** Menu of blocks to insert at the cursor, filtered by further typing. */
 export function InsertMenu({ editor }: { editor: Editor }) {
   const { t } = useTranslation("core");
   const insertion = insertionOf(useEditorValue(editor, (state) => state));
   const kinds = insertion ? findKinds(blockKinds, insertion.query, ({ name }) => t(`core:components.blocks.titles.${name}`)) : [];
-  // a sentence that goes on after "/" asks for nothing
+  // Closed if the text after "/" matches nothing.
   return insertion && kinds.length > 0 && <Kinds key={insertion.query} {...{ editor, insertion, kinds }} />;
 }
 
-/** The caret stays in the text. */
+/** Keeps the focus in the text. */
 const keepFocus = (event: MouseEvent) => event.preventDefault();
 
 function Kinds({ editor, insertion, kinds }: { editor: Editor; insertion: Insertion; kinds: BlockKind[] }) {
@@ -73,12 +73,12 @@ type KindProps = { kind: BlockKind; isCurrent: boolean; onPoint: () => void; onC
 function Kind({ kind: { type, name, icon: Icon }, isCurrent, onPoint, onChoose }: KindProps) {
   const { t } = useTranslation("core");
   function press(event: MouseEvent) {
-    // React hands it on to the form around, though the menu lies elsewhere in the page
+    // React forwards the event to the surrounding form.
     event.stopPropagation();
     onChoose();
   }
   return (
-    // the keys arrive in the text
+    // Key events are handled by the editor.
     // eslint-disable-next-line jsx-a11y/click-events-have-key-events
     <div
       role="option"

@@ -6,7 +6,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import type { Editor } from "../core/Editor.ts";
 import { setLink } from "../core/links.ts";
 
-/** Takes the address of a link, in the toolbar's place. It is no form of its own: it stands inside one. */
+/** Input for a link's URL, which replaces the toolbar. Not a form element, because forms cannot be nested. */
 export function LinkForm({ editor, address, onClose }: { editor: Editor; address: string; onClose: () => void }) {
   const { t } = useTranslation("core");
   const [url, setUrl] = useState(address);
@@ -16,7 +16,7 @@ export function LinkForm({ editor, address, onClose }: { editor: Editor; address
     return () => editor.hold(false);
   }, [editor]);
 
-  // it belongs to the words that were selected, so it goes with them
+  // Closes when the selection changes.
   useChangeEffect(() => {
     let { doc, selection } = editor.view.state;
     const follow = () => {
@@ -41,7 +41,7 @@ export function LinkForm({ editor, address, onClose }: { editor: Editor; address
   return (
     <>
       <input
-        // eslint-disable-next-line jsx-a11y/no-autofocus -- the user asked for this field just now
+        // eslint-disable-next-line jsx-a11y/no-autofocus -- opened by the user
         autoFocus
         type="text"
         inputMode="url"

@@ -11,7 +11,7 @@ import { ToolbarTools } from "./ToolbarTools.tsx";
 type Anchor = ComponentProps<typeof Floating>["anchorEl"];
 type Finding = { show: Anchor } | "hide" | "stay";
 
-/** What the toolbar does about the text that is selected in the page. */
+/** Returns the position and tools for selected text. */
 function findText({ view }: Editor): Finding {
   const selection = getSelection();
   if (!selection?.rangeCount || selection.isCollapsed) return "hide";
@@ -23,7 +23,7 @@ function findText({ view }: Editor): Finding {
   return selection.toString().trim() ? { show: textPosition(view) } : "stay";
 }
 
-/** Whole blocks have a toolbar once somebody selected them by moving over them; it stands at the end he came to. */
+/** Returns the position and tools for selected blocks, if the user selected them by dragging. The toolbar appears where the drag ended. */
 function findBlocks(editor: Editor, source: unknown): Finding {
   const { view } = editor;
   const chosen = selectedBlocks(view.state);
@@ -31,7 +31,7 @@ function findBlocks(editor: Editor, source: unknown): Finding {
   return { show: blockPosition(view, blockOf(blockAt(view.state.doc, chosen.head).node).id!) };
 }
 
-/** Follows the selection and shows beside it what can be done with it. */
+/** Toolbar next to the selection. */
 export function SelectionToolbar({ editor }: { editor: Editor }) {
   const state = useEditorValue(editor, (state) => state);
   const [anchor, setAnchor] = useState<Anchor>(null);

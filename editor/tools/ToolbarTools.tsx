@@ -34,10 +34,10 @@ const markTools = {
 } as const;
 const alignIcons = { left: TextAlignLeftRegular, center: TextAlignCenterRegular, right: TextAlignRightRegular };
 
-/** Blocks that are one text: any of them can become another. */
+/** Blocks with a single text, which can be converted into each other. */
 const texts = blockKinds.filter(({ root, elements }) => /^(text|plain)$/.test(elements[root]!.content));
 
-/** What happens here is no event of the text or of the form around it. */
+/** Prevents events from reaching the text and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
 type ToolbarToolsProps = {
@@ -76,7 +76,7 @@ export function ToolbarTools({ editor, state, isHeld, onHold, ref }: ToolbarTool
       role="toolbar"
       tabIndex={-1}
       aria-label={t("core:components.textEditor.tools.label")}
-      // the words stay selected; fields take the focus themselves
+      // Keeps the text selected, except when clicking on inputs.
       onMouseDown={(event) => event.target instanceof HTMLInputElement || event.preventDefault()}
       onClick={stop}
       onKeyDown={press}

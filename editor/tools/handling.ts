@@ -8,7 +8,7 @@ import { newParagraph } from "../core/codec.ts";
 import { openBlockMenu } from "../core/inserting.ts";
 import { elementOfBlock } from "./places.ts";
 
-/** Selects a block as a whole, or all up to it. */
+/** Selects a block, or extends the selection to it. */
 export function selectBlock(view: EditorView, blockId: string, extend = false) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
@@ -17,7 +17,7 @@ export function selectBlock(view: EditorView, blockId: string, extend = false) {
   view.focus();
 }
 
-/** Opens the insertion menu in the block if it is an empty line, else in a new one below. */
+/** Opens the insertion menu in an empty line, or in a new one below. */
 export function addBelow(view: EditorView, blockId: string) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;
@@ -30,7 +30,7 @@ export function addBelow(view: EditorView, blockId: string) {
   view.focus();
 }
 
-/** Drags a block, or all that are selected if it is one of them. */
+/** Starts dragging a block, or all selected blocks if it is one of them. */
 export function dragBlock(view: EditorView, blockId: string, data: DataTransfer) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return;

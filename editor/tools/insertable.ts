@@ -1,8 +1,8 @@
 import type { BlockKind } from "../blocks/kind.ts";
 
-/** The blocks whose title or one of whose shortcuts holds what was typed. */
+/** Returns the blocks whose title or shortcut contains the search text. */
 export function findKinds(kinds: readonly BlockKind[], query: string, titleOf: (kind: BlockKind) => string): BlockKind[] {
-  // a sentence that goes on after the sign
+  // The text continues after the "/".
   if (/^\s/.test(query)) return [];
   const wanted = query.trim().toLowerCase();
   return kinds.filter((kind) => [titleOf(kind), ...(kind.shortcuts ?? [])].some((name) => name.toLowerCase().includes(wanted)));

@@ -1,6 +1,6 @@
 import type { EditorView } from "prosemirror-view";
 
-/** A stretch of text for a menu to stand beside. It is measured anew whenever the page moves or the text is drawn again. */
+/** Returns a virtual element at a text range, measured whenever the page scrolls or the text re-renders. */
 export function textPosition(view: EditorView, from?: number, to?: number) {
   return {
     contextElement: view.dom,
@@ -21,11 +21,11 @@ export function textPosition(view: EditorView, from?: number, to?: number) {
   };
 }
 
-/** Looked up within the own editor: the preview shows the same ids. */
+/** Searches only within this editor, because the preview contains the same ids. */
 export const elementOfBlock = (view: EditorView, blockId: string) =>
   view.dom.querySelector<HTMLElement>(`:scope > [data-block-id="${CSS.escape(blockId)}"]`);
 
-/** The same for a whole block, which is another element once it was moved or changed. */
+/** Returns a virtual element at a block, whose DOM element changes when it is moved or edited. */
 export const blockPosition = (view: EditorView, blockId: string) => ({
   contextElement: view.dom,
   getBoundingClientRect: () => (elementOfBlock(view, blockId) ?? view.dom).getBoundingClientRect(),

@@ -10,7 +10,7 @@ import { blockAtHeight, isBelowAll } from "../core/heights.ts";
 import { blockOf } from "../core/schema.ts";
 import { elementOfBlock } from "./places.ts";
 
-/** Below the last block one writes on, also when that is a picture or a table. */
+/** Starts a line below the last block. */
 function writeBelow(view: EditorView) {
   const { doc, tr } = view.state;
   const last = blockAt(doc, doc.childCount - 1);
@@ -22,7 +22,7 @@ function writeBelow(view: EditorView) {
 
 const within = (value: number, from: number, to: number) => Math.min(Math.max(value, from + 1), to - 1);
 
-/** Between two blocks or beside one, the caret goes to the nearest place in its text. */
+/** Places the cursor in the nearest text. */
 function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
   const { doc, tr } = view.state;
   const { node, index } = blockAt(doc, blockAtHeight(view, clientY));
@@ -32,7 +32,7 @@ function writeNear(view: EditorView, { clientX, clientY }: MouseEvent) {
   view.focus();
 }
 
-/** Outside the texts, dragging selects whole blocks, and a click below the last one begins a new line. */
+/** In the margins, dragging selects whole blocks, and a click below the last one adds a line. */
 export function useMargin(editor: Editor | undefined) {
   useEffect(() => {
     if (!editor) return undefined;
@@ -40,13 +40,13 @@ export function useMargin(editor: Editor | undefined) {
 
     function isBesideText({ target, clientY, offsetY }: MouseEvent) {
       if (target === surface || target === view.dom) return true;
-      // the box in which a wide table scrolls reaches further down than the table, to its scrollbar
+      // The scroll container of a wide table includes its scrollbar.
       return isBelowAll(view, clientY) && offsetY < (target as Element).clientHeight;
     }
 
     function begin(event: MouseEvent) {
       if (!isBesideText(event) || event.button !== 0) return;
-      // neither the browser nor the core begins to select words
+      // Prevents the browser and ProseMirror from selecting text.
       event.preventDefault();
       event.stopPropagation();
       const start = blockAtHeight(view, event.clientY);
@@ -68,7 +68,7 @@ export function useMargin(editor: Editor | undefined) {
       addEventListener("mousemove", move);
       addEventListener("mouseup", end, { once: true });
     }
-    // a file that misses its place would make the browser leave the page
+    // Prevents the browser from opening a file that is dropped outside the text.
     const stay = (event: DragEvent) => event.preventDefault();
     surface.addEventListener("mousedown", begin, true);
     surface.addEventListener("dragover", stay);

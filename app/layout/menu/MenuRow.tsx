@@ -7,7 +7,7 @@ import { LAYOUT_HEADER_HEIGHT } from "#core/layout/layoutSlice.ts";
 import { PageLink } from "#core/navigation/PageLink.tsx";
 import { isIosDevice } from "#core/device/device.ts";
 
-/** The texts of the sections' entries are gathered in one namespace, so that the menu needs none of theirs. */
+/** Entries of all sections share a namespace, so that the menu does not load the sections' texts. */
 function useEntryTitle({ title }: MenuEntry) {
   const { t } = useTranslation(["layouts", "menu"]);
   return t(title.startsWith("layouts:") ? title : `menu:${title.replace(":", ".")}`);
@@ -18,10 +18,10 @@ type MenuRowProps = {
   isActive: boolean;
   isSmall: boolean;
   isChild: boolean;
-  /** Only entries with children open. */
+  /** Only for entries with children. */
   isOpen?: boolean;
   onToggle: () => void;
-  /** What stands at the end of the row. */
+  /** Content at the end of the row. */
   children: ReactNode;
 };
 
@@ -35,10 +35,10 @@ const looks = {
   other: "text-text hover:text-ink",
 };
 
-/** A page opened by its address may have its entry far down the menu. One that can be seen stays where it is. */
+/** Scrolls to the entry of the current page, if it is not visible. */
 function bringIntoView(entry: HTMLElement | null) {
   if (!entry) return;
-  // asked about its place at once, the browser would have to lay the half-drawn page out
+  // An observer instead of measuring, which would force a layout during rendering.
   const observer = new IntersectionObserver(
     ([seen]) => {
       observer.disconnect();
@@ -94,7 +94,7 @@ export function MenuRow({ entry, isActive, isSmall, isChild, isOpen, onToggle, c
 
 const alwaysShown = isIosDevice();
 
-/** Leads straight to the form of a new record. Without a pointer that hovers it is always there. */
+/** Link to the form for a new record. Always visible on touch devices. */
 export function CreateShortcut({ entry, to, isShown }: { entry: MenuEntry; to: string; isShown: boolean }) {
   const { t } = useTranslation("layouts");
   const title = useEntryTitle(entry);

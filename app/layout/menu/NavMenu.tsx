@@ -11,7 +11,7 @@ import { buildMenuGroups, filterMenuByModules, filterMenuByPermissions, isMenuEn
 
 const menuGroups = buildMenuGroups(registry.menu ?? {}, { icon: LibraryRegular, activeIcon: LibraryFilled });
 
-/** What the features offer, as far as the company has it and the user may use it. `isSmall` leaves the captions out. */
+/** Menu entries available to the company and the user. `isSmall` hides the labels. */
 export function NavMenu({ isSmall }: { isSmall: boolean }) {
   const { t } = useTranslation("layouts");
   const { pathname } = useLocation();
@@ -36,7 +36,7 @@ export function NavMenu({ isSmall }: { isSmall: boolean }) {
           <ul aria-label={t(title)}>
             {children.map((entry) => {
               const isNear = [entry, ...(entry.children ?? [])].some((one) => isMenuEntryActive(one, pathname));
-              // an entry far from the current address need not hear of it
+              // Passes the path only to entries near the current page, so that others do not re-render.
               return <NavMenuItem key={entry.title} entry={entry} path={isNear ? pathname : undefined} isSmall={isSmall} />;
             })}
           </ul>

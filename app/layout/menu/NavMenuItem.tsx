@@ -6,15 +6,15 @@ import { isMenuEntryActive } from "./rules.ts";
 
 type NavMenuItemProps = {
   entry: MenuEntry;
-  /** The current address, if it has to do with this entry. */
+  /** Current path, if it concerns this entry. */
   path?: string;
   isSmall?: boolean;
   isChild?: boolean;
 };
 
-// A list takes a moment to close, in which the keyboard, on its way from the entry into the list, still finds it.
+// The list stays focusable until its closing animation ends.
 const closed = "invisible grid-rows-[0fr]";
-/** In a small menu an open list shows only while the pointer or the keyboard is at its entry. */
+/** In the collapsed menu, an open list is only visible on hover or focus. */
 const openHere =
   "group-hover/entry:visible group-hover/entry:grid-rows-[1fr] group-has-focus-visible/entry:visible group-has-focus-visible/entry:grid-rows-[1fr]";
 
@@ -66,5 +66,5 @@ function Item({ entry, path, isSmall = false, isChild = false }: NavMenuItemProp
   );
 }
 
-/** An entry of the menu; one with children opens and closes, and is open while one of them is shown. */
+/** Menu entry. Entries with children are collapsible, and open while one of these is displayed. */
 export const NavMenuItem = memo(Item);

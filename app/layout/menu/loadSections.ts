@@ -14,12 +14,12 @@ const asked = new Set<string>();
 const waiting: string[] = [];
 let current: string;
 
-/** From a list people mostly go on to its own form: what belongs to the section at hand comes first. */
+/** Loads the current section first, because people often continue from a list to its form. */
 async function loadNext() {
   const near = waiting.findIndex((pathname) => sectionOf(pathname) === current);
   const [pathname = ""] = waiting.splice(Math.max(near, 0), 1);
   const section = sectionOf(pathname);
-  // the router ranks all the routes that it is asked about, which takes its time
+  // Filters the routes first, because the router's matching is slow.
   const routes = (registry.routes ?? []).filter(({ path = section }) => path.split("/")[0] === section);
   const matches = matchRoutes(applyRouteGuards(routes), pathname) ?? [];
   await loadPage(
@@ -28,7 +28,7 @@ async function loadNext() {
   );
 }
 
-/** Fetches the pages that the menu offers while the browser has nothing else to do, so that a click finds them there. */
+/** Preloads the pages of the menu while the browser is idle. */
 export function loadSections(entries: MenuEntry[], here: string) {
   current = sectionOf(here);
   for (const pathname of addressesOf(entries)) {

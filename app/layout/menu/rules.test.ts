@@ -33,7 +33,7 @@ const groups = buildMenuGroups({
   ],
 });
 
-/** The menu in words: "group: entry (its children)+", where a plus marks a create shortcut. */
+/** Serializes the menu: "group: entry (its children)+", where a plus marks a create link. */
 const inWords = (entries: MenuEntry[]) =>
   entries.map(({ title, children = [] }) => {
     const names = children.map((child) => {

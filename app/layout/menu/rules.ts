@@ -2,11 +2,11 @@ import type { TenantModule } from "#common/api.ts";
 import type { MenuEntry, MenuList } from "#core/feature.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
-/** Entries without an order come last; equal ones keep the order of the features. */
+/** Sorts entries by `ordering`, those without it last. Equal ones keep the order of the features. */
 export const sortMenuEntries = (list: MenuEntry[] = []) =>
   list.toSorted((a, b) => (a.ordering ?? Infinity) - (b.ordering ?? Infinity) || 0);
 
-/** The five groups of the menu. The last one ends with the folder of the dictionaries, drawn as `folder` says. */
+/** Returns the five groups of the menu. The last one ends with a folder of the dictionaries. */
 export function buildMenuGroups(menu: Partial<Record<MenuList, MenuEntry[]>>, folder: Partial<MenuEntry> = {}): MenuEntry[] {
   const registry = { ...folder, title: "layouts:navMenu.registry", children: sortMenuEntries(menu.registry) };
   return [
@@ -18,15 +18,15 @@ export function buildMenuGroups(menu: Partial<Record<MenuList, MenuEntry[]>>, fo
   ];
 }
 
-/** Drops what the company does not have. */
+/** Removes entries of disabled modules. */
 export const filterMenuByModules = (enabled: TenantModule[], entries: MenuEntry[]): MenuEntry[] =>
   entries
     .filter(({ modules }) => !modules || modules.some((name) => enabled.includes(name)))
     .map((entry) => (entry.children ? { ...entry, children: filterMenuByModules(enabled, entry.children) } : entry));
 
 /**
- * Drops what the user may not see, create shortcuts too, and whatever is left without a single entry.
- * One of its permissions opens a group or an entry; below an entry, `compare` decides.
+ * Removes entries and create links without permission, and empty groups. Groups and entries need any of their permissions; for children,
+ * `compare` decides.
  */
 export function filterMenuByPermissions(can: (query: PermissionQuery) => boolean, entries: MenuEntry[], level = 1): MenuEntry[] {
   return entries.flatMap((entry) => {
@@ -39,7 +39,7 @@ export function filterMenuByPermissions(can: (query: PermissionQuery) => boolean
   });
 }
 
-/** Whether an address belongs to an entry. */
+/** Checks whether a path belongs to an entry. */
 export function isMenuEntryActive(entry: MenuEntry, path: string): boolean {
   if (entry.isActive) return entry.isActive(path);
   const isBelow = ({ path: start }: MenuEntry) => !!start && path.toLowerCase().startsWith(start.toLowerCase());

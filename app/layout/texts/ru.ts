@@ -16,7 +16,7 @@ export default {
     modules: "Инструменты",
     addition: "Дополнительно",
     registry: "Справочники",
-    // The entry's plural title follows: "Создать: Должности".
+    // Followed by the plural title: "Добавить: Должности".
     navBarItem: { create: "Добавить:" },
     tooltip: { close: "Закрыть" },
   },

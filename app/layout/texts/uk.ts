@@ -16,7 +16,7 @@ export default {
     modules: "Інструменти",
     addition: "Додатково",
     registry: "Довідники",
-    // The entry's plural title follows: "Створити: Посади".
+    // Followed by the plural title: "Додати: Посади".
     navBarItem: { create: "Додати:" },
     tooltip: { close: "Закрити" },
   },

@@ -9,7 +9,7 @@ type ToolMenuProps = { icon: IconComponent | string; caption: string; isCompact?
 
 const ToolChoices = lazyNamed(() => import("./ToolChoices.tsx"), "ToolChoices");
 
-/** A tool that lets one of a few things be chosen. */
+/** Tool with a menu of choices. */
 export function ToolMenu({ options, ...button }: ToolMenuProps) {
   const [anchor, setAnchor] = useState<HTMLElement>();
   const [wasOpened, setOpened] = useState(false);

@@ -9,7 +9,7 @@ const items = normalizeTrayItems(registry.layout?.tray);
 
 const useIsBelow = (name: "sm" | "md" | "lg" | "xl") => useMediaQuery((theme: Theme) => theme.breakpoints.down(name));
 
-/** The tools at the end of the top bar; on narrow windows most of them fold into one panel. */
+/** Tools at the end of the top bar. On narrow windows, most of them are in a menu. */
 export function TrayBar() {
   const narrow = { sm: useIsBelow("sm"), md: useIsBelow("md"), lg: useIsBelow("lg"), xl: useIsBelow("xl") };
   const folded = items.filter(({ separate }) => separate && narrow[separate]);
@@ -19,7 +19,7 @@ export function TrayBar() {
       {items
         .filter((item) => !folded.includes(item))
         .map(({ component: Tool }, index) => (
-          // the place is kept while the tool's code arrives, so that its neighbours stay where they are
+          // Reserves the space until the tool has loaded.
           <Suspense key={index} fallback={<span className="size-10 md:size-8" />}>
             <Tool />
           </Suspense>

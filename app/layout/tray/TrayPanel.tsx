@@ -7,7 +7,7 @@ import { lazyNamed } from "#core/lazy.ts";
 
 const TrayTools = lazyNamed(() => import("./TrayTools.tsx"), "TrayTools");
 
-/** The folded tools behind one button. */
+/** Button with the menu of tools on narrow windows. */
 export function TrayPanel({ items }: { items: TrayItem[] }) {
   const { t } = useTranslation("layouts");
   const button = useRef<HTMLButtonElement>(null);

@@ -4,14 +4,14 @@ import type { TrayItem } from "#core/feature.ts";
 
 type TrayToolsProps = { items: TrayItem[]; isOpen: boolean; anchor: () => HTMLElement | null; label: string; onClose: () => void };
 
-/** They stay alive while the panel is closed. */
+/** Stays mounted while closed, because tools update their badges. */
 export const TrayTools = ({ items, isOpen, anchor, label, onClose }: TrayToolsProps) => (
   <Popover
     id="simple-menu"
     keepMounted
     open={isOpen}
     anchorEl={anchor}
-    // as far to the right as the margin lets it
+    // Limited by the popover's margin.
     anchorOrigin={{ vertical: 44, horizontal: 400 }}
     marginThreshold={12}
     transformOrigin={{ vertical: "top", horizontal: "right" }}

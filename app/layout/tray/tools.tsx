@@ -12,7 +12,7 @@ function followFullScreen(follow: () => void) {
 export function FullScreenToolItem() {
   const { t } = useTranslation("layouts");
   const isFull = useSyncExternalStore(followFullScreen, () => !!document.fullscreenElement);
-  // a browser that refuses leaves all as it is
+  // Ignores a rejection by the browser.
   const toggle = () => void (isFull ? document.exitFullscreen() : document.body.requestFullscreen()).catch(noop);
   return (
     <ToolButton

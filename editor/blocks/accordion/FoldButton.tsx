@@ -3,7 +3,7 @@ import { useEffect, useId, useRef } from "react";
 import type { PartProps } from "../kind.ts";
 import { isOpen } from "./items.ts";
 
-/** Opens and closes an item. Readers may press anywhere on its heading, or select words there; whoever writes places the caret. */
+/** Toggles an item. Readers can click anywhere on its heading or select text there; in the editor, clicks place the cursor. */
 export function FoldButton({ isEditable, isSelected, changes, ...place }: PartProps) {
   const id = useId();
   const isExpanded = isOpen(place);
@@ -12,7 +12,7 @@ export function FoldButton({ isEditable, isSelected, changes, ...place }: PartPr
 
   useEffect(() => {
     const heading = button.current!.closest<HTMLElement>("[data-heading]")!;
-    // the words beside the button are its name
+    // The adjacent text labels the button.
     heading.firstElementChild!.id = id;
     if (isEditable) return undefined;
     function press({ target }: MouseEvent) {

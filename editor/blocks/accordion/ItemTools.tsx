@@ -7,7 +7,7 @@ import { elementAt, type FoundElement } from "../elements.ts";
 import type { PartProps } from "../kind.ts";
 import { addItem, deleteItem } from "./commands.ts";
 
-/** Buttons of an item, for those who write. */
+/** Buttons of an item in the editor. */
 export function ItemTools({ block, path, isSelected }: PartProps) {
   const { view } = useEditor();
 
@@ -35,7 +35,7 @@ const ItemTool = ({ label, isSelected, onClick, children }: ItemToolProps) => (
     <button
       type="button"
       aria-label={label}
-      // the keyboard comes here from a block that is selected as a whole
+      // Part of the tab order while the block is selected.
       tabIndex={isSelected ? 0 : -1}
       onClick={onClick}
       className="grid size-6 flex-none place-items-center rounded-sm text-muted opacity-0 group-hover/heading:opacity-100 hover:bg-hover hover:text-ink focus-visible:opacity-100 max-sm:-my-2 max-sm:h-10 max-sm:w-8 pointer-coarse:pointer-events-none pointer-coarse:in-data-current:pointer-events-auto pointer-coarse:in-data-current:opacity-100"

@@ -12,21 +12,21 @@ export const insertAccordion = ({ view }: Editor, { at, focus, ...options }: Acc
 
 export const deleteAccordion = ({ view }: Editor, blockId: string) => deleteBlock(view, blockId);
 
-/** A new open item below another one, with the caret in its heading. */
+/** Inserts an open item below another one, with the cursor in its heading. */
 export function addItem(tr: Transaction, { node, pos }: FoundElement): Transaction {
   const below = pos + node.nodeSize;
   tr.insert(below, schema.nodes[nodeName(item)]!.createAndFill({ props: { isExpanded: true } })!);
   return tr.setSelection(TextSelection.create(tr.doc, below + 2)).scrollIntoView();
 }
 
-/** Deletes an item, and with the last one the whole block. */
+/** Deletes an item, and the block with its last item. */
 export function deleteItem(view: EditorView, blockId: string, { node, pos, index, parent }: FoundElement) {
   if (parent.childCount === 1) return deleteBlock(view, blockId);
   const tr = view.state.tr.delete(pos, pos + node.nodeSize);
   view.dispatch(tr.setSelection(Selection.near(tr.doc.resolve(pos), index ? -1 : 1)).scrollIntoView());
 }
 
-/** Enter: a heading opens and closes its item, a content is followed by a new one. */
+/** Enter toggles the item in a heading, and adds an item in its content. */
 export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
   const found = elementAround($from, item);
   if (!found) return false;
@@ -37,7 +37,7 @@ export const enter: Command = ({ selection: { $from }, tr }, dispatch) => {
   return true;
 };
 
-/** Backspace in an empty heading. An empty content stays: it is never joined to its heading. */
+/** Backspace in an empty heading deletes the item. Empty content is never merged with its heading. */
 export const deleteEmpty: Command = (state, _dispatch, view) => {
   const { $from, empty } = state.selection;
   const found = elementAround($from, item);

@@ -8,7 +8,7 @@ const attributesOf = ({ align = "left", depth }: WriterMeta) => `data-meta-align
 
 const lineToHtml = (line: Element) => (line.type === heading ? `<summary>${textToHtml(line)}</summary>` : `<p>${textToHtml(line)}</p>`);
 
-/** The words of nodes without their marks. */
+/** Returns the plain text of HTML nodes. */
 const wordsOf = (nodes: Iterable<Node>) => textOf({ id: "", type: "", children: readText(nodes) });
 
 const chevron =

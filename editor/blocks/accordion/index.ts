@@ -3,7 +3,7 @@ import type { BlockKind } from "../kind.ts";
 import { FoldButton } from "./FoldButton.tsx";
 import { buildAccordionElements, content, heading, isOpen, item, list } from "./items.ts";
 
-/** Headings that open and close the text below them. */
+/** Collapsible items with headings. */
 export const accordion: BlockKind = {
   type: "Accordion",
   name: "accordion",
@@ -11,7 +11,7 @@ export const accordion: BlockKind = {
   shortcuts: ["accordion"],
   root: list,
   elements: {
-    // lines as high as its first one: the handle of the block stands level with them
+    // The line height equals that of the first line, which aligns the block's handle.
     [list]: { content: `${item}+`, look: "leading-11" },
     [item]: { content: `${heading} ${content}`, look: "border-b border-line" },
     [heading]: {
@@ -23,7 +23,7 @@ export const accordion: BlockKind = {
     },
     [content]: {
       content: "text",
-      // a closed text is out of reach for the caret and for those who listen to the page, too
+      // Collapsed content is invisible to the cursor and screen readers.
       look: "grid text-[13px]/5 transition-[grid-template-rows,visibility] duration-200 data-[state=closed]:invisible data-[state=closed]:grid-rows-[0fr] data-[state=open]:grid-rows-[1fr] print:visible! print:grid-rows-[1fr]!",
       attributes: (place) => ({ "data-state": isOpen(place) ? "open" : "closed" }),
       inner: [

@@ -9,7 +9,7 @@ export const content = "accordion-list-item-content";
 
 export type ItemProps = { isExpanded: boolean };
 
-/** Whether the item around a heading or a content is open. One that says nothing is closed. */
+/** Checks whether the surrounding item is open. Collapsed is the default. */
 export const isOpen = ({ parents }: Place) => parents[0]?.props?.isExpanded === true;
 
 const line = (type: string, text: string): Element => ({ id: newId(), type, children: [{ text }] });

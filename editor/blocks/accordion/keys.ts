@@ -10,7 +10,7 @@ export const accordionKeys = () =>
   new Plugin({
     props: {
       handleKeyDown: keydownHandler({ Enter: enter, Backspace: deleteEmpty, "Mod-a": selectLine }),
-      // where nothing hovers, the item with the caret shows its buttons
+      // On touch devices, the item with the cursor shows its buttons.
       decorations({ doc, selection }) {
         const found = elementAround(selection.$head, item);
         return found
@@ -18,7 +18,7 @@ export const accordionKeys = () =>
           : null;
       },
     },
-    /** The caret leaves a text that is closed, and steps over it on its way. */
+    /** Moves the cursor out of collapsed content. */
     appendTransaction(_transactions, before, { doc, selection: { $head, empty }, tr }) {
       const found = elementAround($head, item);
       const isHidden = found && empty && elementType($head.parent) === content && found.node.attrs.props?.isExpanded !== true;

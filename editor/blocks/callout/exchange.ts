@@ -12,7 +12,7 @@ const calloutThemes = {
 };
 export type CalloutTheme = keyof typeof calloutThemes;
 
-/** Themes come in from any HTML; one that is unknown keeps its name and has the colours of the plain one. */
+/** HTML can contain any theme. Unknown ones keep their name, with the default colours. */
 const coloursOf = (theme: unknown) => calloutThemes[Object.hasOwn(calloutThemes, String(theme)) ? (theme as CalloutTheme) : "default"];
 
 function attributesOf({ props }: Element, { align = "left", depth }: WriterMeta, firstStyles = "") {

@@ -1,7 +1,7 @@
 import { MegaphoneRegular } from "@fluentui/react-icons";
 import { textBlock } from "../text/index.ts";
 
-/** A note that stands out. Its theme shows only where the text leaves the system, see `exchange.ts`. */
+/** Highlighted note. Its theme is only visible in exported text, see `exchange.ts`. */
 export const callout = textBlock("callout", {
   type: "Callout",
   name: "callout",

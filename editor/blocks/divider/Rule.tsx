@@ -1,4 +1,4 @@
-/** High enough to be pressed. */
+/** High enough to be clickable. */
 export const Rule = () => (
   <div className="flex h-7 items-center">
     <hr className="w-full border-t border-line" />

@@ -2,7 +2,7 @@ import { LineHorizontal1Regular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
 import { Rule } from "./Rule.tsx";
 
-/** Parts two pieces of a text. */
+/** Horizontal line. */
 export const divider: BlockKind = {
   type: "Divider",
   name: "divider",

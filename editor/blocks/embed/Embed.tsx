@@ -4,7 +4,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
 import { EmbedView } from "./EmbedView.tsx";
 
-/** For readers. Whoever writes gets the same view in a frame that can be pulled. */
+/** Read-only view. In the editor, the same view is resizable. */
 export function Embed({ element: { id, props }, block, isEditable, changes }: PartProps) {
   const provider = providerOf(props);
   if (isEditable || !provider?.id) return null;

@@ -15,7 +15,7 @@ export function EmbedEditing(part: PartProps) {
   const setProvider = (link: string) => void changes.setProps(element.id, { provider: resolveLink(link) });
   if (!provider?.id) return <MediaPlaceholder blockId={part.block.id} icon={GlobeRegular} text="Click to add embed" onLink={setProvider} />;
 
-  /** A post tells how big it is; nobody has to undo that. */
+  /** Stores the size that a post reports, without an undo step. */
   function keepSize(sizes: Size) {
     if (!isSame(sizes, sizeOf(element.props))) changes.setProps(element.id, { sizes }, { quiet: true });
   }

@@ -16,7 +16,7 @@ const texts: PlayerTexts = {
 
 type EmbedViewProps = { provider: Provider; size: Size; onSize: (size: Size) => void };
 
-/** What a link leads to, in the player of its provider or as it stands there. */
+/** Embedded content in the provider's player or as a frame. */
 export function EmbedView({ provider, size, onSize }: EmbedViewProps) {
   const { type, id } = provider;
   if (hasPlayer(provider, texts)) return <VideoPlayer key={id} {...{ provider, size, texts }} />;
@@ -43,7 +43,7 @@ function NearView({ children }: { children: ReactNode }) {
 
 type PageFrameProps = {
   address: string | undefined;
-  /** Stands there where no frame may show the page. */
+  /** Link that replaces a page which cannot be framed. */
   link?: string;
   size: Size;
 };

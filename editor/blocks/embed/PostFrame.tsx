@@ -3,14 +3,14 @@ import type { Size } from "../../media/sizes.ts";
 import { useIsNearViewport } from "../../media/useVisibilityWatch.ts";
 import { postPage } from "./postPage.ts";
 
-/** Room for the post's own border. */
+/** Space for the post's border, in pixels. */
 const margin = 16;
-/** Nothing that a page from outside says may break ours. */
+/** Validates messages of the external page. */
 const isLength = (value: unknown): value is number => Number.isInteger(value) && (value as number) > 0 && (value as number) < 10_000;
 
 type PostFrameProps = { id: string; onSize: (size: Size) => void };
 
-/** A post of X, which is as high as its text. */
+/** Embedded post of X, as high as its content. */
 export function PostFrame({ id, onSize }: PostFrameProps) {
   const box = useRef<HTMLDivElement>(null);
   const frame = useRef<HTMLIFrameElement>(null);

@@ -2,7 +2,7 @@ import { GlobeRegular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
 import { Embed } from "./Embed.tsx";
 
-/** A player, a post or a page of an outside service. */
+/** Embedded player, post or external page. */
 export const embed: BlockKind = {
   type: "Embed",
   name: "embed",

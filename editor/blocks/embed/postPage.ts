@@ -1,12 +1,11 @@
 import { hosts } from "../../media/hosts.ts";
 
-/** Within a script, JSON must not end it. */
+/** Prevents JSON from closing the script element. */
 const inScript = (value: unknown) => JSON.stringify(value).replaceAll("<", "\\u003c");
 
 /**
- * The page in which a post is shown. The script that draws posts comes from outside, so it runs here: a page from a
- * "data:" address reaches neither ours nor what we store, and only tells how big the post is. It stands in a frame of
- * `public/outside.html`, since our own pages let no such script run.
+ * Returns the page that displays a post. It runs an external script, so it has a "data:" URL, which cannot access the client or its storage
+ * and only reports its size. It is framed by `public/outside.html`, because the client's own pages do not allow such scripts.
  */
 export const postPage = (id: string) =>
   `data:text/html;charset=utf-8,${encodeURIComponent(`<!doctype html>

@@ -3,7 +3,7 @@ import { textBlock } from "../text/index.ts";
 
 const create = () => ({ props: { nodeType: "block" } });
 
-/** Each is a step quieter than the one above it; from here on they are no larger than the text. */
+/** Headings from this level on are as large as the text and differ in colour. */
 export const headingFour = textBlock("heading-four", {
   type: "HeadingFour",
   name: "headingFour",

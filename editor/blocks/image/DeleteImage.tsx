@@ -5,7 +5,7 @@ import { addressOfFile, useEditorFiles } from "../../media/files.ts";
 import { ownFileId } from "../../media/ownFile.ts";
 import { DeleteItem, type DeleteItemProps } from "../../tools/DeleteItem.tsx";
 
-/** The stored file goes with its last block in the document. Pictures of other hosts are not ours to delete. */
+/** Also deletes the stored file, unless another block shows it. Images on other hosts are not deleted. */
 export function DeleteImage({ block, onDelete, ...item }: DeleteItemProps) {
   const { view } = useEditor();
   const { removeMany } = useEditorFiles();
@@ -14,7 +14,7 @@ export function DeleteImage({ block, onDelete, ...item }: DeleteItemProps) {
     const id = ownFileId(block.value[0]?.props?.src);
     const isShownElsewhere = (id: string) =>
       view.state.doc.children.some((node) => blockOf(node).id !== block.id && JSON.stringify(blockFrom(node)).includes(addressOfFile(id)));
-    // the block goes in any case
+    // Not awaited, because the block is deleted in any case.
     if (id && !isShownElsewhere(id)) void removeMany([id]);
     onDelete();
   }

@@ -3,7 +3,7 @@ import { sizeOf } from "../../media/sizes.ts";
 import type { PartProps } from "../kind.ts";
 import { ImageView } from "./ImageView.tsx";
 
-/** For readers. Whoever writes gets the same view in a frame that can be pulled. */
+/** Read-only view. In the editor, the same view is resizable. */
 export function Image({ element: { props }, block, isEditable }: PartProps) {
   if (isEditable || !props?.src) return null;
   const size = sizeOf(props);

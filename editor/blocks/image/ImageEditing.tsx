@@ -26,7 +26,7 @@ export function ImageEditing(part: PartProps) {
   );
 }
 
-/** Asks for a picture, and shows the one that is on its way. */
+/** Upload field, or the preview of an image that is being uploaded. */
 function MissingPicture({ element: { id, props }, block }: PartProps) {
   const editor = useEditor();
   const { upload } = useEditorFiles();
@@ -39,7 +39,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     if (!arrival) return;
     function put(fileId?: string) {
       if (arrival!.put !== put) return;
-      // a block that was undone meanwhile may come back, and finds its picture then
+      // The block may have been removed by undo. If it is restored, it finds its image.
       if (!fileId || setPicture(editor, block.id, { src: addressOfFile(fileId), size: arrival!.size }, !arrival!.isPasted)) endArrival(id);
       arrival!.release?.(!!fileId);
       arrival!.release = undefined;
@@ -48,7 +48,7 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     arrival.put = put;
     arrival.release ??= lockForm(editor.view.dom.closest("form"), () => show({ title: t("core:components.blocks.savedLater") }));
     void measure(arrival).then(drawAgain);
-    // whoever uploads tells the user what went wrong; here the uploader comes back
+    // The uploader reports errors; afterwards, the upload field is shown again.
     send(arrival, upload).then(put, () => put());
   }, [arrival]);
 
@@ -56,12 +56,12 @@ function MissingPicture({ element: { id, props }, block }: PartProps) {
     const take = (file: File) => {
       expectFile(id, file);
       drawAgain();
-      // the button that had the focus is gone
+      // The focused button has disappeared.
       moveCursorBelow(editor.view, block.id);
       editor.view.focus();
     };
     return (
-      // its texts may still be on their way, for which the whole editor would wait
+      // A separate boundary, because otherwise the whole editor would wait for the texts.
       <Suspense fallback={<div className="h-19" />}>
         <ImageUploader onFile={take} />
       </Suspense>

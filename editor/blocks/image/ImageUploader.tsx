@@ -4,7 +4,7 @@ import { fills } from "../../media/fillKey.ts";
 
 export { isDroppable } from "#kit/form/PicturePicker.tsx";
 
-/** Asks for the picture of a block. */
+/** Upload field for the image of a block. */
 export function ImageUploader({ onFile }: { onFile: (file: File) => void }) {
   const { t } = useTranslation("core");
   return (

@@ -6,7 +6,7 @@ import type { Size } from "../../media/sizes.ts";
 
 const textOf = (value: unknown) => (typeof value === "string" ? value : "");
 
-/** A picture at its own address or, if it is one of ours, at the one where this reader may see it. */
+/** Image with its external URL or, for stored files, with the URL for the current user. */
 export function ImageView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
   const { src } = useEditorFiles();
   const id = ownFileId(props.src);

@@ -2,24 +2,24 @@ import { noop } from "#core/requests/errors.ts";
 import type { EditorFiles } from "../../media/files.ts";
 import type { Size } from "../../media/sizes.ts";
 
-/** A picture on its way to the service. */
+/** Image that is being uploaded. */
 export type Arrival = {
-  /** Where the browser has it meanwhile: an address of the page itself, or one that holds the whole picture. */
+  /** Blob or data URL of the preview. */
   preview: string;
   name: string;
-  /** It came with its block, and goes with it when that is undone. */
+  /** The image was pasted together with its block, and both are undone together. */
   isPasted: boolean;
-  /** The size of the picture itself, once it is known. */
+  /** Original size, once known. */
   size?: Size;
   measured?: Promise<void>;
   sent?: Promise<string | undefined>;
-  /** Puts it into the document. The newest drawing of the block does, even if it is off the screen by now. */
+  /** Inserts the stored image into the document. Set by the latest render of the block, and callable after unmounting. */
   put?: (fileId?: string) => void;
-  /** Lets the form go that was saved meanwhile. */
+  /** Releases the form, if it was submitted during the upload. */
   release?: (isComplete: boolean) => void;
 };
 
-/** By the element that waits for it. It outlasts the drawing of the block, which a look at the preview ends. */
+/** By element id. Remains while the block is unmounted, for example by the preview. */
 const arrivals = new Map<string, Arrival>();
 
 export const arrivalFor = (elementId: string) => arrivals.get(elementId);
@@ -40,14 +40,14 @@ export function endArrival(elementId: string) {
 async function readSize(arrival: Arrival) {
   const picture = new Image();
   picture.src = arrival.preview;
-  // what is no picture has no size, and is refused by the service
+  // Files that are not images have no size, and the service rejects them.
   await picture.decode().catch(noop);
   const { naturalWidth: width, naturalHeight: height } = picture;
   if (width && height) arrival.size = { width, height };
 }
 export const measure = (arrival: Arrival): Promise<void> => (arrival.measured ??= readSize(arrival));
 
-/** Sends the picture once, however often it is asked for, and tells the id of the stored file. */
+/** Uploads an image once, even if called repeatedly. Resolves to the id of the stored file. */
 export function send(arrival: Arrival, upload: EditorFiles["upload"]): Promise<string | undefined> {
   async function run() {
     await measure(arrival);

@@ -9,11 +9,11 @@ import { newFrame } from "./index.ts";
 
 export const { build: buildImageElements, insert: insertImage, remove: deleteImage, update: updateImage } = mediaCommands("Image");
 
-/** A frame that nobody has sized takes the shape of its picture: one of another shape could never be pulled to fit. */
+/** Returns the size of a frame. By default, it has the aspect ratio of its image. */
 export const sizesFor = (props: Properties = {}, picture?: Size) =>
   picture && isSame(props.sizes, newFrame) ? pullTo(picture.width, picture, maxImageSize) : props.sizes;
 
-/** Fills a block and tells whether it is still there. A picture that came with its block is no step of its own. */
+/** Sets the image of a block and returns whether the block exists. Pasted images do not add an undo step. */
 export function setPicture({ view }: Editor, blockId: string, { src, size }: { src: string; size?: Size }, isStep: boolean) {
   const found = findBlock(view.state.doc, blockId);
   if (!found) return false;

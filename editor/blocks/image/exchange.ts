@@ -15,7 +15,7 @@ function readImage(node: HTMLElement) {
   if (/^\s*data:image\//i.test(src)) expectPicture(id, src, text("alt"), true);
   const sizes = fitToMaxSizes(readSize(node, newFrame), maxImageSize);
   const fit = node.getAttribute("objectFit") ?? "contain";
-  // one picture within an address would fill the whole document
+  // Images in data URLs would fill the whole document.
   const srcSet = /\bdata:/i.test(text("srcset")) ? "" : text("srcset");
   return { id, props: { src: isPrivate(src) ? "" : src, alt: text("alt"), srcSet, fit, sizes } };
 }

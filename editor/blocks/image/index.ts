@@ -3,10 +3,10 @@ import type { Size } from "../../media/sizes.ts";
 import type { BlockKind } from "../kind.ts";
 import { Image } from "./Image.tsx";
 
-/** The frame of a picture that is still to come. */
+/** Size of the frame without an image. */
 export const newFrame: Size = { width: 650, height: 500 };
 
-/** A picture from the author's device or from another page. */
+/** Uploaded or external image. */
 export const image: BlockKind = {
   type: "Image",
   name: "image",

@@ -8,14 +8,14 @@ import { ownFileId } from "../../media/ownFile.ts";
 import { expectFile } from "./arrivals.ts";
 import { isDroppable } from "./ImageUploader.tsx";
 
-/** A word processor that copies a picture tells where it lies on the author's disk, and puts the picture itself beside that. */
+/** Checks for HTML of a word processor, which refers to a local file and includes the image separately. */
 function isLocalPicture(html: string) {
   const { body } = new DOMParser().parseFromString(html, "text/html");
   const pictures = body.querySelectorAll("img");
   return pictures.length === 1 && !body.textContent.trim() && /^\s*file:/i.test(pictures[0]!.getAttribute("src") ?? "");
 }
 
-/** Pictures that come as files, such as a screenshot. Programs that copy a text put a picture of it beside the words. */
+/** Returns images that were pasted as files, such as screenshots. Some programs add an image of copied text, which is ignored. */
 function picturesIn(data: DataTransfer | null) {
   if (!data?.files.length || data.getData("text/plain").trim()) return [];
   const html = data.getData("text/html");
@@ -44,14 +44,14 @@ function drop(view: EditorView, event: DragEvent) {
   return true;
 }
 
-/** A file that falls beside the text would take the place of the whole page, and of what was written there. */
+/** Prevents the browser from opening a file that is dropped next to the text. */
 function stay(event: DragEvent) {
   if (event.defaultPrevented || !event.dataTransfer?.types.includes("Files")) return;
   event.preventDefault();
   event.dataTransfer.dropEffect = "none";
 }
 
-/** Older documents and pasted pictures hold addresses with somebody's token. They lose it with the next edit. */
+/** Removes access tokens from image URLs in older documents and pasted content, with the next edit. */
 function withoutTokens(transactions: readonly Transaction[], { doc, tr }: EditorState) {
   if (!transactions.some(({ docChanged }) => docChanged)) return null;
   if (transactions.some((one) => one.getMeta(quiet) || isHistoryTransaction(one))) return null;

@@ -9,7 +9,7 @@ import { updateColumnWidth } from "./looks.ts";
 import { openMenuOf, setMenu, type MenuOf } from "./openMenu.ts";
 import { selectCell } from "./selection.ts";
 
-/** The first row and the first column carry the buttons of their columns and rows. */
+/** Cells of the first row and column contain the buttons of their columns and rows. */
 export function CellTools(props: PartProps) {
   const [row, column] = props.path;
   return (
@@ -21,7 +21,7 @@ export function CellTools(props: PartProps) {
   );
 }
 
-/** A finger meets only the buttons that it can see: those of the cell with the caret. */
+/** On touch devices, only the buttons of the cell with the cursor are visible and react to taps. */
 const buttons = {
   column: {
     label: "Column",
@@ -52,7 +52,7 @@ function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuO
   return (
     <button
       type="button"
-      // the keyboard comes here from a table that is selected as a whole
+      // Part of the tab order while the table is selected.
       tabIndex={isSelected ? 0 : -1}
       data-opens={menu}
       aria-label={label}
@@ -66,14 +66,14 @@ function MenuButton({ block, path, isSelected, menu }: PartProps & { menu: MenuO
   );
 }
 
-/** Above all cells of its column: it marks the edge that is moved. */
+/** Extends the handle over the height of its column. */
 function fitToTable(handle: HTMLElement | null) {
   if (handle) handle.style.height = `${handle.closest("table")!.offsetHeight}px`;
 }
 
 type Drag = { from: number; width: number; first?: Transaction };
 
-/** Sets the width of its column, by pointer or with the arrows. A drag is one step to undo. */
+/** Resizes a column by pointer or arrow keys. A drag is a single undo step. */
 function TableColumnResizeHandle({ element, block, path, isSelected }: PartProps) {
   const editor = useEditor();
   const drag = useRef<Drag>(null);

@@ -11,7 +11,7 @@ const line = (text: string) => newBlock("Paragraph", { children: [{ text }] });
 function filled(words: string[][]) {
   const table = buildTableElements({ rows: words.length, columns: words[0]!.length, headerRow: true });
   const texts = words.flat();
-  // every cell holds one empty text
+  // Each cell contains one empty text.
   return newBlock(
     "Table",
     JSON.parse(JSON.stringify(table), (key, value) => (key === "text" ? texts.shift() : value)),

@@ -10,7 +10,7 @@ import { toggleHeaderColumn, toggleHeaderRow } from "./looks.ts";
 import { openMenuOf } from "./openMenu.ts";
 import { TableMenu } from "./TableMenu.tsx";
 
-/** What stands beside a table while it is written: the button of its menu, and the open menu of a column or a row. */
+/** Button of the table's menu, and the open menu of a column or row. */
 export function TableBlockOptions({ block }: PartProps) {
   const editor = useEditor();
   const menu = useEditorValue(editor, (state) => openMenuOf(state, block.id)?.menu);
@@ -30,7 +30,7 @@ const headers = [
   { label: "Header column", icon: TableFreezeColumnRegular, flag: "headerColumn", toggle: toggleHeaderColumn },
 ];
 
-/** The menu stays open: one often wants both. */
+/** The menu stays open, because both options are often changed together. */
 export function HeaderOptions({ block }: OptionsProps) {
   const editor = useEditor();
   const props = useEditorValue(editor, (state) => findBlock(state.doc, block.id)?.node.attrs.props);

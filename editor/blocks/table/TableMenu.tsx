@@ -31,7 +31,7 @@ type Entry = {
   label: string;
   icon: FluentIcon;
   isDelete?: true;
-  /** Says whether the menu stays open. */
+  /** Returns true to keep the menu open. */
   run: (at: CurrentCell) => boolean | void;
 };
 
@@ -83,10 +83,10 @@ const places = {
   row: { anchorOrigin: { vertical: "top", horizontal: "right" }, gap: "ml-2.5" },
 } as const;
 
-/** React hands events on to the editor and the form around it, though the menu lies elsewhere in the page. */
+/** React forwards events of the portal to the editor and the surrounding form. */
 const stop = (event: SyntheticEvent) => event.stopPropagation();
 
-/** The menu of the column or the row with the caret. It follows its button when that is moved. */
+/** Menu of the column or row with the cursor. Follows its button. */
 export function TableMenu({ editor, blockId, menu }: { editor: Editor; blockId: string; menu: MenuOf }) {
   const { view } = editor;
   const actions = useRef<PopoverActions>(null);

@@ -6,12 +6,12 @@ export const table = "table";
 export const row = "table-row";
 export const cell = "table-data-cell";
 
-/** A column that says nothing of its width, or nothing of use, has this one. */
+/** Width of columns without a valid one, in pixels. */
 export const defaultWidth = 200;
 export const widthOf = (props: Properties | undefined) => props?.width || defaultWidth;
 export const renderedWidth = (props: Properties | undefined) => Number(widthOf(props)) || defaultWidth;
 
-/** By its present place; `asHeader` of a cell matters only where the text leaves the system. */
+/** Determined by the current position. `asHeader` of a cell only matters for export. */
 export const isHeaderCell = ({ parents, path }: Place) =>
   (path[0] === 0 && parents[1]?.props?.headerRow === true) || (path[1] === 0 && parents[1]?.props?.headerColumn === true);
 

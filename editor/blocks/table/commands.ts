@@ -8,7 +8,7 @@ import { newBlock } from "../newBlock.ts";
 import { buildTableElements, cell, row, type TableOptions } from "./cells.ts";
 import { currentCell, selectCell, sizeOf, type CellPosition } from "./selection.ts";
 
-/** Counts from the root of the block: table, row, cell, text. */
+/** Indexes from the root of the block: table, row, cell, text. */
 export type Path = readonly number[];
 export type InsertMode = "before" | "after";
 type InsertCellsOptions = { insertMode?: InsertMode; path?: Path; select?: boolean };
@@ -24,7 +24,7 @@ export const deleteTable = ({ view }: TableEditor, blockId: string) => deleteBlo
 
 type Target = CellPosition & { table: FoundBlock; tr: Transaction };
 
-/** Changes a table at a path or, without one, at the cell with the caret. A table that is gone by now is left alone. */
+/** Changes a table at a path, or at the cursor without one. Does nothing if the table was deleted. */
 function change({ view }: TableEditor, blockId: string, path: Path | undefined, make: (target: Target) => Transaction | undefined) {
   const { state } = view;
   const table = findBlock(state.doc, blockId);
@@ -34,7 +34,7 @@ function change({ view }: TableEditor, blockId: string, path: Path | undefined, 
   if (tr) view.dispatch(tr);
 }
 
-/** The rows of a table from the last to the first, so that changes in one leave the places of the others right. */
+/** Returns the rows in reverse order, so that changes do not affect the positions of the remaining ones. */
 const rowsUpwards = (table: FoundBlock) => table.node.children.map((_, index) => elementAt(table, [index])!).toReversed();
 
 export function insertTableRow(editor: TableEditor, blockId: string, options: InsertCellsOptions = {}) {
@@ -49,7 +49,7 @@ export function insertTableRow(editor: TableEditor, blockId: string, options: In
   });
 }
 
-/** The last row stays. */
+/** The last row cannot be deleted. */
 export const deleteTableRow = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     const found = elementAt(table, [row]);
@@ -70,7 +70,7 @@ export function insertTableColumn(editor: TableEditor, blockId: string, options:
   });
 }
 
-/** The last column stays. */
+/** The last column cannot be deleted. */
 export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }: { path?: Path } = {}) =>
   change(editor, blockId, path, ({ tr, table, row, column }) => {
     if (table.node.firstChild!.childCount <= 1 || !elementAt(table, [row, column])) return undefined;
@@ -81,7 +81,7 @@ export const deleteTableColumn = (editor: TableEditor, blockId: string, { path }
     return selectCell(tr, table.index, { row, column: Math.max(Math.min(column, table.node.child(row).childCount - 2), 0) }, "start");
   });
 
-/** Moves a child to another place. The others step over it: a selection inside it stays where it is. */
+/** Moves a child element by moving the others around it, which preserves a selection inside. */
 function moveChild(tr: Transaction, parent: Node, start: number, from: number, to: number) {
   const moved = parent.maybeChild(from);
   if (!moved || from === to) return;

@@ -70,7 +70,7 @@ white-space: pre-wrap;
 width: 100%;" data-width="200" rowspan="1" colspan="1">Day</th></tr></tbody></table>`);
 });
 
-/** Headers are marked with a star, widths follow the text. */
+/** Serializes a table: headers have an asterisk, and widths follow the text. */
 function outline({ type, value }: Block) {
   const [table] = value as [Element];
   const cellText = ({ children, props }: Element) =>

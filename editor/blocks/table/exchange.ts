@@ -15,11 +15,11 @@ function readCell(node: HTMLElement, asHeader = node.nodeName === "TH"): Element
 
 const rowOf = (children: Element[]): Element => ({ id: newId(), type: row, children });
 
-/** Every cell becomes one, whatever it spanned. */
+/** Merged cells become single ones. */
 function readTable(node: HTMLElement): Draft | undefined {
   const { tHead, rows } = node as HTMLTableElement;
   const lines = [...rows].filter(({ cells }) => cells.length);
-  // word processors write the row that they repeat on every page as a head without a single header
+  // Word processors mark repeated rows as the table's head, even without header cells.
   const hasHead = !!tHead && tHead === lines[0]?.parentNode;
   const children = lines.map(({ cells }, index) => rowOf([...cells].map((cell) => readCell(cell, (hasHead && !index) || undefined))));
   const headerRow = hasHead || node.dataset.headerRow === "true";

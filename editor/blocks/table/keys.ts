@@ -13,7 +13,7 @@ import { cellsOf, coverCells, currentCell, selectCell, selectedCells } from "./s
 
 type Change = (editor: Pick<Editor, "view">, blockId: string) => void;
 
-/** A change of the table with the caret; elsewhere the key is the editor's. */
+/** Wraps a command that only applies inside a table. */
 const inTable =
   (make: Change): Command =>
   (state, _dispatch, view) => {
@@ -22,7 +22,7 @@ const inTable =
     return !!current;
   };
 
-/** Up and Down go from cell to cell, and never leave the table. */
+/** Up and Down move between cells and stay in the table. */
 const stepRows =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -31,7 +31,7 @@ const stepRows =
     return !!current;
   };
 
-/** Tab reads on from cell to cell, and after the last one below the table. */
+/** Tab moves to the next cell, and from the last one below the table. */
 const stepCells =
   (by: 1 | -1): Command =>
   (state, dispatch) => {
@@ -47,7 +47,7 @@ const stepCells =
     return true;
   };
 
-/** First the text of the cell, then the whole table. */
+/** Selects the text of the cell, then the whole table. */
 const selectMore: Command = (state, dispatch) => {
   const current = currentCell(state);
   const { empty, $head } = state.selection;
@@ -59,7 +59,7 @@ const selectMore: Command = (state, dispatch) => {
   return true;
 };
 
-/** In a cell there are only lines. */
+/** Enter inserts a line break in cells. */
 const breakLine: Command = (state, dispatch) => {
   const isInTable = !!currentCell(state);
   if (isInTable)
@@ -86,7 +86,7 @@ const press = keydownHandler({
   "Mod-a": selectMore,
 });
 
-/** Small letters only: with a capital one, Control, Shift and V paste without formatting. */
+/** Lowercase only, because Ctrl+Shift+V pastes without formatting. */
 const headerKeys: Record<string, Command> = { h: inTable(toggleHeaderRow), v: inTable(toggleHeaderColumn) };
 
 function pressHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: KeyboardEvent) {
@@ -94,20 +94,20 @@ function pressHeaderKey(view: EditorView, { key, shiftKey, ctrlKey, metaKey }: K
   return !!command?.(view.state, view.dispatch, view);
 }
 
-/** Whatever is done to several cells concerns all of their texts: it empties them, and joins none. */
+/** Extends a selection of several cells to their complete texts, so that commands clear cells instead of merging them. */
 function cover(view: EditorView) {
   const tr = coverCells(view.state);
   if (tr) view.dispatch(tr);
   return false;
 }
 
-/** Once the pointer or the key that selects is let go, the core knows of the selection a moment later. */
+/** Runs later, because the library updates its selection after the event. */
 function coverSoon(view: EditorView, event: MouseEvent | KeyboardEvent) {
   if (!("key" in event) || event.key === "Shift") setTimeout(() => view.isDestroyed || cover(view));
   return false;
 }
 
-/** Tells the cells which of them are selected and, for want of a pointer that hovers, whose grips to show. */
+/** Adds the state of selected cells, and the handles that touch devices show. */
 function markCells(state: EditorState) {
   const current = currentCell(state);
   if (!current) return null;

@@ -10,7 +10,7 @@ const withProps = (tr: Transaction, { node, pos }: Pick<FoundElement, "node" | "
 
 const cellsOfColumn = (table: FoundBlock, column: number) => table.node.children.flatMap((_, row) => elementAt(table, [row, column]) ?? []);
 
-/** Without bounds. Changes that go on from a first one, as a drag does, are undone together with it. */
+/** Unlimited width. `first` is false for further changes of the same drag, which are undone together. */
 export function updateColumnWidth({ view }: TableEditor, blockId: string, column: number, width: number, first?: Transaction) {
   const table = findBlock(view.state.doc, blockId);
   if (!table) return undefined;
@@ -20,7 +20,7 @@ export function updateColumnWidth({ view }: TableEditor, blockId: string, column
   return first ?? tr;
 }
 
-/** Turns the flag of the table round, and with it what each of the cells says of itself. */
+/** Toggles a flag of the table, and updates its cells. */
 function toggle(
   { view }: TableEditor,
   blockId: string,

@@ -4,10 +4,7 @@ import { currentCell, type CurrentCell } from "./selection.ts";
 export type MenuOf = "column" | "row";
 const key = new PluginKey<MenuOf | null>("tableMenu");
 
-/**
- * The menu of a column or a row belongs to the cell with the caret, which moves along with it. The cells themselves may
- * be drawn anew meanwhile.
- */
+/** Returns the open menu with the cell that has the cursor. The menu follows the cursor, because cells can re-render. */
 export function openMenuOf(state: EditorState, blockId: string): (CurrentCell & { menu: MenuOf }) | undefined {
   const menu = key.getState(state);
   const current = menu && currentCell(state);

@@ -8,18 +8,18 @@ import { cell } from "./cells.ts";
 export type CellPosition = { row: number; column: number };
 export type CurrentCell = CellPosition & { table: FoundBlock; blockId: string };
 
-/** The cell in which the selection ends, as long as all of it lies in one table. */
+/** Returns the cell that contains the end of the selection, if the whole selection is in one table. */
 export function currentCell({ doc, selection: { $anchor, $head } }: Pick<EditorState, "doc" | "selection">): CurrentCell | undefined {
   if (!elementAround($head, cell) || !elementAround($anchor, cell) || $anchor.index(0) !== $head.index(0)) return undefined;
   const table = blockAt(doc, $head.index(0));
   return { row: $head.index(1), column: $head.index(2), table, blockId: blockOf(table.node).id! };
 }
 
-/** Row by row. */
+/** Returns the cells row by row. */
 export const cellsOf = (table: FoundBlock) =>
   table.node.children.flatMap((line, row) => line.children.map((_, column) => elementAt(table, [row, column])!));
 
-/** All cells that a selection touches, in reading order; none while it lies in a single one. */
+/** Returns the selected cells in reading order; none if the selection is within a single cell. */
 export function selectedCells(state: EditorState): FoundElement[] {
   const { $from, $to } = state.selection;
   const current = !$from.sameParent($to) && currentCell(state);
@@ -27,7 +27,7 @@ export function selectedCells(state: EditorState): FoundElement[] {
   return cellsOf(current.table).filter(({ node, pos }) => pos + node.nodeSize > $from.pos && pos < $to.pos);
 }
 
-/** Stretches the selection over the whole texts of the cells that it touches. */
+/** Extends the selection to the complete texts of its cells. */
 export function coverCells(state: EditorState): Transaction | undefined {
   const cells = selectedCells(state);
   const [first, last] = [cells[0], cells.at(-1)];
@@ -35,7 +35,7 @@ export function coverCells(state: EditorState): Transaction | undefined {
   return state.tr.setSelection(TextSelection.create(state.doc, first.pos + 1, last.pos + last.node.nodeSize - 1));
 }
 
-/** Selects the text of a cell, or puts the caret at its start. A place where there is no cell changes nothing. */
+/** Selects the text of a cell, or places the cursor at its start. Does nothing for missing cells. */
 export function selectCell(
   tr: Transaction,
   tableIndex: number,

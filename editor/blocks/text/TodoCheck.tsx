@@ -2,7 +2,7 @@ import Checkbox from "@mui/material/Checkbox";
 import { useTranslation } from "react-i18next";
 import type { PartProps } from "../kind.ts";
 
-/** Ticks off a task. Readers see it, and cannot press it. */
+/** Checkbox of a task; disabled for readers. */
 export function TodoCheck({ element, isEditable, changes }: PartProps) {
   const { t } = useTranslation("core");
   return (

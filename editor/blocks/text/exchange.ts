@@ -15,13 +15,13 @@ const inTag =
 
 const readLine = (node: HTMLElement): Draft => ({ children: readText(node.childNodes) });
 
-/** Some pages write the lines of a code with tags between them. */
+/** Some pages wrap lines of code in elements. */
 function readCode(node: HTMLElement): Draft {
   const text = textOf({ id: "", type: "", children: readText(node.childNodes, { keepsBlanks: true }) });
   return { children: [{ text: text.replace(/\n$/, "") }] };
 }
 
-/** A block that is written the same way as HTML and in letters. */
+/** Creates the export of a block that is identical in HTML and emails. */
 const line = (tag: string, prefix: string): Exchange => ({
   readers: { [tag.toUpperCase()]: readLine },
   toHtml: inTag(tag),
@@ -42,7 +42,7 @@ const tick = (element: Element) => `<input type="checkbox" disabled${element.pro
 
 const codeToHtml: Writer = (element, meta) => `<pre ${attributesOf(meta)}><code>${escapeHtml(textOf(element))}</code></pre>`;
 
-/** Items of lists are read by the common rules, since one HTML list makes many blocks. */
+/** List items are imported by `read.ts`, because one HTML list results in several blocks. */
 export const textExchange: Record<string, Exchange> = {
   Paragraph: line("p", ""),
   HeadingOne: line("h1", "# "),

@@ -14,12 +14,12 @@ import { TodoCheck } from "./TodoCheck.tsx";
 
 type TextBlock = Omit<BlockKind, "root" | "elements"> & Partial<ElementKind>;
 
-/** A block that is one line or paragraph of text. */
+/** Creates a block type with a single text. */
 export function textBlock(root: string, { type, name, icon, shortcuts, create, ...kind }: TextBlock): BlockKind {
   return { type, name, icon, shortcuts, create, root, elements: { [root]: { content: "text", ...kind } } };
 }
 
-/** Items of a list stand closer together than paragraphs. Each is a list of its own, so that it is one wherever it is copied to. */
+/** List items have smaller gaps than paragraphs. Each is a separate list, so that copied items remain list items. */
 const item = "relative pl-7 [[data-item]+&]:mt-1";
 const isItem = { "data-item": "" };
 const inner = [{ tag: "li" }];

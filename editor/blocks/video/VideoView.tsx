@@ -12,12 +12,12 @@ const texts: PlayerTexts = {
 
 const textOf = (value: unknown) => (typeof value === "string" && value ? value : undefined);
 
-/** A video in its provider's player, or a file in the browser's own. */
+/** Video in the provider's player, or a file in the browser's. */
 export function VideoView({ props = {}, size }: { props: Properties | undefined; size: Size }) {
   const provider = providerOf(props);
   if (provider && hasPlayer(provider, texts)) return <VideoPlayer key={provider.id} {...{ provider, size, texts }} />;
   return (
-    // eslint-disable-next-line jsx-a11y/media-has-caption -- whoever made the file has the words
+    // eslint-disable-next-line jsx-a11y/media-has-caption -- uploaded videos have no caption files
     <video
       src={safeAddress(props.src)}
       poster={safeAddress(props.poster)}

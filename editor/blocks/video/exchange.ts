@@ -7,7 +7,7 @@ import { attribute, attributes, flexAlignOf, markdownPicture, metaAttributes } f
 
 export const maxVideoSize: Size = { width: 650, height: 550 };
 
-/** The names of the playback settings as HTML and as documents write them. */
+/** Playback settings: HTML attribute and document property. */
 const settings = { controls: "controls", loop: "loop", muted: "muted", autoplay: "autoPlay" };
 
 function readVideo(node: HTMLElement) {

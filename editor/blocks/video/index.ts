@@ -2,7 +2,7 @@ import { VideoClipRegular } from "@fluentui/react-icons";
 import type { BlockKind } from "../kind.ts";
 import { Video } from "./Video.tsx";
 
-/** A video of a provider, or a file that came with HTML. */
+/** Video of a provider, or a file from imported HTML. */
 export const video: BlockKind = {
   type: "Video",
   name: "video",
