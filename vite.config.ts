@@ -40,7 +40,7 @@ export default defineConfig({
   cacheDir: process.env.VITE_CACHE_DIR || undefined,
   build: {
     outDir: clientFolder(),
-    // the folder is looked at before (ownFolder)
+    // Checked and emptied by `ownFolder`.
     emptyOutDir: false,
     license: { fileName: "licenses/client.txt" },
     rolldownOptions: {
@@ -54,14 +54,14 @@ export default defineConfig({
   },
   server: { proxy: { "/api": { target: service, changeOrigin: false } } },
   test: {
-    // on a busy machine everything takes its time
+    // Generous, because busy machines are slow.
     testTimeout: 120_000,
     hookTimeout: 120_000,
     expect: { poll: { timeout: patience } },
-    // the windows of journeys wait about half of their time, as people do
+    // Journeys spend about half of their time waiting.
     maxWorkers: Math.ceil(availableParallelism() * 1.5),
-    // They run side by side and begin in the order of these names, which puts the longest first. What the service's tests and the
-    // journeys import takes longer to load than most of them take, so files that run one after the other share it.
+    // Projects run in parallel and start in the order of their names, which puts the longest first. Loading the imports of service
+    // tests and journeys takes longer than most of these tests, so files that run in sequence share them.
     projects: [
       {
         extends: true,

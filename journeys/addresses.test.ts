@@ -4,7 +4,7 @@ journey("an address survives a reload, Back skips redirects, and an unknown addr
   const page = await company.visit("/levels");
   const heading = (name: string) => page.getByRole("heading", { name }).waitFor();
 
-  // nobody is signed in yet: the address is forgotten, and work begins at the dashboard
+  // Without a session, the path is forgotten, and the user starts at the dashboard.
   await page.waitForURL("**/auth");
   await page.getByLabel("Email").fill("owner@vorkan.test");
   await page.getByLabel("Password", { exact: true }).fill(password);

@@ -13,13 +13,13 @@ const boardOf = (company: Company) => `/kanban/${storeOf(company).find(vacancy, 
 const column = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const cards = (page: Page, name: string) => column(page, name).getByRole("article");
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
-/** Also while a question lies over the page. */
+/** Works also while a dialog covers the page. */
 const count = (page: Page, name: string) => page.locator(`section[aria-label="${name}"] small`).textContent();
 
-/** Who stands where, the first few of each column. */
+/** Returns the first candidates of each column. */
 async function standing(page: Page, ...columns: string[]) {
   await cards(page, first).first().waitFor();
-  // those that come at once are drawn over several frames
+  // Many cards render over several frames.
   for (const name of columns) {
     const there = Math.min(4, parseInt((await count(page, name))!) || 0);
     if (there)
@@ -32,7 +32,7 @@ async function standing(page: Page, ...columns: string[]) {
 }
 const standAs = (page: Page, columns: string[], names: string[][]) => expect.poll(() => standing(page, ...columns)).toEqual(names);
 
-/** The middle of a row, whether somebody stands there or not. */
+/** Returns the centre of a row, occupied or not. */
 async function rowOf(page: Page, name: string, row: number) {
   const { x, y } = (await column(page, name).getByRole("list").boundingBox())!;
   return { x: x + 120, y: y + row * 105 + 70 };
@@ -40,10 +40,10 @@ async function rowOf(page: Page, name: string, row: number) {
 
 type Row = [column: string, row: number];
 type Point = { x: number; y: number };
-/** The copy of a card that is being dragged. */
+/** Copy of the dragged card. */
 const copy = (page: Page) => page.locator("body > .fixed [data-candidate]");
 
-/** The card is let go once it has been taken up: on a slow moment that takes longer than the way. */
+/** Drops the card only after the drag has started, which can take longer than the movement. */
 async function drag(page: Page, from: Row, to: Row, onTheWay: (pointer: Point) => Promise<unknown> = () => copy(page).waitFor()) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   await page.mouse.move(start.x, start.y);
@@ -54,21 +54,21 @@ async function drag(page: Page, from: Row, to: Row, onTheWay: (pointer: Point) =
   await page.mouse.up();
 }
 
-/** Moves a finger from one row to another; `rests` tells what shows that it has rested long enough. */
+/** Moves a finger from one row to another; `rests` is the sign of a recognized long press. */
 async function touch(page: Page, from: Row, to: Row, rests?: Locator) {
   const [start, end] = [await rowOf(page, ...from), await rowOf(page, ...to)];
   const finger = await page.context().newCDPSession(page);
   const send = (type: "touchStart" | "touchMove" | "touchEnd", ...touchPoints: Point[]) =>
     finger.send("Input.dispatchTouchEvent", { type, touchPoints });
   const isDown = send("touchStart", start);
-  // one that does not rest moves on at once, or it could be taken for one that does
+  // Without a long press, the finger has to move immediately.
   if (rests) await isDown.then(() => rests.waitFor());
   for (let step = 1; step <= 8; step += 1)
     await send("touchMove", { x: start.x + ((end.x - start.x) * step) / 8, y: start.y + ((end.y - start.y) * step) / 8 });
   await send("touchEnd");
 }
 
-/** What is sent of moves. */
+/** Records the requests of moves. */
 function changesOf(page: Page) {
   const sent: { steps: object[] }[] = [];
   page.on("request", (request) => {
@@ -105,7 +105,7 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await page.reload();
   await expect.poll(shown).toEqual(moved);
 
-  // the last place of a long column comes into view only while a card is held there
+  // The end of a long column scrolls into view only while dragging.
   const long = column(page, first).getByRole("list").locator("..");
   await long.evaluate((box) => box.scrollTo(0, box.scrollHeight));
   const { x: left, y: top, height } = (await long.boundingBox())!;
@@ -113,7 +113,7 @@ journey("a card stands where it was dropped, in another column and in its own, a
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
   const last = column(page, first).locator("li:last-child > [aria-hidden] article");
-  // further cards may still come, and the column scrolls on to them while the hand moves
+  // More cards may load, which extends the scrollable area.
   for (let step = 0; step === 0 || !(await last.isVisible()); step++)
     await page.mouse.move(left + 100 + (step % 2), top + height - 25, { steps: 8 });
   await page.mouse.up();
@@ -131,7 +131,7 @@ journey("a finger that rests on a card takes it along; one that does not scrolls
   await expect.poll(async () => (await rowOf(page, first, 0)).y).toBeLessThan(top);
   await page.reload();
   await cards(page, first).first().waitFor();
-  // the column stands where the finger left it, and draws no cards above; only a hand takes it elsewhere
+  // The column keeps its scroll position and renders no cards above.
   const { x, y } = await rowOf(page, first, 0);
   await page.mouse.move(x, y);
   await page.mouse.wheel(0, -10_000);
@@ -172,14 +172,14 @@ journey("a card dropped among others that are still on their way is shown where 
     .evaluate((box) => box.scrollTo(0, 4800));
   await cards(page, first).first().waitFor({ state: "detached" });
   await drag(page, [interview, 0], [first, 47]);
-  // the message goes by itself
+  // The message disappears automatically.
   const isSaved = page.getByText("is successfully updated").waitFor();
   await button(page, "Reset").click();
   await column1.locator(`[data-candidate="${moved}"]`).waitFor();
   answer();
   await isSaved;
 
-  // below the last one that was known
+  // Below the last loaded card.
   const stepId = await column1.getAttribute("data-step");
   const vacancyId = boardOf(company).split("/").at(-1);
   const { body } = await company.elsewhere("recruiter").get(`/candidates/steps?vacancyId=${vacancyId}&stepIds=${stepId}&page=2`);
@@ -205,7 +205,7 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   await expect.poll(() => count(page, first)).toBe(counted);
   expect(sent).toEqual([]);
 
-  // or the colleague moves the same card to the same step
+  // A colleague moves the same card to the same step.
   const stepId = await column(page, call).getAttribute("data-step");
   await drag(page, [first, 0], [call, 0], async () => {
     await copy(page).waitFor();
@@ -214,7 +214,7 @@ journey("whom a colleague takes off the board under somebody's hand is not moved
   });
   await expect.poll(() => page.locator(`[data-candidate="${id}"]`).count()).toBe(1);
 
-  // or rejects somebody while the page still asks how the step went
+  // A colleague rejects the candidate while the dialog is open.
   const rejected = (await cards(page, first).first().getAttribute("data-candidate"))!;
   const ended = storeOf(company).find(candidatesVacancy, "candidateId = ? AND status = 'active'", rejected)[0]!;
   await drag(page, [first, 0], [call, 0]);

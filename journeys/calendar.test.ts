@@ -11,11 +11,11 @@ const dialogOf = (page: Page) => page.getByRole("dialog").last();
 const press = (page: Page, name: string) => dialogOf(page).getByRole("button", { name, exact: true }).click();
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
-/** Where the company is. */
+/** In the company's time zone. */
 const today = new Intl.DateTimeFormat("en-CA", { timeZone: "Europe/Kyiv" }).format(new Date());
 const isPast = (day: string) => day < today;
 const year = Number(today.slice(0, 4)) + (isPast(`${today.slice(0, 4)}-02-20`) ? 1 : 0);
-/** The last Sunday of March, when clocks in Berlin are put forward. */
+/** Last Sunday of March, when daylight saving time starts in Berlin. */
 const change = addDays(`${year}-03-31`, -((weekdayOf(`${year}-03-31`) + 1) % 7));
 
 async function leafTo(page: Page, title: string) {
@@ -31,7 +31,7 @@ async function showOnly(page: Page, layer: string) {
   await page.getByRole("button", { name: "Toggle filter" }).click();
   await choose(page, layer);
 }
-/** What the calendar says of everything with this title. */
+/** Returns the accessible names of all entries with this title. */
 const told = (page: Page, title: string) =>
   page.getByRole("link", { name: title }).evaluateAll((links) => links.map((link) => link.getAttribute("aria-label")));
 
@@ -64,7 +64,7 @@ journey("a night shift in Berlin stands on Mondays there and on Sundays in New Y
     }),
   );
 
-  // half past midnight is 23:30 in UTC, and 22:30 once the clocks are changed
+  // 00:30 is 23:30 in UTC, and 22:30 after the change.
   const moments = [23.5, 23.5, 22.5, 22.5].map((hour, week) => Date.parse(monday) + (week * 7 - 1) * 86_400_000 + hour * 3_600_000);
   for (const [page, zone] of [
     [berlin, people.admin],
@@ -101,12 +101,12 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
     typeId,
     members: [admin.id, hr.id],
   });
-  // before all other meetings of that day, and without the absences and holidays that would stand above them
+  // Before all other events of the day, and without absences and holidays above them.
   for (let hour = 2; hour < 9; hour += 1) await admin.post("/events", planned(hour));
   const page = await company.signIn("admin", "/calendar");
   await showOnly(page, "Events");
   const first = page.getByRole("link", { name: "Дегустація 2" });
-  // what else stands in the month may still come
+  // Other entries of the month may still load.
   const below = async () => {
     await first.press("ArrowDown");
     return page.evaluate(() => document.activeElement?.textContent);
@@ -122,7 +122,7 @@ journey("a day with more than fits tells the rest, and the keyboard leads throug
   await hr.post("/events", planned(9));
   await dialogOf(page).getByText("Дегустація 9", { exact: true }).waitFor();
   await page.keyboard.press("Escape");
-  // a phone has no room for their names
+  // Phones show no titles.
   const phone = await company.signIn("admin", "/calendar", { width: 390, height: 844 });
   await phone.getByRole("button", { name: new RegExp(`^\\+\\d+, \\w+, 15 `) }).click();
   await dialogOf(phone).getByText("Дегустація 8", { exact: true }).waitFor();

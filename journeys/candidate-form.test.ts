@@ -7,7 +7,7 @@ import { pdf } from "#server/features/candidates/cv/samples.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
-// a key does not wait, as a click would, until a form can be saved
+// Key presses do not wait for an enabled button like clicks do.
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true, disabled: false }).press("Enter");
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const field = (page: Page, label: string) => page.getByRole("textbox", { name: label });
@@ -18,7 +18,7 @@ const open = (page: Page, name: string) =>
     .getByRole("button", { name: "Open dropdown" })
     .press("Enter");
 
-/** What the client sends of a candidate from now on. */
+/** Records the requests for candidates. */
 function sentBy(page: Page) {
   const sent: object[] = [];
   page.on("request", (request) => {
@@ -27,7 +27,7 @@ function sentBy(page: Page) {
   return sent;
 }
 
-/** A candidate in a hiring, and another vacancy. */
+/** Creates a candidate with a hiring, and another vacancy. */
 async function hired(company: Company, lastName: string) {
   const store = storeOf(company);
   const recruiter = company.elsewhere("recruiter");
@@ -75,7 +75,7 @@ journey(
     expect(storeOf(company).find(candidatesPortfolio, "candidateId = ?", made!.id)).toMatchObject([{ platform: "linkedIn" }]);
     for (const name of ["Scan", "CV"]) await page.getByText(name, { exact: true }).waitFor();
 
-    // without the right to all files of the company
+    // Without permission for all files of the company.
     await page.goto(`/candidates/${made!.id}/files`);
     await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
     await page.getByRole("menuitem", { name: "View" }).waitFor();

@@ -9,7 +9,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 const rows = (page: Page) => page.getByRole("row").filter({ has: page.getByRole("link") });
 
-/** Somebody who has just applied for a vacancy of the demo company. */
+/** Creates a candidate who has just applied for a vacancy of the demo company. */
 async function applicant(company: Company, values: object) {
   const store = storeOf(company);
   const [opening] = store.find(vacancy, "name = 'Backend engineer'");
@@ -50,7 +50,7 @@ journey("a recruiter finds somebody by name, phone or address and sees how a col
   await page.getByRole("button", { name: "Comment", exact: true }).press("Enter");
   const note = page.getByRole("dialog");
   await note.getByText("Knows his ropes").waitFor();
-  // what stands around it has the focus, in a moment
+  // The surrounding element receives the focus shortly afterwards.
   await note.locator("..").press("Escape");
 
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");

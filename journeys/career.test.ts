@@ -8,7 +8,7 @@ const heading = (page: Page, name: string) => page.getByRole("heading", { name }
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const phone = { width: 390, height: 844 };
 
-/** An opening that keeps its salary to itself. */
+/** Creates a vacancy with a hidden salary. */
 const addOpening = (company: Company, name: string) =>
   storeOf(company).insert(vacancy, {
     name,
@@ -27,7 +27,7 @@ journey("a stranger finds a vacancy on the phone and fetches nothing of the staf
   await page.clock.install();
   await page.goto("/x/career");
   await heading(page, "Current vacancies").waitFor();
-  await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+  await page.clock.runFor(10_000); // Preloading starts after a delay.
   await page.getByText("forty thousand people").click();
   await heading(page, "Backend engineer").waitFor();
   await page.getByText("Salary: From 3000 to 4500 USD").waitFor();
@@ -43,7 +43,7 @@ journey("a colleague sees on the career site what strangers see, whatever the cl
   const id = addOpening(company, "Cook");
   const page = await company.signIn("recruiter", `/vacancies/${id}/edit`);
   await expect.poll(() => page.getByLabel("Name").inputValue()).toBe("Cook");
-  // the same page goes on, with all that it has loaded
+  // Navigates within the same page, with everything that it has loaded.
   await page.evaluate((address) => {
     history.pushState({}, "", address);
     dispatchEvent(new PopStateEvent("popstate"));
@@ -57,7 +57,7 @@ journey("the career page is described and switched off, and strangers notice", a
   const [admin, stranger] = await Promise.all([company.signIn("admin", "/settings/career.general"), company.visit("/x/career")]);
   await heading(stranger, "Baker").waitFor();
   const save = async () => {
-    // the message of the last time may still stand
+    // The previous message may still be visible.
     const stored = admin.waitForResponse((answer) => answer.url().includes("/api/settings") && answer.request().method() !== "GET");
     await admin.getByRole("button", { name: "Save", exact: true }).click();
     expect((await stored).ok()).toBe(true);

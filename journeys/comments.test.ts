@@ -7,14 +7,14 @@ import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const barOf = (page: Page) => page.getByRole("complementary", { name: "Comments" });
-/** The command in the head of the page, with its count. */
+/** Button in the page's header, with its count. */
 const button = (page: Page, count: number) => page.getByRole("button", { name: "Comments" }).filter({ hasText: `${count}` });
 const said = (page: Page, text: string) => barOf(page).getByRole("article").filter({ hasText: text });
 
 async function openThread(page: Page) {
   await page.getByRole("button", { name: "Comments" }).press("Enter");
   await barOf(page).getByPlaceholder("Enter message").waitFor();
-  // the keyboard goes on there
+  // The focus moves there.
   await expect.poll(() => barOf(page).evaluate((bar) => bar.contains(document.activeElement))).toBe(true);
 }
 async function choose(page: Page, text: string, command: string) {
@@ -41,7 +41,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await recruiter.getByText('The comment "Bakes like nobody else. When can she sta…" is successfully created').waitFor();
   await expect.poll(() => field.inputValue()).toBe("");
 
-  // the count is there before anybody opens the thread
+  // The count is displayed before the comments are opened.
   await button(admin, 1).waitFor();
   await openThread(admin);
   await said(admin, "When can she start?").getByText("bread.txt").waitFor();
@@ -50,7 +50,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await said(recruiter, "On Monday").waitFor();
   await button(recruiter, 2).waitFor();
 
-  // the second file goes while the first is still on its way out, and does not bring it back
+  // The second file is removed while the request for the first one is pending.
   const { promise: canGo, resolve: go } = Promise.withResolvers<void>();
   await admin.route("**/api/comments/*", (route) => canGo.then(() => route.continue()));
   for (const name of ["rolls.txt", "buns.txt"]) {
@@ -64,7 +64,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await expect.poll(() => said(recruiter, "bread.txt").getByRole("listitem").count()).toBe(1);
 
   await choose(admin, "On Monday", "Edit");
-  // a change that is left half done waits with its comment
+  // An unfinished change is saved with its comment.
   await said(admin, "On Monday").getByRole("textbox").fill("On Tuesday");
   await admin.keyboard.press("Escape");
   await openThread(admin);
@@ -73,13 +73,13 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await admin.getByRole("button", { name: "Save", exact: true }).click();
   await said(recruiter, "On Tuesday").getByText("Edited").waitFor();
 
-  // what cannot be sent stays where it was typed
+  // Text that could not be sent stays in the field.
   await recruiter.route("**/api/comments*", (route) => route.abort());
   await field.fill("Tuesday it is");
   await field.press("Control+Enter");
   await recruiter.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await field.inputValue()).toBe("Tuesday it is");
-  // it takes nothing in as long as it is sent
+  // The field is locked while sending.
   await expect.poll(() => field.isEditable()).toBe(true);
   await recruiter.unroute("**/api/comments*");
   await field.press("Control+Enter");
@@ -98,7 +98,7 @@ journey("two people talk beside a candidate, and each sees at once what the othe
   await openThread(recruiter);
   await said(recruiter, "Tuesday it is").waitFor();
 
-  // whoever opens them may write at once, and what is half written waits with its record
+  // The field is focused, and unfinished text is saved with its record.
   await expect.poll(() => field.evaluate((box) => box === document.activeElement)).toBe(true);
   await field.pressSequentially("And her rolls");
   await field.press("Escape");
@@ -123,7 +123,7 @@ journey("a thread of a thousand comments is read back to its first one while oth
   const [page, other] = [await company.signIn("admin", `/candidates/${id}`), company.elsewhere("recruiter")];
   await openThread(page);
   await said(page, "No 999.").waitFor();
-  // a leap to the uppermost one brings what lies above it
+  // Jumping to the first comment loads the preceding ones.
   const drawn = async () => (await barOf(page).getByRole("article").allTextContents()).map((text) => Number(/No (\d+)\./.exec(text)?.[1]));
   await said(page, "No 999.").hover();
   await expect
@@ -133,14 +133,14 @@ journey("a thread of a thousand comments is read back to its first one while oth
     })
     .toBeLessThan(800);
 
-  // the file leads to its comment, far from all that has been loaded
+  // The file links to its comment, far from the loaded ones.
   await barOf(page).getByRole("tab", { name: "Files" }).click();
   await barOf(page).getByRole("listitem").filter({ hasText: "Recipe" }).getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Go to comment" }).click();
   const found = said(page, "No 400.");
   await found.waitFor();
   await expect.poll(async () => (await found.boundingBox())!.y).toBeGreaterThan(150);
-  // until it settles where it was led, the list may draw it anew
+  // The list may re-render until the position is final.
   const placeOf = async () => Math.round((await found.boundingBox())?.y ?? 0);
   let place = await placeOf();
   await expect.poll(async () => place === (place = await placeOf()), { interval: 200 }).toBe(true);
@@ -153,7 +153,7 @@ journey("a thread of a thousand comments is read back to its first one while oth
   const read = new Set<number>();
   await found.hover();
   while (!read.has(0)) {
-    // each turn of the wheel has come, and its stretch is drawn, before the next one: several at once would leap over comments
+    // Waits for each scroll event, because several at once could skip comments.
     const turned = await page.evaluateHandle(() => ({
       whole: new Promise((resolve) => addEventListener("wheel", resolve, { once: true, capture: true, passive: true })),
     }));

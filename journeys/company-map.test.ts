@@ -33,7 +33,7 @@ test("the map of a company opens by keyboard, and shows whoever has the focus", 
 test("the map moves under a finger or the mouse, and a card that was dragged does not open", async ({ gallery }) => {
   const page = await gallery.show("CompanyChart", { only: "Company", touch: true });
   const head = page.getByRole("link", { name: "Tomasz Wrona" }).first();
-  // the map goes to the middle once it knows its room
+  // The map is centred once its size is known.
   await head.hover();
   const start = (await head.boundingBox())!;
   await page.mouse.move(start.x + 20, start.y + 10);

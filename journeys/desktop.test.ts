@@ -17,7 +17,7 @@ const journey = base.extend<{ start: typeof startDesktop }>({
   },
 });
 
-/** An installed client knows its service since it was built. */
+/** Installed clients have the service's URL from their build. */
 async function connect(page: Page, { url }: Company) {
   await page.evaluate((api) => {
     const state = JSON.parse(localStorage.state);
@@ -74,7 +74,7 @@ journey("whatever a page opens, there is one window, and it shows the client", a
   await organization.fill("vor");
   const follow = async (href: string, target = "") => {
     await page.evaluate((link) => Object.assign(document.createElement("a"), link).click(), { href, target, rel: "noopener" });
-    // what was asked before has been answered
+    // Earlier requests have been answered.
     await page.evaluate(() => fetch("/manifest.json"));
   };
   const refused = ["file:///etc/passwd", "ms-settings:about", "app://elsewhere/index.html"];
@@ -88,7 +88,7 @@ journey("whatever a page opens, there is one window, and it shows the client", a
 
   await follow("#/terms-of-use", "_blank");
   await page.getByRole("heading", { name: "Terms", exact: false }).first().waitFor();
-  // Chromium opens the other one before it can be closed
+  // Chromium opens the new window before it can be closed.
   await expect.poll(() => page.context().pages()).toHaveLength(1);
   expect(desktop.outside).toHaveLength(4);
 });
@@ -131,7 +131,7 @@ journey("a developer's window shows what the service gives out, and an account i
   await page.getByRole("button", { name: "Add Google Account" }).click();
   await page.getByRole("dialog").getByRole("button", { name: "Add google account" }).click();
   await expect.poll(() => desktop.outside).toHaveLength(1);
-  // in the browser nobody has signed in so far
+  // The browser has no session.
   const browser = await company.visit(desktop.outside[0]!);
   await browser.getByLabel("E-mail address").fill("talent@vorkan.test");
   await browser.getByRole("button", { name: "Allow" }).click();

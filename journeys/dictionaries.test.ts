@@ -3,13 +3,13 @@ import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
 type Dictionary = {
-  /** One record, as the messages call it. */
+  /** Name of one record in messages. */
   one: string;
-  /** Fills what a new record needs besides its name. */
+  /** Fills required fields besides the name. */
   complete?: (page: Page) => Promise<unknown>;
-  /** What the form of a known record sends besides the changes. */
+  /** Properties that are sent besides the changed ones. */
   sends?: string[];
-  /** What else its list can do. */
+  /** Tests further functions of the list. */
   first?: (page: Page) => Promise<unknown>;
 };
 
@@ -84,7 +84,7 @@ async function archiveHirings(page: Page) {
   await press(page, "Archive");
 }
 
-/** By the address of each dictionary. */
+/** By path. */
 const dictionaries: Record<string, Dictionary> = {
   "/positions": { one: "position", sends: ["note"] },
   "/employments": { one: "employment type", sends: ["note"] },
@@ -107,17 +107,17 @@ const dictionaries: Record<string, Dictionary> = {
   },
 };
 
-/** By the menu: the client need not start anew. Until the next page comes, the one before can still be used. */
+/** Opens a page by the menu, without reloading the client. The previous page stays usable until the next one renders. */
 async function open(page: Page, path: string) {
   const entry = page.getByRole("navigation").locator(`a[href="${path}"]`);
   await entry.click();
   await entry.and(page.locator("[aria-current=page]")).waitFor();
 }
-// some rows say more than the name
+// Some rows contain more than the name.
 const link = (page: Page, name: string) => page.getByRole("link").filter({ has: page.getByText(name, { exact: true }) });
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
 const search = (page: Page) => page.getByRole("search").getByRole("textbox");
-// the rows of a record may have names too
+// Nested rows can have names too.
 const nameOf = (page: Page) => page.getByLabel("Name").first();
 const holds = (field: Locator, value: string) => expect.poll(() => field.inputValue()).toBe(value);
 async function choose(page: Page, name: string, command: string) {
@@ -156,7 +156,7 @@ journey.for(Object.entries(dictionaries))("%s is filled, copied and changed", as
   await press(page, "Create");
   await isDone(page, `${one} 'Комора'`, "created");
 
-  // what is particular to each is its form, and what that sends
+  // Dictionaries differ in their forms and requests.
   expect((await rename(page, "Ґанок", "Їдальня")).sort()).toEqual(["name", ...sends].sort());
   await isDone(page, `${one} 'Їдальня'`, "updated");
 });

@@ -5,7 +5,7 @@ import { journey } from "./support/journey.ts";
 
 const nameOf = (page: Page) => page.getByLabel("Name").inputValue();
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).click();
-/** The menu entry with its badge, which other links may be named like. */
+/** Menu entry with its badge; other links can have the same name. */
 const entry = (page: Page) => page.getByRole("navigation").getByRole("link", { name: /^Drafts/ });
 const count = async (page: Page) => (await entry(page).textContent())!.replace("Drafts", "");
 
@@ -128,7 +128,7 @@ journey("a draft shows what was written, also in a card that is mostly closed", 
 journey("Back asks as a link does, however often it is pressed, and goes once it may", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
   const open = (name: string) => page.getByRole("link", { name }).click();
-  // a link within a page, such as a table of contents has, stands in the history too
+  // Anchor links also add history entries.
   await page.evaluate(() => void (location.hash = "list"));
   await open("Backend engineer");
   await open("Back to positions");
@@ -138,7 +138,7 @@ journey("Back asks as a link does, however often it is pressed, and goes once it
     history.back();
     history.back();
   });
-  // the form has such a button too
+  // The form has a button with the same name.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel", exact: true }).click();
   await expect
     .poll(async () => [new URL(page.url()).pathname, await nameOf(page)])

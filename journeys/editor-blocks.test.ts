@@ -16,9 +16,9 @@ async function stored(page: Page, type: string): Promise<Element> {
   const { text } = JSON.parse((await page.getByLabel("Values").textContent())!) as { text: string };
   return readDocument(text).find((block) => block.type === type)!.value[0]!;
 }
-/** The cells of the table, row by row. */
+/** Returns the cells of the table by row. */
 const cells = async (page: Page) => elementsOf(await stored(page, "Table")).map((row) => elementsOf(row).map(textOf).join(" | "));
-/** The items of the accordion; those that are open begin with a plus. */
+/** Returns the items of the accordion; open ones start with a plus. */
 const items = async (page: Page) =>
   elementsOf(await stored(page, "Accordion")).map((item) => (item.props?.isExpanded ? "+" : "-") + elementsOf(item).map(textOf).join(": "));
 
@@ -46,7 +46,7 @@ test("columns and rows are added, moved and deleted by their menus", async ({ ga
     }, Promise.resolve());
 
   await open("Column", 0);
-  // one that is the last already stays, and so does the menu
+  // The last column cannot move further, and the menu stays open.
   await choose("Move right", "Move right", "Move right");
   expect((await cells(page))[0]).toBe("With whom | What about | Day");
   await choose("Move left", "Insert left");
@@ -99,7 +99,7 @@ test("a table is written by keys alone", async ({ gallery }) => {
     "Thursday |  | Workshop | The instruments",
   ]);
   await press(page, "Control+Alt+Delete", "ArrowDown", "ArrowDown", "ArrowDown", "Control+Shift+Delete");
-  // at the edge the caret stays
+  // The cursor stays at the edge.
   await press(page, "ArrowDown", "ArrowDown", "ArrowDown");
   await page.keyboard.type("Tour");
   expect((await cells(page)).slice(2)).toEqual(["Tuesday | Olha | How the team works", "below |  | ", "Thursday | Tour | The instruments"]);
@@ -113,7 +113,7 @@ test("a table is written by keys alone", async ({ gallery }) => {
   await pressExactly("h");
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "below", "Thursday"]);
 
-  // past a table that ends the document
+  // Leaves a table at the end of the document.
   await press(page, "Shift+Tab");
   await page.keyboard.type("Week");
   await press(page, "Tab", "Tab", "Tab");
@@ -136,7 +136,7 @@ test("header row and column are switched in the menu of the table, which stays o
   await column.click();
   expect(await column.getAttribute("aria-checked")).toBe("true");
   expect(await headers()).toEqual(["Day", "With whom", "What about", "Monday", "Tuesday", "Thursday"]);
-  // the corner belongs to both
+  // The corner cell belongs to both.
   expect(await marked()).toEqual(["With whom", "What about", "Monday", "Tuesday", "Thursday"]);
   await page.getByRole("menuitemcheckbox", { name: "Header row" }).click();
   expect(await headers()).toEqual(["Day", "Monday", "Tuesday", "Thursday"]);
@@ -170,7 +170,7 @@ test("a column is widened in one step to undo", async ({ gallery }) => {
   expect(await page.getByLabel("Changed").textContent()).toBe("");
 });
 
-/** Drags what is selected, as the browser tells the page of it. */
+/** Simulates dragging the selection. */
 const drag = (page: Page, from: string, to: string) =>
   writing(page).evaluate(
     (root, texts) => {
@@ -185,19 +185,19 @@ const drag = (page: Page, from: string, to: string) =>
     [from, to],
   );
 
-/** An entry with suggestions, as keyboards of phones and of many languages make it. */
+/** Simulates text composition, as on phones and for many languages. */
 async function compose(page: Page, ...texts: string[]) {
   const browser = await page.context().newCDPSession(page);
   await browser.send("Input.dispatchKeyEvent", { type: "rawKeyDown", key: "Process", windowsVirtualKeyCode: 229 });
   for (const text of texts) {
     await browser.send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
-    // nobody writes the next sign before this one is drawn
+    // Waits for rendering before the next character.
     await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => setTimeout(drawn, 20))));
   }
   await browser.send("Input.insertText", { text: texts.at(-1)! });
 }
 
-/** What may happen to several selected cells, and what the first of them holds then. */
+/** Changes of several selected cells, and the expected text of the first one. */
 const changes: [name: string, change: (page: Page) => Promise<void>, text: string][] = [
   ["Backspace", (page) => press(page, "Backspace"), ""],
   ["Delete", (page) => press(page, "Delete"), ""],
@@ -225,7 +225,7 @@ test("whatever is done to several cells empties them, joins none, and can be und
     ]);
     await press(page, "Control+z");
     expect([name, ...(await cells(page))]).toEqual([name, ...before]);
-    // a drag from selected words would move them
+    // Dragging selected text would move it.
     await writing(page).getByText("Workshop").click();
   }
 });
@@ -246,7 +246,7 @@ test("what is composed takes the place of marked words or a whole table, and of 
   await compose(page, "Н", "Но", "Нове");
   await expect.poll(words).toBe(before.replace("Workshop", "Нове"));
 
-  // a divider that is selected stays
+  // A selected divider is not replaced.
   await writing(page).getByText("Days and people").click();
   await press(page, "End", "Enter");
   await page.keyboard.type("--- ");
@@ -327,7 +327,7 @@ test("readers open and close items, and nothing is written", async ({ gallery })
   await page.getByText("Where can I park?").first().click({ force: true });
   await answer.waitFor();
   expect(await heading.getAttribute("aria-expanded")).toBe("true");
-  // words of a question can be selected
+  // The text of a heading can be selected.
   const words = (await page.getByText("Where can I park?").first().boundingBox())!;
   await page.mouse.move(words.x + 1, words.y + 8);
   await page.mouse.down();

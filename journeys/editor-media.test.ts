@@ -7,7 +7,7 @@ import { readDocument } from "#common/document/document.ts";
 import type { Properties } from "#common/document/types.ts";
 import { rendered, galleryTest as test } from "./support/gallery.ts";
 
-/** Draws posts, and tries what a script from outside must not be able to do. */
+/** Simulates the script that renders posts, and tries what it must not be able to do. */
 const widgets = `
   const reach = (what) => { try { what(); return "reached" } catch { return "refused" } };
   window.twttr = { ready: (run) => run(), widgets: { async createTweet(id, box) {
@@ -18,7 +18,7 @@ const widgets = `
   } } };`;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
-/** Stands in for all outside services. */
+/** Simulates all external services. */
 function answer(route: Route) {
   const { pathname } = new URL(route.request().url());
   const headers = { "Access-Control-Allow-Origin": "*" };
@@ -50,7 +50,7 @@ async function stored(page: Page) {
 }
 const pictures = async (page: Page) => (await stored(page)).filter(({ type }) => type === "Image").map(({ src }) => src);
 
-/** Drags a file from the desktop, as the browser itself sees it. */
+/** Drops a local file as the browser does. */
 async function drop(page: Page, path: string, x: number, y: number) {
   const browser = await page.context().newCDPSession(page);
   const data = { items: [], files: [path], dragOperationsMask: 1 };
@@ -73,7 +73,7 @@ test("a picture is taken from the device, and one that is refused can be tried a
 
   await choose(file("view.png", picture));
   await expect.poll(() => pictures(page)).toEqual(["/files/view/file1"]);
-  // no blank bands beside a picture of another shape than the frame of a new one
+  // The frame adopts the aspect ratio of the image.
   expect((await stored(page)).find(({ type }) => type === "Image")?.sizes).toEqual({ width: 300, height: 300 });
   await page.keyboard.press("Control+z");
   await uploader.waitFor();
@@ -121,7 +121,7 @@ test("pictures that are pasted or dropped into a text are stored, and no file ta
   );
   await expect.poll(() => pictures(page)).toContain("/files/view/file1");
   expect(await page.getByLabel("Values").textContent()).not.toContain("data:");
-  // an older address lost its token
+  // Older URLs lose their token.
   expect(await pictures(page)).toEqual(["/files/view/file1", "/files/view/view", "/files/view/view"]);
 
   await page.keyboard.press("Control+z");
@@ -134,7 +134,7 @@ test("pictures that are pasted or dropped into a text are stored, and no file ta
   await drop(page, file("note.txt", "text"), line.x + 5, line.y + 5);
   await drop(page, file("note.txt", "text"), 600, 20);
   await editor(page).getByText("The view from").click();
-  // a word processor names a place on its disk and gives the picture as a file, as a screenshot does
+  // Word processors refer to a local file and include the image separately, like a screenshot.
   await editor(page).evaluate(
     (element, bytes) => {
       const clipboardData = new DataTransfer();
@@ -146,7 +146,7 @@ test("pictures that are pasted or dropped into a text are stored, and no file ta
   );
   await expect.poll(() => pictures(page)).toContain("/files/view/file3");
   expect(await pictures(page)).toHaveLength(4);
-  // the browser would have opened the notes
+  // The browser has not opened the file.
   expect(page.context().pages()).toHaveLength(1);
 });
 
@@ -178,7 +178,7 @@ test("a picture is pulled, moved and deleted with its file", async ({ gallery })
   expect((await stored(page))[1]!.align).toBe("left");
   await page.keyboard.press("Escape");
 
-  // both blocks show the same file
+  // Both blocks show the same file.
   await menu("Delete");
   expect(await page.getByLabel("Removed files").textContent()).toBe("");
   await menu("Delete");
@@ -195,11 +195,11 @@ test("links become players, and a video's link has to lead to one", async ({ gal
   await page.getByRole("textbox", { name: "Link" }).fill("https://youtu.be/abcdefghijk");
   await page.getByRole("button", { name: "Embed link" }).click();
   await page.frameLocator("[title='Video Player']").getByText("/embed/abcdefghijk").waitFor();
-  // whoever types on leaves the player where it is
+  // Typing does not replace the player.
   await page.keyboard.type("Right ");
   await editor(page).getByText("Right Below").waitFor();
 
-  // by keyboard alone
+  // By keyboard only.
   await editor(page).getByText("Below").click();
   await page.keyboard.press("End");
   for (const key of ["Enter", "/", "e", "m", "b", "e", "d", "Enter", "Enter"]) {
@@ -233,7 +233,7 @@ test("players load near the view, and a post reaches neither the page nor what i
   expect(await post.textContent()).toBe("Post 12345: page refused, storage refused");
   await expect.poll(() => page.locator("[title=Post]").boundingBox()).toMatchObject({ width: 400, height: 200 });
 
-  // nobody wrote anything: its size comes with the next edit
+  // The size is stored with the next edit.
   expect(await changed(page)).toBe("");
   await page.keyboard.press("Enter");
   expect((await stored(page)).find(({ provider }) => (provider as Properties | undefined)?.type === "twitter")).toMatchObject({

@@ -6,7 +6,7 @@ import { rendered, galleryTest as test } from "./support/gallery.ts";
 const keys = async (page: Page, ...names: string[]) => {
   for (const name of names) await page.keyboard.press(name);
 };
-/** What the form holds: the type of every block with its depth and its words. */
+/** Returns type, indentation and text of all blocks in the form. */
 async function stored(page: Page): Promise<string[]> {
   const { text } = JSON.parse((await page.getByLabel("Values").textContent()) ?? "") as { text: string };
   return readDocument(text).map((block) => `${block.type}${block.meta.depth || ""}: ${textOfBlock(block)}`);
@@ -14,7 +14,7 @@ async function stored(page: Page): Promise<string[]> {
 const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const editor = (page: Page, place = 0) => page.getByRole("textbox").nth(place);
 
-/** Puts HTML on the clipboard as another program does, and pastes it. */
+/** Pastes HTML from another program. */
 async function paste(page: Page, html: string, text = "") {
   await rendered(page);
   await editor(page).evaluate(
@@ -38,7 +38,7 @@ test("a document is written, taken back and read by keyboard alone", async ({ ga
   await page.keyboard.type("Laptop");
   await keys(page, "Enter", "Tab");
   await page.keyboard.type("Charger");
-  // an empty item first loses its depth, then it is no item any more
+  // Enter in an empty item removes its indentation, then the item.
   await keys(page, "Enter", "Enter", "Enter");
   await page.keyboard.type("/divi");
   await keys(page, "Enter");
@@ -61,14 +61,14 @@ test("a document is written, taken back and read by keyboard alone", async ({ ga
     "1.",
   ]);
 
-  // the way back outlasts the preview, and ends at the text that the form began with
+  // The undo history survives the preview, and ends at the initial text.
   await page.getByRole("tab", { name: "Editor" }).click();
   await editor(page).waitFor();
   for (let steps = 0; steps < 40; steps++) await keys(page, "Control+z");
   expect(JSON.parse((await page.getByLabel("Values").textContent())!)).toEqual({ text: "" });
   expect(await changed(page)).toBe("");
 
-  // Tab belongs to the text until Escape gives it back to the page
+  // Tab moves the focus only after Escape.
   await keys(page, "Escape", "Tab", "Tab", "Tab");
   expect(await editor(page).evaluate((element) => element.contains(document.activeElement))).toBe(false);
 });
@@ -85,7 +85,7 @@ test("a document that the form takes in replaces the other one, and undo never r
   expect(await changed(page)).toBe("");
   await page.keyboard.type(" of mine", { delay: 5 });
   expect(await stored(page)).toEqual(["Paragraph: Another article of mine"]);
-  // more often than there are letters: a slow machine undoes them in several steps
+  // Slow machines create more undo steps.
   await keys(page, ...Array.from({ length: 10 }, () => "Control+z"));
   expect(await stored(page)).toEqual(["Paragraph: Another article"]);
 });
@@ -105,7 +105,7 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
 
   await editor(page).getByText("Nobody expects").hover();
   const handle = page.getByRole("button", { name: /^Drag/ });
-  // straight up, beside the text
+  // Straight up, next to the text.
   await handle.dragTo(page.getByRole("tabpanel"), { targetPosition: { x: 40, y: 8 } });
   await expect.poll(async () => (await stored(page))[0]).toBe("Blockquote: Nobody expects results this week.");
 
@@ -114,7 +114,7 @@ test("whole blocks are selected, copied, moved and deleted", async ({ gallery })
   await page.getByRole("menuitem", { name: "Delete" }).click();
   expect((await stored(page))[0]).toBe("HeadingTwo: First week");
 
-  // a click between two blocks leads into the text above
+  // A click between two blocks places the cursor in the upper one.
   const heading = (await editor(page).getByRole("heading").boundingBox())!;
   await page.mouse.click(heading.x + 300, heading.y + heading.height + 4);
   await page.keyboard.type("!");
@@ -149,7 +149,7 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   const link = editor(page).getByRole("link", { name: "handbook" });
   expect(await link.getAttribute("href")).toBe("https://example.com/handbook");
 
-  // the field belongs to the words that were selected, and goes with them
+  // The link form closes when the selection changes.
   await toolbar.getByRole("button", { name: "Link" }).click();
   await editor(page)
     .getByText("Read the")
@@ -161,7 +161,7 @@ test("the toolbar stands beside words, and not beside blanks", async ({ gallery 
   await page.getByRole("menuitem", { name: "Blockquote" }).click();
   expect(await stored(page)).toEqual(["Blockquote: Read the   handbook"]);
 
-  // where only some words are bold, all become it
+  // If only part of the text is bold, all of it becomes bold.
   await keys(page, "Control+a", "Control+b");
   expect(await editor(page).locator("strong").allTextContents()).toEqual(["Read the   ", "handbook"]);
 });
@@ -215,7 +215,7 @@ test("readers get the same document without the editor's code", async ({ gallery
   expect(loaded.filter((name) => name.includes("WritingSurface"))).toEqual([]);
   expect(await page.getByRole("link", { name: "handbook" }).getAttribute("rel")).toBe("noopener noreferrer");
 
-  // what they copy is what they saw
+  // Copied text equals the displayed one.
   await page.locator("[data-example]").evaluate((example) => getSelection()!.selectAllChildren(example));
   await keys(page, "Control+c");
   await page.goto(page.url().replace("Reading", "Empty"));
@@ -266,7 +266,7 @@ test("what comes without a key joins no parts of a block either", async ({ galle
   const page = await gallery.show("Accordion", { only: "Writing" });
   await editor(page).waitFor();
   const devtools = await page.context().newCDPSession(page);
-  /** As phones and the browser's menu do. */
+  /** Simulates a command of phones and the browser's menu. */
   async function command(name: string) {
     await rendered(page);
     await devtools.send("Input.dispatchKeyEvent", {

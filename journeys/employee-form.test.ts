@@ -18,7 +18,7 @@ const open = (page: Page, name: string) =>
     .getByRole("button", { name: "Open dropdown" })
     .click();
 
-/** Goes on to a control by the Tab key, as somebody without a mouse does. */
+/** Presses Tab until an element has the focus. */
 async function tabTo(page: Page, target: Locator) {
   for (let steps = 0; steps < 80 && !(await target.evaluate((element) => element === document.activeElement)); steps++)
     await page.keyboard.press("Tab");

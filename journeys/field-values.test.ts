@@ -5,7 +5,7 @@ test("a choice that was moved and moved back is no change", async ({ gallery }) 
   const page = await gallery.show("FieldValues", { only: "Form" });
   const choose = (name: string) => page.getByRole("radiogroup", { name: "T-shirt size" }).getByRole("radio", { name, exact: true }).check();
   const changed = () => page.getByLabel("Changed").textContent();
-  /** Where the choice is, and what is marked. */
+  /** Returns the focused element and the selected values. */
   const held = async () => {
     const { fieldGroups } = JSON.parse((await page.getByLabel("Values").textContent())!);
     const chosen = fieldGroups[0].fields[0].fieldValuesOptions.filter((option: { selected: boolean }) => option.selected);

@@ -9,7 +9,7 @@ journey("a company asks its people what it wants to know, and changes the questi
   const names = page.getByLabel("Name");
   const option = (place: number) => page.getByRole("textbox", { name: `Option ${place}` });
   const remove = () => page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
-  /** The fields from the top down, each with its options. */
+  /** Returns the fields in order, with their options. */
   const stored = (name: string) => {
     const [group] = store.find(fieldGroup, "name = ?", name);
     return store.find(field, "groupId = ? ORDER BY ordering DESC", group!.id).map(({ id, name: asked, type }) => {
@@ -35,7 +35,7 @@ journey("a company asks its people what it wants to know, and changes the questi
   await press("Add field");
   await press("Text field");
   await names.last().fill("Passport");
-  // the second card moves up
+  // Moves the second card up.
   await page.getByRole("button", { name: "Move up" }).last().click();
   await press("Create");
   await page.getByText("The custom fields 'Travel' is successfully created").waitFor();
@@ -44,7 +44,7 @@ journey("a company asks its people what it wants to know, and changes the questi
 
   await page.getByRole("link", { name: "Travel" }).click();
   await expect.poll(() => names.last().inputValue()).toBe("Seat");
-  // changed by whoever keeps the company's data in step with another system
+  // Simulates a change by a synchronization with another system.
   store.update(field, seat!.id, { name: "Place" });
   company.service.events.send(company.service.tenants.default!, "fields:item.update", { data: { id: seat!.id } }, () => true);
   await expect.poll(() => names.last().inputValue()).toBe("Place");

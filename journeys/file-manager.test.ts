@@ -27,7 +27,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.getByLabel("Name").fill("Contracts 2027");
   await page.route("**/api/files/directories?*", (route) => route.abort(), { times: 1 });
   await page.getByRole("button", { name: "Submit" }).click();
-  // what went wrong is heard over the dialog, which keeps the name
+  // The error is an alert; the dialog keeps the name.
   await page.getByRole("alert").waitFor();
   await page.getByRole("button", { name: "Submit" }).click();
   await tile(colleague, "Contracts 2027").waitFor();
@@ -36,7 +36,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   const folder = store.find(fileDirectory, "name = 'Contracts 2027'")[0]!;
   expect(pathOf(page)).toBe(`/files/folders/${folder.id}`);
 
-  // the connection is lost under the second one, and the user looks elsewhere meanwhile
+  // The connection fails during the second upload, while the user opens another page.
   let isFirst = true;
   const { promise: canArrive, resolve: arrive } = Promise.withResolvers<void>();
   await page.route("**/api/files/?*", async (route) => {
@@ -56,7 +56,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.getByText("lost.pdf").waitFor();
   await page.getByRole("link", { name: "Personal" }).click();
   await page.waitForURL("**/files/personal");
-  // whoever closes the window now is asked
+  // Closing the window requires a confirmation now.
   const asksBeforeLeaving = () => page.evaluate(() => !dispatchEvent(new Event("beforeunload", { cancelable: true })));
   expect(await asksBeforeLeaving()).toBe(true);
   arrive();
@@ -67,7 +67,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await page.goBack();
   await tile(page, "<b>Two").waitFor();
 
-  // dropped files go the same way, and a colleague sees at once what comes and goes
+  // Drops files, which a colleague sees immediately.
   await tile(colleague, "Contracts 2027").press("Enter");
   await tile(colleague, "One").waitFor();
   const dropped = await page.evaluateHandle(() => {
@@ -80,7 +80,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "Dropped").waitFor();
   await tile(colleague, "Dropped").waitFor();
 
-  // what is chosen without a connection goes on its way once that is back
+  // Files selected offline are uploaded when the connection returns.
   await page.context().setOffline(true);
   await page
     .getByLabel("Add file")
@@ -105,7 +105,7 @@ journey("files are sent to the folder that is shown, thrown away and brought bac
   await tile(page, "One").waitFor();
   await page.getByLabel("Path").getByText("Contracts 2027").waitFor();
 
-  // what other sections hold is only looked at; the menu's own button leads back to where files can be added
+  // Files of other sections are read-only. The menu's button opens a folder that accepts files.
   await page.goto("/files/folders/avatar");
   await page.getByLabel("Path").getByText("Avatars").waitFor();
   await page.getByRole("button", { name: "Load more..." }).waitFor();
@@ -142,7 +142,7 @@ journey("pictures are stepped through, and the address tells which one is shown"
   const caption = (name: string) => page.getByText(`Name: ${name}`, { exact: true }).waitFor();
   await caption("Picture 10");
 
-  // backwards from the first to the last, without the pages between
+  // From the first file backwards to the last, without loading the pages between.
   await page.keyboard.press("ArrowLeft");
   await caption("Picture 69");
   expect(asked).not.toContain("2");
@@ -156,7 +156,7 @@ journey("pictures are stepped through, and the address tells which one is shown"
   await page.keyboard.press("Escape");
   await page.waitForURL(`**/files/folders/${directoryId}/`);
 
-  // nobody else learns that it is there, whatever keys they hold
+  // Other users get no hint that the file exists, regardless of their permissions.
   const stranger = await company.signIn("owner", address);
   await stranger.getByText("Page not found").waitFor();
 });
@@ -188,7 +188,7 @@ journey("files are found and folders walked through by keyboard", async ({ compa
   await focused("Outer");
   await page.getByRole("button", { name: "Open menu Outer", exact: true }).waitFor();
 
-  // a key press draws nothing anew but the field
+  // Typing re-renders only the field.
   await page.getByRole("button", { name: "Search files" }).click();
   await page.getByRole("textbox", { name: "Search files" }).focus();
   const changed = await page.evaluate(async () => {

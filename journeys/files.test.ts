@@ -13,7 +13,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** Lets the gallery talk to a real service. What `meanwhile` gives is waited for before a file goes on its way. */
+/** Connects the gallery to a real service. Uploads wait for the result of `meanwhile`. */
 const connect = (page: Page, meanwhile: (name: string) => Promise<unknown> | void = () => {}) =>
   page.route("**/api/files/**", async (route) => {
     const request = route.request();
@@ -53,7 +53,7 @@ test("several files are attached at once; a refused one and a lost connection co
   await page.getByRole("menuitem", { name: "Delete" }).click();
   await page.getByRole("button", { name: "Delete" }).click();
   await expect.poll(() => names(page)).toEqual(["Contract"]);
-  // it only left the form
+  // The file was only removed from the form.
   expect(vorkan.store.find(file, "name = '<b>two'")).toHaveLength(1);
 });
 
@@ -101,7 +101,7 @@ test("a square of a picture becomes somebody's face, as it was first shown or as
   await choose("you.png", await picture(60, 60));
   const cropper = page.getByTestId("cropper");
   await cropper.waitFor();
-  // another one dropped on it takes its place
+  // Dropping another file replaces it.
   const dropped = await page.evaluateHandle(
     (bytes) => {
       const data = new DataTransfer();
@@ -121,13 +121,13 @@ test("a square of a picture becomes somebody's face, as it was first shown or as
   await page.getByText("This is too much data to send at once").waitFor();
   expect(stored()).toEqual([]);
 
-  // the picture is still there
+  // The image is still stored.
   vorkan.service.settings.largestFile = 2000;
   await submit();
   await page.getByRole("dialog").waitFor({ state: "detached" });
   expect(stored()).toMatchObject([{ name: "me", format: "jpg", width: 20, height: 20 }]);
   expect(await page.getByLabel("Saved picture").textContent()).toBe(stored()[0]!.id);
-  // clear parts are white
+  // Transparent areas become white.
   const content = vorkan.service.contents.pathOf(vorkan.tenant, stored()[0]!.id);
   expect([...(await sharp(content).raw().toBuffer()).subarray(0, 3)]).toEqual([255, 255, 255]);
 

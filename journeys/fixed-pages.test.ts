@@ -8,7 +8,7 @@ journey("an error page leads home, and back only where one came from", async ({ 
   await page.getByRole("button", { name: "Go Home" }).click();
   await page.waitForURL("**/auth");
 
-  // another site's link: a step back would leave the client
+  // Coming from another site, going back would leave the client.
   const guest = await company.visit("about:blank");
   await guest.goto("/nowhere", { referer: "https://example.com/" });
   await guest.getByRole("button", { name: "Go back" }).click();

@@ -53,7 +53,7 @@ journey("a colleague's changes and one's own are both in the form", async ({ com
   const all = ["Who are you, and since when?", "What do you still need?", "Which laptop?", "Anything else?"];
   expect(asked(company, id)).toEqual(all);
 
-  // the same question: somebody has to say which version stays
+  // Both changed the same question, so a version has to be selected.
   await page.goto(`/forms/${id}/edit`);
   await questions(page).first().fill("Your name?");
   await colleague.patch(`/surveys/common/${id}`, { fields: [{ id: first, ...text("Your full name?") }] });
@@ -77,7 +77,7 @@ journey("nothing typed is lost: not by a cancelled change of type, a refused sav
   await page.getByLabel("Rate after completion").check();
 
   await choose(page, "Type", "Application");
-  // the form has such a button too
+  // The form has a button with the same name.
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await expect.poll(() => written(page)).toEqual(["Do you like our meetings?", "Why?"]);
   await page.getByRole("radio", { name: "Gladly" }).waitFor();
@@ -154,13 +154,13 @@ journey("in a form of many questions each is found, moved and told when it is wr
   const id = await makeForm(company.elsewhere("admin"), { name: "Long", type: "data", fields });
   const page = await company.signIn("hr", `/forms/${id}/edit`);
   await questions(page).first().waitFor();
-  // only what is near the window is drawn
+  // Only questions near the viewport render.
   expect(await questions(page).count()).toBeLessThan(20);
 
   const handle = page.getByRole("button", { name: "Drag" });
   await handle.first().focus();
   await page.keyboard.press("Space");
-  // the card is taken up once its copy follows
+  // Dragging has started once the copy is visible.
   await page.locator("[data-dnd-overlay] > *").first().waitFor();
   const placeOfFirst = async () => (await written(page)).slice(0, 3).indexOf("Question 1") + 1;
   for (const [key, place] of [

@@ -16,7 +16,7 @@ const questions = [
   { fieldType: "check-group", question: "Who helped?", verify: true, options: [{ text: "Everybody" }, { text: "Nobody" }] },
 ];
 
-/** A form that an employee without any key to forms is responsible for, answered by the recruiter. */
+/** Creates a result for the recruiter, reviewed by an employee without permissions for forms. */
 async function fillIn(company: Company, by: SignedIn, values: object = {}) {
   const [responsible, respondent] = [company.elsewhere("employee"), company.elsewhere("recruiter")];
   const form = await makeForm(by, { name: "First month aboard", responsible: responsible.id, fields: questions, ...values });
@@ -41,7 +41,7 @@ journey("whoever is responsible for a form rates its answers without any key to 
   await card(page, "Who helped?").getByRole("radio", { name: "5" }).check();
   await press(page, "Submit");
   await page.getByText("1 Answer(s) left unappreciated").waitFor();
-  // whoever goes back by mistake loses nothing
+  // Going back by mistake loses nothing.
   await page.goBack();
   await page.getByRole("dialog").getByRole("button", { name: "Cancel" }).click();
   await card(page, openQuestion.question).getByRole("radio", { name: "3" }).check();
@@ -72,7 +72,7 @@ journey("of two who rate the same answers at once, nobody overwrites the other u
   const other = company.elsewhere("owner");
   const { data } = (await other.get(`/surveys/results/${id}?relations=answers`)).body;
   const toRate = Object.values<{ id: string; verify: boolean }>(data.surveysAnswer).filter(({ verify }) => verify);
-  // the other's ratings arrive when these are on their way already
+  // The other review arrives while this one is being sent.
   await page.route(`**/api/surveys/results/${id}*`, async (route) => {
     if (route.request().method() === "PATCH")
       await other.patch(`/surveys/results/${id}`, { answers: toRate.map((one) => ({ id: one.id, rating: 1 })) });

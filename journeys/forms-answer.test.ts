@@ -26,7 +26,7 @@ const questions = [
   { fieldType: "text", question: "What would you change?", isRequired: true, verify: true },
 ];
 
-/** A form whose last answer the admin has to rate. */
+/** Creates a form whose last answer is reviewed by the admin. */
 async function addForm(company: Company, name: string, more: object = {}) {
   const form = {
     name,
@@ -40,7 +40,7 @@ async function addForm(company: Company, name: string, more: object = {}) {
   return body.result as string;
 }
 
-/** Chooses in the dialog that a field opens. */
+/** Selects an entry in the dialog of a field. */
 async function pick(page: Page, choice: string) {
   const dialog = page.getByRole("dialog").last();
   await dialog.getByPlaceholder("Search").fill(choice);
@@ -71,7 +71,7 @@ journey(
     await press(hr, "Select");
     await dialog.getByText("Respondents must have at least 1 respondent").waitFor({ state: "detached" });
     for (const person of ["employee", "admin"] as const) await company.untilListening(person);
-    // a message goes by itself, so each window looks out for its own beforehand
+    // Messages disappear automatically, so each window waits for its own in advance.
     const isAssigned = employee.getByText("You have been assigned to the form 'First days'").waitFor();
     await press(dialog, "Assign form");
     await press(dialog, "Show links");
@@ -113,7 +113,7 @@ journey(
   },
 );
 
-/** A form that anybody may answer, and where. */
+/** Creates a public form and returns its URL. */
 async function addOpenForm(company: Company, name: string) {
   const id = await addForm(company, name, { description: "With a [link](https://vorkan.test)" });
   await company.elsewhere("hr").post("/surveys/common/links", { surveyId: id, reusableLink: true });
@@ -126,7 +126,7 @@ journey("strangers fetch nothing of the staff's pages for a form", async ({ comp
   await page.clock.install();
   await page.goto(await addOpenForm(company, "Open to all"));
   await page.getByRole("link", { name: "link" }).waitFor();
-  await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+  await page.clock.runFor(10_000); // Preloading starts after a delay.
   await page.getByRole("button", { name: /Change theme/ }).waitFor();
   await seeLittleCode();
 });
@@ -154,7 +154,7 @@ journey("questions that change while somebody answers them cost nothing of what 
   await page.getByLabel("The whole team").check();
   for (const row of ["Handbook", "Chat"]) await page.getByLabel(`${row}: Daily`).check();
   await page.getByRole("textbox").fill("A longer answer");
-  // a swipe too far asks before it takes the answers along
+  // A swipe back asks for confirmation.
   const question = page.waitForEvent("dialog");
   await page.evaluate(() => void setTimeout(() => location.reload()));
   await (await question).dismiss();
@@ -194,7 +194,7 @@ journey("somebody is given a form from their own page, where its link can be cop
   expect(storeOf(company).find(token, "userId = ? AND token = ?", id, link.split("/").at(-1)!)).toHaveLength(1);
 
   await press(dialog, "Show link");
-  // colleagues learn that there is a form, but could answer it in the other's name if they had the link
+  // Colleagues see the form, but not the link, with which they could answer for the other person.
   const reader = await company.signIn("employee", `/users/${id}/assign`);
   const seen = reader.getByRole("row").filter({ hasText: "About the canteen" });
   await seen.waitFor();

@@ -13,7 +13,7 @@ async function command(page: Page, name: string) {
   await page.getByRole("menuitem", { name, exact: true }).click();
 }
 
-/** Adds a question of a kind, and fills in what it asks. */
+/** Adds a question of a type. */
 async function ask(page: Page, kind: string, question: string) {
   await press(page, "Add field");
   await page.getByRole("main").getByRole("button", { name: kind, exact: true }).click();
@@ -32,7 +32,7 @@ journey("HR builds a form, tries it out, makes a copy, and takes the old one out
   await ask(page, "One from the list", "Who helped **most**?");
   for (const answer of ["My buddy", "Nobody"]) {
     await press(page, "Add option");
-    // the new line has the focus
+    // The new line has the focus.
     await page
       .getByLabel(/^Answer/)
       .last()

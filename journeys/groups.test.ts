@@ -6,7 +6,7 @@ import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
-/** Adds somebody by the menu of the group on screen. */
+/** Adds somebody by the menu of the current group. */
 async function add(page: Page, as: "Add head" | "Add member", name: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: "Add", exact: true }).click();
@@ -33,14 +33,14 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   await add(hr, "Add member", "Sofia Kravets");
   await hr.getByText("Members : 1").waitFor();
 
-  // neither the head nor the member holds a key to groups
+  // Neither the head nor the member has permissions for groups.
   const { id } = storeOf(company).find(group, "name = 'Sailors'")[0]!;
   const [head, member] = await Promise.all([company.signIn("employee", "/groups"), company.signIn("recruiter", `/groups/${id}`)]);
   await member.getByText("Members : 1").waitFor();
   await head.getByText("Sailors").click();
   await head.getByRole("link", { name: "Add post" }).click();
   await head.getByRole("main").locator("textarea").first().fill("We sail on **Sunday**");
-  // the draft knows for whose wall it was written
+  // The draft remembers its group.
   await head.getByRole("button", { name: "Save draft" }).click();
   await head
     .getByRole("navigation")
@@ -50,7 +50,7 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   await head.getByRole("button", { name: "Create", exact: true }).click();
   await head.getByText("We sail on Sunday").waitFor();
 
-  // an open wall takes it in
+  // Open walls show the new post.
   await member.getByRole("button", { name: "Comments" }).click();
   await member.getByPlaceholder("Enter message").fill("I bring the soup");
   await member.getByRole("button", { name: "Send" }).click();
@@ -64,7 +64,7 @@ journey("HR founds a group, its head writes on its wall, and a member answers", 
   await hr.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await hr.getByText("No members").waitFor();
   expect(storeOf(company).find(groupsMembers, "groupId = ?", id)).toHaveLength(1);
-  // who was taken out reads no more of it
+  // Removed members cannot read the wall any more.
   await member.reload();
   await member
     .getByText(/Access Denied|Page not found/)

@@ -16,7 +16,7 @@ import { journey, type Company } from "./support/journey.ts";
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const title = (page: Page, name: string) => page.getByRole("heading", { level: 1, name, exact: true }).waitFor();
 
-/** Somebody who stands at the beginning of these vacancies of the demo company. */
+/** Creates a candidate at the first step of these vacancies. */
 async function applicant(company: Company, lastName: string, ...vacancies: string[]) {
   const recruiter = company.elsewhere("recruiter");
   const id = (await recruiter.post("/candidates/common", { firstName: "Нестор", lastName, email: `${lastName}@ship.test` })).body
@@ -34,7 +34,7 @@ async function applicant(company: Company, lastName: string, ...vacancies: strin
   return { id, name: `Нестор ${lastName}`, apply, hirings };
 }
 
-/** What is chosen in the menu of the page, or in that of one of its boxes. */
+/** Selects a command in the menu of the page or of a card. */
 async function choose(page: Page, command: string, place = page.locator("body")) {
   await place.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: command, exact: true }).press("Enter");
@@ -72,7 +72,7 @@ journey("a hiring is archived and taken up again from its menu", async ({ compan
   await choose(page, "Archive hiring", hiring);
   await page.getByRole("heading", { name: "Archived vacancies" }).waitFor();
   expect(hirings()).toEqual(["Backend engineer: archived null"]);
-  // the keyboard goes on from where the hiring lies now
+  // The focus follows the hiring to its new position.
   await hiring.locator(":focus").waitFor();
   await choose(page, "Active hiring", hiring);
   await page.getByRole("heading", { name: "Vacancies", exact: true }).waitFor();
@@ -140,7 +140,7 @@ async function openSteps(page: Page) {
     async choose(step: string, ...moves: string[]) {
       const head = page.getByRole("button", { name: step });
       if ((await head.getAttribute("aria-expanded")) === "false") await head.press("Enter");
-      // while one move is being saved, the next one has to wait
+      // The next move has to wait until the previous one is saved.
       for (const move of moves) await page.getByRole("button", { name: move, exact: true }).and(page.locator(":enabled")).press("Enter");
     },
   };
@@ -153,7 +153,7 @@ journey("somebody is taken along the steps to an end and back, and all pages tel
   const steps = await openSteps(page);
   await page.getByRole("button", { name: "Accept", exact: true }).click({ position: { x: 9, y: 9 } });
   await page.getByRole("button", { name: "Reset step" }).and(page.locator(":enabled")).waitFor();
-  // the second press of a double click does not undo what the first one did
+  // The second click of a double click does not revert the first one.
   await page.mouse.down({ clickCount: 2 });
   await page.mouse.up({ clickCount: 2 });
   await steps.choose("CV review", "Activate step", "Accept");
@@ -222,7 +222,7 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   await title(page, name);
   const steps = await openSteps(page);
   await steps.current.getByText("New application").waitFor();
-  // the page has stayed as it was, with the focus
+  // The page has not changed and keeps the focus.
   await page
     .locator(":focus")
     .and(page.getByRole("button", { name: /: Expand less$/ }))
@@ -247,7 +247,7 @@ journey("open dialogs follow what a colleague writes of a step, and where the ca
   await page.getByRole("option", { name: "Step completed successfully" }).press("Enter");
   await dialog.getByRole("button", { name: "Final step of hiring" }).press("Enter");
   await dialog.last().getByText("Hired", { exact: true }).waitFor();
-  // as the dictionary has them
+  // In the order of the dictionary.
   await expect.poll(() => page.getByRole("option").allInnerTexts()).toEqual(["Hired", "Rejected", "Declined by the candidate"]);
   await dialog.last().getByText("Hired", { exact: true }).click();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
@@ -289,7 +289,7 @@ journey.for(handedOut)("a step hands a $type out, and whoever moves the candidat
   const [, next] = store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", opening!.id);
   const [usual] = store.find<typeof survey | typeof quiz>(record, condition);
   const other = store.insert<typeof survey | typeof quiz>(record, made);
-  // an empty test is not handed out
+  // Tests without questions cannot be assigned.
   if (type === "test") store.insert(quizQuizQuestion, { quizId: other, questionId: store.find(quizQuestion, "true LIMIT 1")[0]!.id });
   const member = `${record.kind}Id` as const;
   const automationId = store.insert(automation, { vacancyStepId: next!.id, type, [member]: usual!.id });
@@ -335,7 +335,7 @@ journey("a candidate is put into a vacancy once, and a lost answer costs nothing
   const isAdding = ({ pathname }: URL) => pathname.endsWith("/api/candidates/vacancies");
   await page.route(isAdding, (route) => route.fetch().then(() => route.abort("connectionreset")), { times: 1 });
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
-  // the hiring was stored, and the dialog knows of it
+  // The hiring was saved, and the dialog displays it.
   await dialog.getByText("already in active hiring").waitFor();
   await pick("QA engineer", "Product manager");
   await pick("New application", "Hired");

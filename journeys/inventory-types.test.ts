@@ -9,7 +9,7 @@ import { journey, type Company } from "./support/journey.ts";
 
 const press = (place: Pick<Page, "getByRole">, name: string | RegExp) => place.getByRole("button", { name, exact: true }).click();
 
-/** What the company wants to know of things of this kind, block by block. */
+/** Returns the stored blocks with their fields. */
 function storedBlocks({ service }: Company, name: string): { id: Id; blocks: [string, string[]][] } {
   const { store } = service.tenants.default!;
   const { id } = store.find(inventoryType, "name = ?", name)[0]!;
@@ -48,7 +48,7 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   await page.locator("[id='blocks.1.name']").fill("With it");
   await press(page, "Add option");
   await page.locator("[id='blocks.1.options.0.label']").fill("Bag");
-  // one option is no choice
+  // At least two options are required.
   await press(page, "Create");
   await page.getByText("Add at least 2 parameters").waitFor();
   await page.locator("form[aria-busy]").waitFor({ state: "detached" });
@@ -66,11 +66,11 @@ journey("HR describes cameras, mends what was refused, and is warned before valu
   const serial = page.locator("li", { has: page.getByRole("button", { name: "Serial number Text field" }) }).last();
   await serial.getByRole("button", { name: "Delete" }).click();
   await press(page.getByRole("dialog"), "Delete");
-  // meanwhile a colleague renames the type
+  // Meanwhile, a colleague renames the type.
   await company.elsewhere("admin").patch(`/inventories/types/${id}`, { name: "Film camera" });
   await press(page, "Save");
   await press(page.getByRole("dialog"), "Submit");
-  // the form bears the new name too
+  // The form shows the new name.
   await page.getByText("Without files").waitFor();
   await page.getByRole("heading", { name: "Film camera" }).waitFor();
   expect(storedBlocks(company, "Film camera").blocks[0]).toEqual(["Hardware", ["Paid"]]);

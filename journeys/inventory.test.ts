@@ -9,7 +9,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const idOf = (company: Company, name: string): Id => storeOf(company).find(inventory, "name = ?", name)[0]!.id;
 const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
 
-/** Chooses a command of the item on screen, and gives the dialog that it opens. */
+/** Selects a command of the current item, and returns its dialog. */
 async function choose(page: Page, command: string) {
   await page.locator("header").getByRole("button", { name: "Open menu" }).click();
   await page.getByRole("menuitem", { name: command, exact: true }).click();
@@ -33,7 +33,7 @@ journey("HR records a laptop, hands it out, takes it back and archives it, and i
   await hr.getByLabel("Docking station").check();
   const leased = hr.getByRole("radio", { name: "Leased" });
   await leased.check();
-  // a press on what is chosen takes it back
+  // A second click deselects the option.
   await leased.click();
   await press(hr, "Create");
   await hr.getByText("C7-2204").waitFor();
@@ -45,7 +45,7 @@ journey("HR records a laptop, hands it out, takes it back and archives it, and i
   await dialog.getByText("Employee is required field").waitFor();
   await chooseFrom(hr, "Select employee", "Marko Lysenko");
   await dialog.getByRole("textbox", { name: "Notes" }).fill("Until the **summer**");
-  // it arrives and its answer is lost: whoever presses again has handed it out once
+  // The response is lost. Submitting again must not assign the item twice.
   const address = `**/api/inventories/${id}?*`;
   await hr.route(address, async (route) => {
     if (route.request().method() === "GET") return route.fallback();
@@ -65,7 +65,7 @@ journey("HR records a laptop, hands it out, takes it back and archives it, and i
   await press(await choose(hr, "Archive"), "Archive");
   await hr.getByText("Archived").waitFor();
   const told = storeOf(company).find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
-  // what one person does within a minute is shown as one change
+  // Changes by one person within a minute are displayed as one.
   storeOf(company).update(inventoryHistory, told[0]!.id, { changeDate: "2026-02-09T08:30:00.000Z" });
   await hr.reload();
   await hr.locator("header").getByRole("button", { name: "Open menu" }).click();

@@ -55,7 +55,7 @@ journey("somebody known and somebody new come onto the board; what could not be 
   await dialog.getByPlaceholder("Search").fill("літопис");
   await dialog.getByText("Остап Літописець").click();
   await dialog.getByText("New application").waitFor();
-  // the message goes by itself
+  // The message disappears automatically.
   const isSaved = page.getByText("is successfully updated").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).press("Enter");
   await column(page, "New application").getByText("Остап Літописець").waitFor();

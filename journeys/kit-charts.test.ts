@@ -10,7 +10,7 @@ test("a bar tells its value under the pointer, and its axes count and cut as the
 
   const cut = page.getByRole("region", { name: "Bars with long names" }).locator("text", { has: page.locator("title") });
   expect(await cut.first().textContent()).toBe("Product designerProduct des...");
-  // two is too little for the three steps that were asked for
+  // The maximum of two is too low for three integer steps.
   const few = page.getByRole("region", { name: "Bars with drawn names" });
   expect(await few.locator("text").allTextContents()).toEqual(["0", "1", "2"]);
 });

@@ -11,7 +11,7 @@ test("texts are cut by the width of their box, and tell the rest", async ({ gall
   await line.hover();
   expect([await more.count(), await page.getByRole("tooltip").count()]).toEqual([0, 0]);
 
-  // no redraw of the texts: only the box around them changes, and a text that is cut under the pointer tells the rest too
+  // Only the container changes its size, without re-rendering the texts.
   await width.press("Home");
   await more.waitFor();
   await line.hover();
@@ -30,7 +30,7 @@ test("closed cards keep what was typed, out of reach of the keyboard", async ({ 
   await name.waitFor({ state: "hidden" });
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Tab");
   expect(await page.evaluate(() => document.activeElement?.getAttribute("aria-label"))).toBe("Password");
-  // the switch opens its card and is no press on the title
+  // The switch opens its card without activating the title.
   await page.keyboard.press("Space");
   await page.getByLabel("First name").nth(1).waitFor();
   await page.getByRole("button", { name: "Open dropdown" }).first().press("Enter");
@@ -95,7 +95,7 @@ test("a dialog asks before it acts, and one at work cannot be closed", async ({ 
   await page.getByRole("button", { name: "Open", exact: true }).click();
   const [dialog, submit] = [page.getByRole("dialog", { name: "Change password" }), page.getByRole("button", { name: "Submit" })];
   await dialog.waitFor();
-  // its work takes a while, and must not be done before all of this was tried
+  // The simulated work must not finish before these checks.
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await submit.click();
@@ -155,7 +155,7 @@ test("nothing that a text in markdown holds can act or cover the page", async ({
   await page.getByLabel("Markdown").fill(attacks);
   const text = page.getByRole("article");
   await text.getByText("six").waitFor();
-  // a picture that cannot be had would call its handler now
+  // Images that failed to load would call their handlers now.
   await expect.poll(() => text.evaluate((article) => [...article.querySelectorAll("img")].every((image) => image.complete))).toBe(true);
 
   const found = await text.evaluate((article) =>
@@ -186,7 +186,7 @@ test("nothing that a text in markdown holds can act or cover the page", async ({
   ];
   expect(found.filter((part) => !harmless.includes(part) && !part.startsWith("class=hljs-"))).toEqual([]);
   expect(await page.evaluate(() => (globalThis as unknown as { hurts: number }).hurts)).toBe(0);
-  // the broken pictures are the only complaint
+  // Only the broken images cause errors.
   gallery.complaints.length = 0;
 });
 
@@ -198,7 +198,7 @@ test("a link counts as copied only once it is on the clipboard", async ({ galler
   await page.getByText("Could not copy").waitFor();
   expect(await page.getByText("Link copied").count()).toBe(0);
 
-  // a page that came over plain HTTP has no clipboard object
+  // Pages over plain HTTP have no clipboard API.
   await page.evaluate(() => Object.defineProperty(navigator, "clipboard", { value: undefined }));
   await page.evaluate(() => document.addEventListener("copy", () => (document.title = getSelection()!.toString()), { once: true }));
   await copy.click();
@@ -211,7 +211,7 @@ test("an error goes once the form is sent again, and comes back if that fails to
   const [error, success] = [page.getByRole("alert"), page.getByText("successfully created")];
   await page.getByRole("button", { name: "success" }).click();
   await success.waitFor();
-  // a message goes by itself, but not while somebody works in another window
+  // Messages do not disappear while another window has the focus.
   await page.evaluate(() => dispatchEvent(new Event("blur")));
   for (let times = 0; times < 2; times++) await page.getByRole("button", { name: "error" }).click();
   await expect.poll(() => error.count()).toBe(1);
@@ -220,6 +220,6 @@ test("an error goes once the form is sent again, and comes back if that fails to
   await expect.poll(() => error.count()).toBe(1);
   expect(await success.count()).toBe(1);
   await page.getByRole("button", { name: "Try again" }).click();
-  // the first may still be on its way out
+  // The first message may still be closing.
   await expect.poll(() => error.count()).toBe(0);
 });

@@ -8,7 +8,7 @@ const changed = (page: Page) => page.getByLabel("Changed").textContent();
 const button = (page: Page, name: string) => page.getByRole("button", { name, exact: true });
 const answer = (page: Page, name: "Delete" | "Cancel") => page.getByRole("dialog").getByRole("button", { name, exact: true }).click();
 
-/** Takes a row by its handle and holds it over another place. */
+/** Drags a row by its handle and keeps it over another position. */
 async function hold(page: Page, handle: Locator, down: number) {
   await waitUntilDraggable(handle);
   const { x, y, width, height } = (await handle.boundingBox())!;
@@ -37,13 +37,13 @@ test("a deleted row stays a change, an added one that goes again leaves no trace
   await remove(0);
   await answer(page, "Delete");
   await page.getByText("Removed : 1").waitFor();
-  // the keyboard goes on from the next row
+  // The focus moves to the next row.
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Delete language");
   expect(await values(page)).toEqual({ languages: [{ id: "language-2", name: "English", level: "Advanced" }] });
   expect(await page.locator(".is-changed").count()).toBe(0);
   expect(await page.getByLabel("Calls").textContent()).toBe("added, removed, removed");
 
-  // comparing all over again must not forget it
+  // The list stays dirty after further comparisons.
   await names.fill("Dutch");
   await names.fill("English");
   expect(await changed(page)).toBe("languages");
@@ -71,7 +71,7 @@ test("an option is moved by pointer and keyboard, and its copy shows what was ty
   await hold(page, handles.first(), 90);
   const copy = page.locator("[data-dnd-overlay]").getByRole("textbox");
   await expect.poll(() => copy.inputValue()).toBe("First steps");
-  // the others have made room
+  // The other rows have moved.
   await expect.poll(() => page.getByRole("textbox", { name: "Name" }).nth(1).inputValue()).toBe("Expert");
   await page.mouse.up();
   await expect.poll(order).toBe("advanced expert basic");
@@ -95,7 +95,7 @@ test("a row dragged in a dialog lies above the dialog", async ({ gallery }) => {
   const page = await gallery.show("DynamicOptionEditField", { only: "In a dialog" });
   await button(page, "Open").click();
   await hold(page, button(page, "Drag").first(), 40);
-  // what the browser itself puts on top of everything
+  // Rendered in the browser's top layer.
   await page.locator("[data-dnd-overlay]:popover-open").waitFor();
   await expect.poll(() => page.locator("[role=dialog]").getByLabel("Name").first().inputValue()).toBe("Advanced");
   await page.mouse.up();
@@ -124,7 +124,7 @@ test("cards are moved, opened and deleted by their buttons, with the editors ins
   expect(await tool("3. Several from the list", "Move down").isDisabled()).toBe(true);
   await tool("1. Text", "Move down").click();
   await expect.poll(order).toBe("radio-group text check-group");
-  // a card that has come to the end keeps the keyboard
+  // A card that has reached the end keeps the focus.
   await tool("2. Text", "Move down").press("Enter");
   await expect.poll(() => page.locator(":focus").getAttribute("aria-label")).toBe("Move up");
   await page.keyboard.press("Enter");
@@ -178,13 +178,13 @@ test("a contact counts as copied once it is on the clipboard", async ({ gallery 
   await page.getByText("Contact copied").waitFor();
   await copy.nth(1).click();
   await page.getByRole("alert").waitFor();
-  // the first one may have gone by itself
+  // The first message may have disappeared automatically.
   expect(await page.getByText("Contact copied").count()).toBeLessThan(2);
 });
 
 test("a phone tells the note of a contact", async ({ gallery }) => {
   const page = await gallery.show("PersonBoxes", { only: "Record", width: 390, touch: true });
-  // the code of tooltips comes once the page has nothing else to do
+  // The code of tooltips loads while the browser is idle.
   await expect
     .poll(async () => {
       await page.getByRole("button", { name: "Husband, Oleh" }).tap();

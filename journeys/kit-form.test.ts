@@ -4,7 +4,7 @@ import { galleryTest as test } from "./support/gallery.ts";
 
 const values = async (page: Page) => JSON.parse((await page.getByLabel("Values").textContent())!);
 const changed = (page: Page) => page.getByLabel("Changed", { exact: true }).textContent();
-/** Another page of the gallery, to which the form's links lead. */
+/** Waits for another page of the gallery, to which the form's links lead. */
 const away = (page: Page) => page.getByRole("button", { name: "Ask" }).waitFor();
 
 test("Enter submits from the button alone, unless a form lets it, and writes lines where lines are written", async ({ gallery }) => {
@@ -45,7 +45,7 @@ test("numbers are typed, stepped and kept within their bounds", async ({ gallery
   expect([(await values(page)).balance, await balance.evaluate((input: HTMLInputElement) => input.validity.badInput)]).toEqual(["", false]);
   await days.hover();
   await days.focus();
-  // the browser may scroll first: the field must still be below the pointer then
+  // The page may scroll first, but the field has to stay below the pointer.
   await page.mouse.wheel(0, 2);
   await expect.poll(() => days.evaluate((input) => input === document.activeElement)).toBe(false);
 });
@@ -102,7 +102,7 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await shown()).toEqual(["02", "09", "2019"]);
 
   await type("03092019");
-  // what follows a date does not follow each digit
+  // Dependent dates do not change with each digit.
   expect((await values(page)).hireDate).toBe("2019-09-02");
   await page.keyboard.press("Tab");
   expect((await values(page)).hireDate).toMatch(/^2019-09-03/);
@@ -113,7 +113,7 @@ test("west of Greenwich a day is the same day, typed or picked, and the old one 
   expect(await shown()).toEqual(["01", "02", "2019"]);
   await type("3.9.2019");
 
-  // magnified, the page has no room for a month above the field nor below it
+  // On a zoomed page, there is no space for the calendar above or below the field.
   await page.setViewportSize({ width: 720, height: 400 });
   await page.getByRole("button", { name: "Choose date, selected date is 03/09/2019" }).click();
   await expect.poll(async () => (await page.getByRole("gridcell", { name: "30", exact: true }).boundingBox())!.y).toBeLessThan(370);
@@ -206,7 +206,7 @@ test("a record form follows its record until it is saved, and asks whose version
   await press("Save");
   await expect.poll(() => page.getByLabel("Sent").textContent()).toBe('{"name":"Holidays and bridge days"}');
 
-  // the save was refused: what a colleague does still counts, and leaving is asked about again
+  // After a failed save, changes by others are still merged, and leaving asks for confirmation.
   await press("A colleague changes it");
   await expect.poll(() => values(page)).toMatchObject({ name: "Holidays and bridge days", days: 36 });
   await note.fill("");
@@ -263,7 +263,7 @@ test("a form makes one record, also when it is sent again while the next page lo
   const press = (name: string) => page.getByRole("button", { name, exact: true }).click();
   const sent = async () => JSON.parse((await page.getByLabel("Sent").textContent())!).name;
   await press("create");
-  // the first time it is refused
+  // The first attempt fails.
   for (const name of ["Refused", "Stored", "Twice"]) {
     await page.getByLabel("Name").fill(name);
     await press("Create");
@@ -289,7 +289,7 @@ test("each refused save opens the cards that are wrong and leads to the first fi
   await page.getByRole("option", { name: "Kyiv" }).click();
   await save();
   await isReached(phone);
-  // the page may still scroll there
+  // The page may still be scrolling.
   await expect.poll(() => phone.boundingBox()).toMatchObject({ y: expect.toSatisfy((y) => y > 0 && y < 900) });
   await phone.fill("+380 44 123 45 67");
   await save();
@@ -307,7 +307,7 @@ test("a search tells of every change, a check waits for a pause, and filters beg
   expect(await search.getByLabel("Searched").textContent()).toBe("qa");
 
   const tools = await gallery.show("FormTools");
-  // letter by letter and without a pause, however busy the machine is
+  // Types without pauses, even on busy machines.
   await tools.getByLabel("Email").evaluate((field) => {
     field.focus();
     for (const letter of "ada") document.execCommand("insertText", false, letter);

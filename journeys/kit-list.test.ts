@@ -4,10 +4,10 @@ import { galleryTest } from "./support/gallery.ts";
 import { waitUntilDraggable } from "./support/rows.ts";
 
 const namesOf = (list: Locator) => list.getByRole("listitem").allInnerTexts();
-/** Reports in the gallery tell what a piece told its page. */
+/** Returns the last callback reported by the gallery. */
 const reportOf = (page: Page) => page.locator("output").first().innerText();
 
-/** A phone is known by how its browser calls itself. */
+/** Phones are detected by their user agent. */
 async function showOnPhone(gallery: { show: (piece: string, look: object) => Promise<Page> }, piece: string, only: string) {
   const page = await gallery.show(piece, { only, width: 390, height: 844, touch: true });
   await page.evaluate(() => Object.defineProperty(navigator, "userAgent", { value: "Mozilla/5.0 (Linux; Android 16) Mobile" }));
@@ -149,7 +149,7 @@ describe("the menu of a record", () => {
     await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Delete" }).click();
     await expect.poll(() => reportOf(page)).toBe("Deleted oksana");
 
-    // the second press of a double click neither closes the question nor answers it
+    // The second click of a double click neither closes nor confirms the dialog.
     await page.getByRole("button", { name: "Open menu" }).click();
     await page.getByRole("menuitem", { name: "Delete" }).dblclick();
     await page.getByRole("dialog", { name: "Delete item?" }).getByRole("button", { name: "Cancel" }).click();
@@ -162,7 +162,7 @@ describe("the menu of a record", () => {
     await page.getByRole("menuitem", { name: "Add" }).hover();
     await page.getByRole("menuitem", { name: "Add head" }).click();
     const dialog = page.getByRole("dialog", { name: "Add head" });
-    // a letter would otherwise look for an entry of the menu
+    // Otherwise, typing would search the menu.
     await dialog.getByLabel("Search").pressSequentially("view a");
     expect(await dialog.getByLabel("Search").inputValue()).toBe("view a");
     await dialog.getByRole("button", { name: "Amara Okafor" }).click();

@@ -154,6 +154,6 @@ test("a text that cannot be drawn is shown as it was written", async ({ gallery 
   }
   await page.getByLabel("Markdown").fill("**fine**");
   await page.getByRole("article").getByText("fine", { exact: true }).waitFor();
-  // the browser's console tells of the failed drawing
+  // The rendering error is expected in the console.
   gallery.complaints.length = 0;
 });

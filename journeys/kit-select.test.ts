@@ -57,7 +57,7 @@ test("several are stored in the order ticked, up to the limit, and not at all by
 
   await press(page, "Delete First aid");
   expect((await values(page)).tags).toEqual(["remote", "core", "referral"]);
-  // the keyboard goes on with the next chip, and after the last one with the field
+  // The focus moves to the next chip, and after the last one to the field.
   for (const _ of ["core", "referral", "remote"]) await page.keyboard.press("Enter");
   expect((await values(page)).tags).toEqual([]);
   expect(await opener(page, "Tags").evaluate((button) => button === document.activeElement)).toBe(true);
@@ -122,13 +122,13 @@ test("pickers share one list, searched and paged by the service, and find chosen
   await press(page, "Forget");
   await opener(page, "Team lead").click();
   await row(page, "Amara Bondar 9").waitFor();
-  // at once: a pause between two letters would be a search of its own
+  // At once, because a pause would start a separate search.
   await page.keyboard.insertText("okafor");
   await page.keyboard.press("Enter");
   await row(page, "Amara Okafor 9").waitFor();
-  // whoever comes to choose sees what was there, and soon what is there by now
+  // Opening the picker shows cached records first, then reloads them.
   expect(await requests()).toEqual([expect.stringContaining(`${first}&status`), expect.stringContaining(`${first}&search=okafor`)]);
-  // a slip that fits nobody, and the right name again
+  // First a typo without matches, then the correct name.
   await page.keyboard.type("x");
   await page.getByText("There are no items matching").waitFor();
   await page.keyboard.press("Backspace");

@@ -11,7 +11,7 @@ const text = (page: Page) => page.getByRole("textbox", { name: "Text" });
 const idOf = ({ service }: Company, name: string) => service.tenants.default!.store.find(knowledgeArticle, "name = ?", name)[0]!.id;
 const picture = Buffer.from("iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==", "base64");
 
-/** By keyboard alone: on a busy machine the editor still puts the caret where a click was when the next key has been pressed already. */
+/** By keyboard only, because on busy machines the editor moves the cursor later than the next key press. */
 async function beginText(page: Page) {
   await text(page).focus();
   await page.keyboard.press("Control+Home");
@@ -28,7 +28,7 @@ journey(
   async ({ company }) => {
     const reader = await company.signIn("employee", "/knowledge");
     const page = await company.signIn("admin", "/knowledge");
-    // whoever writes while the editor is still on its way is not torn from the field
+    // The editor does not take the focus from another field when it finishes loading.
     const { promise: canCome, resolve: come } = Promise.withResolvers<void>();
     await page.context().route(/WritingSurface/, (route) => canCome.then(() => route.continue()));
     await page.reload();
@@ -69,7 +69,7 @@ journey(
     await dialog.getByRole("button", { name: "Submit" }).click();
     await dialog.waitFor({ state: "detached" });
 
-    // the reader's page learns of it by itself
+    // The reader's page updates automatically.
     await reader.getByRole("link", { name: "Edit" }).click();
     await beginText(reader);
     await reader.keyboard.type("Mine: ");
@@ -81,7 +81,7 @@ journey(
     await reader.getByText("Mine: Cars stand").waitFor();
     await written("Theirs: Cars stand");
 
-    // below each other both can write
+    // Changes to different blocks are merged.
     await press(reader, "Theirs");
     await reader.getByText("Theirs: Cars stand").waitFor();
     await beginText(reader);
@@ -109,7 +109,7 @@ journey("articles keep the places that they are given; what is closed is not the
   };
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
   await press(page, "Toggle sorting");
-  // a branch is moved as one, and is as open as before once it is let go
+  // A branch moves as a whole, and keeps its expanded state.
   const held = page.getByRole("button", { name: "Drag Offices" });
   await waitUntilDraggable(held);
   await held.focus();
@@ -121,7 +121,7 @@ journey("articles keep the places that they are given; what is closed is not the
   await expect.poll(offices).toEqual([]);
   await page.keyboard.press("Escape");
   await expect.poll(offices).toEqual(["Kyiv", "Lviv", "Guests"]);
-  // the focus comes back to it a moment later
+  // The focus returns shortly afterwards.
   await expect.poll(() => held.evaluate((handle) => handle === document.activeElement)).toBe(true);
   await page.getByRole("button", { name: "Drag Guests" }).focus();
   await page.keyboard.press("Space");
@@ -149,7 +149,7 @@ journey("articles keep the places that they are given; what is closed is not the
   await reader.goto(`/knowledge/${idOf(company, "Code review")}/edit`);
   await reader.getByText("Access Denied").waitFor();
 
-  // what is deleted while somebody reads it makes room for the others
+  // An article that is deleted while being read disappears from the tree.
   const guests = idOf(company, "Guests");
   await Promise.all([reader.waitForResponse(/\/api\/sse/), reader.goto(`/knowledge/${guests}`)]);
   await title(reader, "Guests");

@@ -6,7 +6,7 @@ import { journey } from "./support/journey.ts";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const toggle = (page: Page) => button(page, "Toggle menu").click();
-/** How much of the window the menu takes from the page. */
+/** Returns the width that the menu takes from the page. */
 const menuWidth = async (page: Page) => (await page.locator("#app-layout-box").boundingBox())!.x;
 
 async function signOut(page: Page) {
@@ -26,12 +26,12 @@ journey("on a wide window the menu folds to its icons, until the user signs out"
   await page.reload();
   await button(page, "Toggle menu").waitFor();
   await expect.poll(() => menuWidth(page)).toBe(70);
-  // under the pointer it shows its words without moving the page
+  // Expands on hover without moving the page.
   await page.getByRole("navigation").hover();
   await button(page, "Registry").hover();
   await entry.click();
   await expect.poll(() => menuWidth(page)).toBe(70);
-  // and nothing of the list that was open is left among the icons
+  // The previously open list is hidden in the collapsed menu.
   await button(page, "Iryna Marchenko").hover();
   await entry.waitFor({ state: "hidden" });
 
@@ -56,7 +56,7 @@ journey("the keyboard passes the menu in one step, and goes on from the page tha
   await page.waitForURL("**/skills");
   await expect.poll(isInPage).toBe(true);
 
-  // folded to its icons, the menu opens for the keyboard, and stays open on its way through
+  // The collapsed menu expands for the keyboard, and stays expanded while navigating in it.
   await button(page, "Toggle menu").press("Enter");
   await page.getByRole("link", { name: "Employees", exact: true }).focus();
   await page.keyboard.press("Tab");

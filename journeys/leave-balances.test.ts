@@ -8,7 +8,7 @@ import { journey, type Company } from "./support/journey.ts";
 
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const employeeOf = (company: Company) => storeOf(company).find(user, "email = 'employee@vorkan.test'")[0]!;
-/** What somebody has under a policy. */
+/** Returns the balance of an employee under a policy. */
 function daysUnder(company: Company, name: string) {
   const { id } = storeOf(company).find(leavePolicy, "name = ?", name)[0]!;
   const [held] = storeOf(company).find(leavePolicyAssign, "userId = ? AND policyId = ? AND endedAt IS NULL", employeeOf(company).id, id);
@@ -46,7 +46,7 @@ journey("a balance is corrected by hand, and its history follows in a colleague'
 journey("one policy takes the place of another with what is left, in the employee's form and on the policy's page", async ({ company }) => {
   const { id, firstName, lastName } = employeeOf(company);
   const before = daysUnder(company, "Vacation, full time")!;
-  // who looks after them has tomorrow already: what is due at once still is
+  // In the HR manager's time zone, it is already tomorrow. Accruals that are due are booked at once.
   const store = storeOf(company);
   setSetting(store, "main.timezone", "Pacific/Pago_Pago");
   store.update(user, store.find(user, "email = 'hr@vorkan.test'")[0]!.id, { timezone: "Pacific/Kiritimati" });
@@ -63,7 +63,7 @@ journey("one policy takes the place of another with what is left, in the employe
   await hr.getByText("Time-offs Policies").click();
   await choose("Vacation, full time", "Vacation, research");
   await hr.getByRole("spinbutton", { name: /First accrual amount/ }).fill("");
-  // who thinks better of it is asked for nothing that belongs to the other policy
+  // Selecting the first policy again removes the fields of the other one.
   await choose("Vacation, research", "Vacation, full time");
   await hr.getByRole("textbox", { name: "Phone" }).fill("+380501112233");
   await save();
@@ -73,7 +73,7 @@ journey("one policy takes the place of another with what is left, in the employe
   await hr.getByText("Time-offs Policies").click();
   await choose("Vacation, full time", "Vacation, research");
   await hr.getByLabel("New Policy from Current State").check();
-  // days that are taken meanwhile do not come back
+  // Days used meanwhile are not restored.
   const [held] = store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL AND daysCount = ?", id, before);
   await company.elsewhere("hr").patch("/leave/accruals/counts", { accruals: [{ id: held!.id, change: -3 }] });
   await hr

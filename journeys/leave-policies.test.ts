@@ -8,7 +8,7 @@ async function choose(page: Page, field: string, option: string, place = -1) {
   await page.getByRole("combobox", { name: field }).nth(place).click();
   await page.getByRole("option", { name: option, exact: true }).click();
 }
-/** In a dialog with a list. */
+/** Selects an entry in the dialog of a field. */
 async function pick(page: Page, field: string | RegExp, entry: string) {
   await page.getByRole("button", { name: field }).last().click();
   await page.getByRole("dialog").getByText(entry, { exact: true }).click();
@@ -66,7 +66,7 @@ journey(
 
     await page.reload();
     await page.getByRole("link", { name: "Edit" }).click();
-    // the last step goes up
+    // Moves the last step up.
     await page.getByRole("button", { name: "Move up" }).last().click();
     await choose(page, "When to make the first accrual", "At the hire date");
     await press(page, "Save");

@@ -12,7 +12,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
 
-/** A Friday soon, after which nobody works before Monday, and Monday is no holiday. */
+/** Returns a Friday followed by a free weekend and a working Monday. */
 function fridayFor(company: Company, person: Person): string {
   const work = workOf(storeOf(company), personOf(company, person));
   let day = addDays(new Date().toISOString().slice(0, 10), 7);
@@ -20,7 +20,7 @@ function fridayFor(company: Company, person: Person): string {
   return day;
 }
 
-/** Takes away what the demo has asked for: the same days are given once. */
+/** Deletes the demo's requests, because the same days cannot be requested twice. */
 function forgetRequests(company: Company, person: Person) {
   const store = storeOf(company);
   for (const { id } of store.find(leaveRequest, "userId = ?", personOf(company, person).id)) store.remove(leaveRequest, id);
@@ -46,16 +46,16 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await press(employee, "Time off request");
   await chooseType(employee, "Sick leave");
   await writeDay(employee, "Start date", friday);
-  // the end has moved along
+  // The end date has followed the start date.
   await employee.getByText("Request created for 1 day").waitFor();
   expect(await employee.getByText("Start date must be less then end date").count()).toBe(0);
   await writeDay(employee, "End date", addDays(friday, 3));
   await employee.getByText("Request created for 2 days").waitFor();
   const left = (await employee.getByText(/^Remaining \d+ days?$/).textContent())!.match(/\d+/)![0];
   await employee.getByRole("textbox", { name: "Notes" }).fill("Surgery");
-  // a message goes by itself
+  // Messages disappear automatically.
   const isTold = hr.getByText(/^The time off request "Sick leave, \d.+" is assigned to you$/).waitFor();
-  // it arrives and its answer is lost: whoever presses again has asked once
+  // The response is lost. Submitting again must not create a second request.
   await employee.route("**/api/leave/request?*", async (route) => {
     await route.fetch();
     await route.abort();
@@ -70,7 +70,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await employee.getByText("Pending").first().waitFor();
 
   await isTold;
-  // its name also tells how many are unread
+  // The button's name includes the number of unread notifications.
   await hr.getByRole("button", { name: "Notifications" }).click();
   await hr
     .getByRole("listitem")
@@ -83,7 +83,7 @@ journey("somebody asks for Friday to Monday, and both sides follow what is decid
   await tab.goto(hr.url());
   await tab.getByRole("button", { name: "Approve" }).waitFor();
 
-  // without a connection nothing is decided, and the page says so
+  // Offline, the decision fails and the page reports it.
   await hr.context().setOffline(true);
   await press(hr, "Approve");
   await hr.getByText("There is no connection").first().waitFor();
@@ -114,7 +114,7 @@ journey("a request that breaks rules says which, and HR creates it all the same"
   await press(hr, "Create");
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor();
   await hr.getByRole("button", { name: "Create anyway" }).waitFor();
-  // other days are judged anew
+  // Changed days are validated again.
   await writeDay(hr, "End date", addDays(monday, 40));
   await hr.getByText("Maximum allowed number of days per request: 14").waitFor({ state: "detached" });
   await press(hr, "Create");

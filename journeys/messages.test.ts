@@ -19,7 +19,7 @@ async function choose(page: Page, field: string, entry: string) {
   await dialogOf(page).getByRole("option", { name: entry }).click();
 }
 
-/** A mail that somebody elsewhere sends, as the provider of the mailboxes hands it over. */
+/** Simulates an incoming email from the mailbox's provider. */
 async function receive({ service }: Company, from: string, subject: string, html: string) {
   const inbox = join(service.settings.data!, "inbox");
   const head = [`From: ${from}`, "To: talent@vorkan.test", `Subject: ${subject}`, "Content-Type: text/html; charset=utf-8"];
@@ -86,7 +86,7 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   const send = page.getByRole("button", { name: "Send message" });
   await text.fill("Do not lose me");
   const written = Promise.withResolvers<void>();
-  // it arrives, and its answer is lost
+  // The response is lost.
   await page.route("**/api/messages", async (route) => {
     await written.promise;
     await route.fetch();
@@ -97,7 +97,7 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   written.resolve();
   await page.getByRole("alert").filter({ hasText: "Error" }).first().waitFor();
   expect(await text.inputValue()).toBe("Nor me");
-  // nothing of it stands in somebody else's chat
+  // The text is not visible in other chats.
   const list = page.getByRole("tabpanel");
   await list.getByRole("button", { expanded: false }).first().click();
   await list.locator("li li a:not([aria-current])").last().click();
@@ -106,7 +106,7 @@ journey("letters that could not be sent wait for whoever wrote them", async ({ c
   await expect.poll(() => text.inputValue()).toBe("Do not lose me");
 
   await page.unroute("**/api/messages");
-  // the message goes by itself
+  // The message disappears automatically.
   const isSent = page.getByText("is on its way").waitFor();
   await send.click();
   await expect.poll(() => text.inputValue()).toBe("Nor me");
@@ -145,7 +145,7 @@ journey("what a hiring step writes is looked over, and stands with the candidate
   expect(await company.letterTo("vira@mail.test")).toBe("Dear Vira Letter, we wait for you");
   store.remove(automation, automationId);
 
-  // the page hears of the chat by itself, and the candidate's menu begins another one
+  // The page updates automatically, and the candidate's menu starts another chat.
   await page.getByRole("link", { name: "Come on Monday" }).waitFor();
   await page.getByRole("button", { name: "Open menu" }).first().press("Enter");
   await page.getByRole("menuitem", { name: "Add", exact: true }).press("Enter");

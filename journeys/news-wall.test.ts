@@ -21,7 +21,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   await dialog.getByRole("slider").waitFor();
   await dialog.getByRole("button", { name: "Submit" }).click();
   await dialog.waitFor({ state: "detached" });
-  // a message goes by itself
+  // Messages disappear automatically.
   await company.untilListening("employee");
   const isTold = employee.getByText("New publication").waitFor();
   await press("Create");
@@ -31,7 +31,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   const [written] = store.find(post, "text LIKE '**Snow!**%'");
   expect(written).toMatchObject({ posterAspectRatio: "3:1", posterSize: "100", poster: expect.any(String) });
 
-  // who has the wall open is told, and sees it there
+  // Open walls show a message and the post.
   await isTold;
   await wall(employee).getByRole("button", { name: "Add reaction" }).click();
   await employee.getByRole("dialog").getByPlaceholder("Search").fill("snowman");
@@ -39,7 +39,7 @@ journey("HR tells the company something with a picture, and everybody's answers 
   const chip = (page: typeof hr, count: number) => wall(page).getByRole("button", { name: `☃️ ${count}` });
   await chip(hr, 1).click();
   await chip(employee, 2).waitFor();
-  // a second press on one's own takes it back
+  // A second click removes the reaction.
   await chip(employee, 2).click();
   await chip(hr, 1).waitFor();
   await expect.poll(() => store.find(reaction, "postId = ?", written!.id)).toHaveLength(1);

@@ -15,7 +15,7 @@ journey("a new office stands in the company's country; its page shows what is ch
   await page.getByRole("link", { name: "Add office" }).click();
   await title(page, "Add office");
   await page.getByText("Ukraine").waitFor();
-  // the preset alone is nothing to lose
+  // Preset values do not count as unsaved changes.
   await page.getByRole("button", { name: "Cancel" }).click();
   await page.getByRole("link", { name: "Add office" }).click();
   await page.getByLabel("Name").fill("Ґанок");

@@ -4,7 +4,7 @@ import type { Page } from "playwright-core";
 import { expect } from "vitest";
 import { journey } from "./support/journey.ts";
 
-/** The paths of all files that the browser keeps. */
+/** Returns the paths of all cached files. */
 const keptBy = (page: Page) =>
   page.evaluate(async () =>
     (
@@ -16,7 +16,7 @@ const keptBy = (page: Page) =>
 
 journey("the browser keeps the client's files and forgets those of an older build", async ({ company }) => {
   const page = await company.visit("/auth", { isKept: true });
-  // the worker is ready a moment before it takes the page over
+  // The service worker is ready shortly before it controls the page.
   await page.waitForFunction(() => navigator.serviceWorker.controller);
   const kept = () => keptBy(page);
   expect(await kept()).toContainEqual(expect.stringMatching(/vendors-.*\.js$/));
@@ -37,7 +37,7 @@ journey("the browser keeps the client's files and forgets those of an older buil
 
 journey("what a new build left as it was stays in the browser, and later visits ask for no code", async ({ company }) => {
   const asked: string[] = [];
-  // the browser got all of it before this build was made
+  // The browser cached all files before this build.
   const date = new Date(Date.now() - 30 * 24 * 60 * 60 * 1000).toUTCString();
   const before = createServer(({ method, headers, url = "" }, response) => {
     asked.push(url);
@@ -56,7 +56,7 @@ journey("what a new build left as it was stays in the browser, and later visits 
   await page.evaluate(() => navigator.serviceWorker.ready);
   await page.goto(address);
   await email.waitFor();
-  // the last that a page fetches by itself, some seconds after it stands, and what comes along with it
+  // The last file that a page preloads, with its dependencies.
   await expect.poll(kept).toContainEqual(expect.stringContaining("/Snackbars"));
   const missing = async () => {
     const there = await kept();
@@ -77,7 +77,7 @@ journey("what a new build left as it was stays in the browser, and later visits 
 
 journey("a press that needs a file of an older version says so, and what was being typed outlasts the reload", async ({ company }) => {
   const page = await company.signIn("owner", "/positions");
-  // the file in which dialogs come
+  // File with the code of dialogs.
   const gone = /RootModal/;
   await page.route(gone, (route) => route.fulfill({ status: 404 }));
   await page.reload();

@@ -10,7 +10,7 @@ let folder: string;
 beforeAll(async () => {
   await mkdir("test-results", { recursive: true });
   folder = await mkdtemp(resolve("test-results/packed-"));
-  // in place of the framework's program, which not every machine can have
+  // Replaces Electron, which not every machine can install.
   await mkdir(join(folder, "framework"));
   await writeFile(join(folder, "framework/electron"), "");
 });

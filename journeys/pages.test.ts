@@ -12,7 +12,7 @@ function addPositions(company: Company) {
   for (let count = 0; count < 100; count++) storeOf(company).insert(position, { name: `Post ${count}` });
 }
 
-/** How far the page is scrolled, whichever of its boxes it is. */
+/** Returns the scroll position of the page's scroll container. */
 const depth = (page: Page) =>
   page.evaluate(() => Math.max(...[...document.querySelectorAll("#app-layout-box, main *")].map(({ scrollTop }) => scrollTop)));
 
@@ -39,7 +39,7 @@ journey.for([
     const isFocused = () => page.getByRole("link", { name, exact: true }).and(focused(page)).waitFor();
     await rows(page).first().waitFor();
     await scroll(page, 2500);
-    // the row under the pointer, once it is drawn
+    // Row under the pointer, after it has rendered.
     const row = await page.waitForFunction(() => document.elementFromPoint(600, 300)?.closest("li")?.querySelector("a")?.textContent);
     const name = (await row.jsonValue())!;
 

@@ -6,14 +6,14 @@ import type { SignedIn } from "#server/testing.ts";
 import { journey, type Company } from "./support/journey.ts";
 
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).last().click();
-/** Of the process, and of each of its steps. */
+/** Name fields of the process and of all steps. */
 const names = (page: Page) => page.getByRole("textbox", { name: "Name", exact: true });
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 
 async function addTread(page: Page, type: string, name: string) {
   await press(page, "Add tread");
   await press(page, type);
-  // and not that of the step before
+  // Not the name of the previous step.
   await expect.poll(() => names(page).last().inputValue()).toBe("");
   await names(page).last().fill(name);
 }
@@ -31,7 +31,7 @@ async function addResponsible(page: Page, kind: string) {
   await page.getByRole("option", { name: kind, exact: true }).click();
 }
 
-/** A template as the service gives it, with ids in place of what its steps hold. */
+/** Returns a template in which ids replace the contents of its steps. */
 async function read(by: SignedIn, id: string) {
   const { data } = (await by.get(`/processes/${id}?relations=treads`)).body;
   const all = (kind: string, ids: string[] = []) => ids.map((one) => data[kind][one]);
@@ -79,7 +79,7 @@ journey("HR writes down what happens when somebody moves, is told what is missin
   await press(page, "Create");
   await page.getByText("Whatever you have typed is still here").waitFor();
   await page.context().setOffline(false);
-  // the list is made first, then the test
+  // Creates the checklist first, then the test.
   await page.getByRole("button", { name: "Move up" }).last().click();
   await press(page, "Create");
   await page.getByText("The process 'Moving in' is successfully created").waitFor();
@@ -167,7 +167,7 @@ journey("what a colleague does in the same step stays, and a process that is sho
   const others = [{ id: prepare!.id, responsible: [{ type: "supervisor" }] }, { id: ask!.id }, greet];
   expect((await colleague.patch(`/processes/${id}`, { isHidden: true, treads: others })).status).toBe(200);
   await expect.poll(() => approved.isChecked()).toBe(false);
-  // the new step is there, and the cursor is where it was
+  // The new step is visible, and the cursor has not moved.
   await page.getByText("Tread-3", { exact: true }).waitFor();
   expect(
     await names(page)

@@ -13,7 +13,7 @@ const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const personOf = (company: Company, person: Person) => storeOf(company).find(user, "email = ?", `${person}@vorkan.test`)[0]!;
 const press = (page: Page, name: string) => page.getByRole("button", { name, exact: true }).first().click();
 
-/** Opens the newest notice in the tray. */
+/** Opens the latest notification. */
 async function follow(page: Page, title: string) {
   await page.getByRole("button", { name: /^Notifications/ }).click();
   await page.getByRole("listitem").filter({ hasText: title }).getByRole("link").first().click();
@@ -24,7 +24,7 @@ journey(
   async ({ company }) => {
     const store = storeOf(company);
     const { id: newcomer, departmentId } = personOf(company, "employee");
-    // somebody who holds none of the keys to processes
+    // A user without permissions for processes.
     store.update(department, departmentId!, { headUserId: personOf(company, "recruiter").id });
     const hand = company.elsewhere("hr");
     const form = await makeForm(hand, {
@@ -85,7 +85,7 @@ journey(
     await press(head, "Complete");
     await Promise.all([hr, phone, head].map((page) => page.getByText("Finished", { exact: true }).waitFor()));
 
-    // no older answer has taken the tick back for a moment
+    // An older response has not reverted the checkbox.
     expect(await phone.locator("[data-changes]").getAttribute("data-changes")).toBe("1");
     const done = store.find(processAssignTread, "assignId = ? ORDER BY ordering", process!.id);
     expect(done.map(({ closedById }) => closedById)).toEqual([newcomer, newcomer, personOf(company, "recruiter").id]);
@@ -110,7 +110,7 @@ journey(
     );
     const page = await company.signIn("recruiter", `/processes/active/${id}`);
     await page.getByRole("button", { name: "Complete" }).waitFor();
-    // somebody has changed it, and no event has told this window
+    // Changed without an event, so this window does not know.
     store.update(processAssignTread, steps[0]!, { status: "unset" });
     await press(page, "Complete");
     await page.getByText("this one has not had its turn yet").waitFor();

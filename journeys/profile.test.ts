@@ -11,7 +11,7 @@ const press = (page: Page, name: string) => page.getByRole("button", { name, exa
 const tab = (page: Page, name: string) => page.getByRole("tab", { name: new RegExp(`^${name}`) }).click();
 const paper = (name: string) => ({ name, mimeType: "text/plain", buffer: Buffer.from(name) });
 
-/** The names of the papers that somebody's record holds. */
+/** Returns the names of a person's files. */
 function papersOf(company: Company, id: string) {
   const store = storeOf(company);
   const held = pairsOf(store, "user", "files", store.kinds.get("user")!.record.relations.files!, [id]).map(({ to }) => to);
@@ -37,18 +37,18 @@ journey("an employee changes a phone number and adds papers, and nothing of what
   await tab(page, "Files");
   await page.getByText("Contract.pdf").waitFor();
   const chooser = page.locator("input[type=file]");
-  // the second choice is made before the first one has arrived
+  // Selects further files while the first ones are uploading.
   await chooser.setInputFiles([paper("Insurance.txt"), paper("Licence.txt")]);
   await chooser.setInputFiles([paper("Passport.txt")]);
   await page.getByText("Passport.txt").waitFor();
-  // the connection fails for a moment just when the list is asked for again
+  // The connection fails while the list reloads.
   await page.route(/\/api\/profile\?/, (route) => (route.request().method() === "GET" ? route.abort() : route.continue()), { times: 1 });
   await chooser.setInputFiles([paper("Visa.txt")]);
   await page.getByText("Visa.txt").waitFor();
   expect(papersOf(company, id)).toEqual([...before, "Insurance", "Licence", "Passport", "Visa"].sort());
 
   await page.reload();
-  // a reload comes back to the tab that was open
+  // A reload restores the selected tab.
   await page.getByText("Insurance.txt").click();
   await page.getByRole("dialog").getByRole("button", { name: "Delete" }).click();
   await expect.poll(() => papersOf(company, id)).toEqual([...before, "Licence", "Passport", "Visa"].sort());
@@ -65,7 +65,7 @@ journey("what waits for somebody stands on the own card, and what one is told of
   await tab(page, "Requests");
   await page.getByRole("row", { name: "Vacation" }).first().click();
   await page.getByRole("link", { name: "Go back to profile" }).click();
-  // it leads back to where one was
+  // The link back restores the tab.
   await page.getByRole("tab", { name: "Requests", selected: true }).waitFor();
 
   await page.getByRole("link", { name: "Settings", exact: true }).last().click();

@@ -27,7 +27,7 @@ journey("a question is filed in a new collection, copied, changed by two people 
   await dialog.getByRole("textbox").fill("quali");
   await dialog.getByRole("button", { name: "Quality" }).click();
   await press(page, "Create");
-  // the new collection is looked into
+  // Opens the new collection.
   await page.getByRole("heading", { name: "Test Questions" }).waitFor();
   await page.getByRole("button", { name: "Ovens", exact: true, pressed: true }).waitFor();
   await page.getByText("You have no items for selected parameters").waitFor();
@@ -48,7 +48,7 @@ journey("a question is filed in a new collection, copied, changed by two people 
   await title(page, "How hot?");
   await page.getByRole("listitem").filter({ hasText: "230 °C" }).waitFor();
 
-  // two people work on it at once, one of them on the options
+  // Two people edit the question, one of them its options.
   const other = await company.signIn("owner", "/tests/questions");
   await other.getByRole("link", { name: "How hot?" }).click();
   await other.getByRole("link", { name: "Edit", exact: true }).click();
@@ -83,27 +83,27 @@ journey("collections are put elsewhere by pointer and by keyboard, for everybody
   await page.mouse.down();
   await page.mouse.move(x + 10, y - 12, { steps: 4 });
   await page.mouse.move(x + 22, target.y + 4, { steps: 6 });
-  // the row follows the pointer a moment later
+  // The row follows the pointer with a delay.
   const lies = async () => {
     const place = (await grip.first().boundingBox())!;
     return [place.x > x + 10, Math.abs(place.y - target.y) < 4];
   };
   await expect.poll(lies).toEqual([true, true]);
   await page.mouse.up();
-  // one level in, below the row above
+  // One level deeper, below the previous row.
   await expect.poll(() => titlesIn(company, "Languages")).toEqual(["English", "Polish", "Sales"]);
   const sales = other.getByRole("button", { name: "Sales", exact: true });
   await sales.waitFor({ state: "detached" });
   await press(other, "Expand more Languages");
   await sales.waitFor();
 
-  // into a folded collection, which opens to show what came
+  // Into a collapsed collection, which expands.
   await press(page, "Expand less Languages");
   const grips = page.getByRole("button", { name: "Drag Working here" });
   const left = async () => (await grips.first().boundingBox())!.x;
   await grips.focus();
   await page.keyboard.press("Space");
-  // the row is taken up once its copy follows
+  // Dragging has started once the copy is visible.
   await expect.poll(() => grips.count()).toBe(2);
   const before = await left();
   await page.keyboard.press("ArrowRight");

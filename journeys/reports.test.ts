@@ -22,7 +22,7 @@ journey("figures are picked and ordered, come by themselves, and outlive what th
   await press("Add block");
   await press(/^Schema/);
   await choose("Who has come");
-  // on a slow line its figures are there before the page hears that it was made
+  // On slow connections, the results arrive before the response of the order.
   await page.route(/analytics\/reports\?/, async (route) => {
     const isReady = page.getByText("The report 'This month' is ready").waitFor();
     const response = await route.fetch();

@@ -7,7 +7,7 @@ const keysOf = ({ service }: Company, name: string) => {
   const { store } = service.tenants.default!;
   return store.find(role, "name = ?", name)[0]!;
 };
-/** What the recruiter of the demo company may do from now on. */
+/** Sets the permissions of the recruiter's role. */
 function allow(company: Company, ...permissions: string[]) {
   const { store } = company.service.tenants.default!;
   store.update(role, keysOf(company, "Recruiter").id, { permissions });
@@ -21,7 +21,7 @@ journey("a new role gets what its permissions need, and is the same after a relo
   await page.getByLabel("Name").fill(" Team lead ");
   await box(page, "Recruiter ( access for recruiters permissions )").check();
   await save(page, "Create");
-  // "recruiter" alone opens nothing
+  // "recruiter" alone grants no access.
   await page.getByRole("alert").getByText("Role should have one permission").waitFor();
 
   await page.getByPlaceholder("Search permission").fill("positions edit");

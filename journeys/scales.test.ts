@@ -4,7 +4,7 @@ import { galleryTest as test } from "./support/gallery.ts";
 
 const example = (page: Page, name: string) => page.getByRole("region", { name, exact: true });
 const told = (page: Page, name: string) => example(page, name).locator("p").textContent();
-/** The input, and the same rating as others see it. */
+/** Returns the radio buttons of an input and of its read-only view. */
 const radios = (page: Page, name: string, label: string) => example(page, name).getByRole("radio", { name: label, exact: true });
 
 test("each scale tells what was chosen, by mouse, finger and key, and shows it to others", async ({ gallery }) => {
@@ -17,7 +17,7 @@ test("each scale tells what was chosen, by mouse, finger and key, and shows it t
     ["Numbers", "3", "0.3"],
     ["Icons", "4.5", "0.9"],
     ["Many icons", "20", "1"],
-    // an odd number counts as the next even one
+    // Odd numbers are rounded up to even ones.
     ["Icons by twos", "5", "1"],
     ["Options", "Every week", "1"],
   ] as const) {
@@ -33,9 +33,9 @@ test("each scale tells what was chosen, by mouse, finger and key, and shows it t
 
   const slider = example(page, "Slider").getByRole("slider").first();
   await slider.press("End");
-  // it ends at 9, though the scale goes on to 12
+  // The input ends at 9, although the scale continues to 12.
   expect([await slider.inputValue(), await told(page, "Slider")]).toEqual(["9", "0.75"]);
-  // where it stands already can be meant as well
+  // Confirming the initial position counts as an answer.
   await example(page, "Long slider").getByRole("slider").first().press("Home");
   expect(await told(page, "Long slider")).toBe("0");
 });
@@ -70,7 +70,7 @@ test("the settings of a scale keep each other within their limits", async ({ gal
   await slider.field("Step").fill("5");
   await most.fill("6");
   expect(await slider.holds()).toEqual({ step: "3", max: "6" });
-  // a number that begins below the least one can be typed to its end
+  // Allows typing a number whose first digit is below the minimum.
   await most.fill("");
   await most.pressSequentially("12");
   expect(await slider.holds()).toMatchObject({ max: "12" });

@@ -30,7 +30,7 @@ function addPerson({ store }: Tenant, firstName: string, permissions: string[]) 
   return setPassword(store, id, password);
 }
 
-/** A company that has nothing yet but its name and an owner, who has just signed in. */
+/** Creates a company with only a name and an owner, and signs in. */
 async function found(company: Company, label: string): Promise<{ tenant: Tenant; owner: Page }> {
   const tenant = company.service.tenants.create(label);
   setSetting(tenant.store, "main.name", "Nova <b>& Sons</b>");
@@ -41,7 +41,7 @@ async function found(company: Company, label: string): Promise<{ tenant: Tenant;
   return { tenant, owner };
 }
 
-/** Waits until the service knows: who leaves at once is asked again. */
+/** Waits for the request, because leaving immediately would show the question again. */
 const startEmpty = (owner: Page) => Promise.all([owner.waitForResponse("**/api/tenants/demo"), button(owner, "Start Empty").click()]);
 
 journey("the company's name is changed under the eyes of a colleague, who is about to change the country", async ({ company }) => {

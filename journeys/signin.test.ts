@@ -167,7 +167,7 @@ journey("a restarted service goes on with the sessions it had", async ({ company
     const page = await company.visit(`http://localhost:${port}/auth`);
     await signIn(page);
     await page.waitForURL("**/dashboard");
-    // a page that misses its code meanwhile would load itself anew
+    // Leaves the page, which would otherwise reload because of missing code.
     await page.goto("about:blank");
     await running.close();
     running = await start(Number(port));
@@ -235,7 +235,7 @@ journey("an invited person signs up, and what was typed survives a look at the t
   await page.clock.install();
   await fillIn(page, { "First name": "Yaryna", "Last name": "Hnatiuk", Password: "abc" });
   await page.getByLabel("Remember me").check();
-  await page.clock.runFor(500); // the draft follows a moment after the typing
+  await page.clock.runFor(500); // The draft is saved shortly after typing.
   await page.getByRole("link", { name: "Terms of use" }).click();
   await page.getByLabel("Last name").waitFor({ state: "detached" });
   await page.goBack();

@@ -17,7 +17,7 @@ async function command(page: Page, name: string, entry: string) {
 }
 const submit = (page: Page) => page.getByRole("dialog").getByRole("button", { name: "Submit" }).click();
 
-/** A day field takes the digits one part after the other. */
+/** Types a date section by section. */
 async function pickDay(page: Page, label: string, date: Date) {
   const [year, month, dayOfMonth] = date.toISOString().slice(0, 10).split("-") as [string, string, string];
   await page.getByRole("dialog").getByRole("group", { name: label }).getByRole("spinbutton").first().click();
@@ -96,7 +96,7 @@ journey("the list is found as it was left, and goes by names as the company writ
   const reply = page.waitForResponse((response) => asked.every((part) => decodeURIComponent(response.url()).includes(part)));
   await page.getByRole("option", { name: "Active", exact: true }).click();
   const { result } = (await (await reply).json()) as { result: string[] };
-  // the rows before stay until these are drawn
+  // The previous rows stay until the new ones render.
   const shown = () =>
     list(page)
       .locator("[data-cover]")
@@ -115,7 +115,7 @@ journey("a refused command says so each time, and a clerk has none, nor columns 
   const page = await company.signIn("hr", "/users");
   await search(page, "Fischer");
   await page.getByRole("row", { name: "Mia Fischer" }).waitFor();
-  // the right is taken while the page is open, and the page has not heard of it
+  // The permission is withdrawn while the page is open, without an event.
   const manager = store.get(user, userByEmail(store, "hr@vorkan.test")!.id)!;
   const { permissions } = store.get(role, manager.roleId!)!;
   store.update(role, manager.roleId!, { permissions: permissions.filter((key) => key !== "users.block.archived.other.write") });

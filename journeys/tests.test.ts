@@ -15,16 +15,16 @@ const nameOf = (company: Company, person: Person) => {
 const press = (place: Pick<Page, "getByRole">, name: string) => place.getByRole("button", { name, exact: true }).click();
 const title = (page: Page, name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
 
-/** Chooses in the dialog that a field opens. */
+/** Selects an entry in the dialog of a field. */
 async function pick(page: Page, choice: string) {
   const dialog = page.getByRole("dialog").last();
   await dialog.getByPlaceholder("Search").fill(choice);
-  // rows that the search still takes away would move under the pointer
+  // Waits for the filtered list, because the remaining rows move.
   await expect.poll(() => dialog.getByRole("option").count()).toBe(1);
   await dialog.getByText(choice, { exact: true }).click();
 }
 
-/** Puts a test together from the bank of questions. */
+/** Creates a test from the question bank. */
 async function buildTest(page: Page, name: string, questions: string[], responsible: string) {
   await page.getByRole("link", { name: "Add test" }).click();
   await page.getByLabel("Name").fill(name);
@@ -56,7 +56,7 @@ journey("a test goes through three windows: put together and handed out, taken o
   await press(dialog, "Select employees");
   await pick(hr, name);
   await press(hr, "Select");
-  // a message goes by itself, so each window looks out for its own beforehand
+  // Messages disappear automatically, so each window waits for its own in advance.
   const isAssigned = employee.getByText('You have been assigned a test "First month"').waitFor();
   await press(dialog, "Assign test");
   await press(dialog, "Show links");
@@ -72,12 +72,12 @@ journey("a test goes through three windows: put together and handed out, taken o
   await press(page, "Start");
   await page.getByText("When do you lock your screen?").waitFor();
   await page.getByLabel("Whenever I leave it").check();
-  // the answer waits for the connection
+  // The answer waits for the connection.
   await page.context().setOffline(true);
   await press(page, "Next");
   await page.getByRole("textbox").fill("Measure first");
   await page.context().setOffline(false);
-  // what was said and what had not arrived outlive a reload
+  // Sent and unsent answers survive a reload.
   page.once("dialog", (question) => question.accept());
   await page.reload();
   await expect.poll(() => page.getByRole("textbox").inputValue()).toBe("Measure first");
@@ -122,11 +122,11 @@ journey(
     await page.goto(new URL(given.body.data[0].link).pathname);
     await press(page, "Start");
     await page.getByText("Time left: 15 min").waitFor();
-    await page.clock.runFor(10_000); // what is fetched ahead comes after a while
+    await page.clock.runFor(10_000); // Preloading starts after a delay.
     await seeLittleCode();
     const next = page.getByRole("button", { name: "Next", exact: true });
     await page.getByLabel("Report it, and touch nothing in it").check();
-    // neither asks about the next question, which was not seen yet, nor leaves it
+    // A double click does not skip the next question.
     await next.dblclick();
     await page.getByText("2/3").waitFor();
     expect(await page.getByRole("dialog").count()).toBe(0);
@@ -139,7 +139,7 @@ journey(
     await page.getByText("1/3").waitFor();
     expect(await page.getByLabel("Report it, and touch nothing in it").isChecked()).toBe(true);
 
-    // what arrives at the service may still not be heard of here
+    // The request may arrive although its response is lost.
     let lost = 0;
     await page.route("**/quizzes/external/*", async (route) => {
       if (lost >= 2) return route.continue();

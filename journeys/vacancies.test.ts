@@ -12,7 +12,7 @@ const unfold = (page: Page, name: string) => stage(page, name).getByRole("headin
 const storeOf = ({ service }: Company) => service.tenants.default!.store;
 const named = (company: Company, name: string) => storeOf(company).find(vacancy, "name = ?", name)[0]!;
 
-/** What the steps of a vacancy do otherwise than the dictionary. */
+/** Returns the settings of a vacancy's steps that differ from the dictionary. */
 function ownSteps(company: Company, name: string) {
   const store = storeOf(company);
   return store.find(vacancyStep, "vacancyId = ? ORDER BY ordering", named(company, name).id).map(({ id, description }) => {

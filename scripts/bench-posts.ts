@@ -7,7 +7,7 @@ import type { Store } from "#server/engine/data/store.ts";
 
 const emojis = ["👏", "🎉", "❤️", "🚀"];
 
-/** Writes so many posts for the news wall, each with thirty reactions and five comments. */
+/** Creates posts on the news wall, each with thirty reactions and five comments. */
 export function writePosts(store: Store, number: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
   const somebody = (place: number) => people[place % people.length]!;
@@ -22,7 +22,7 @@ export function writePosts(store: Store, number: number): void {
   }
 }
 
-/** Publishes something of which all employees are told, and tells how long others wait meanwhile. */
+/** Publishes a post with notifications for all employees, and reports how long other requests wait. */
 export async function publish({ url, token }: { url: string; token: string }): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   for (const turn of ["first", "second"]) {

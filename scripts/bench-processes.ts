@@ -3,7 +3,7 @@ import { process } from "#common/records/process.ts";
 import { processAssign, processAssignTread, processAssignTreadResponsible } from "#common/records/processAssign.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Lets so many processes of ten steps each run for employees. Each step has two people who answer for it. */
+/** Creates processes of ten steps, each with two responsible people. */
 export function runProcesses(store: Store, number: number): void {
   const people = store.all<{ id: Id }>("SELECT id FROM user LIMIT 5000").map(({ id }) => id);
   const personAt = (place: number) => people[place % people.length]!;

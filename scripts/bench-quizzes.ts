@@ -3,7 +3,7 @@ import { quizQuestion, quizQuestionCollection } from "#common/records/quizQuesti
 import { quizResult, quizResultStatuses } from "#common/records/quizResult.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Fills the bank with questions, and lets employees and candidates take the tests of the demo company. */
+/** Adds questions and results to the demo company's tests. */
 export function takeTests(store: Store, questions: number, results: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const filed = Array.from({ length: 500 }, (_, place) =>

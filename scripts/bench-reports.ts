@@ -4,7 +4,7 @@ import { catalogue } from "#server/features/analytics/catalogue.ts";
 type Asking = { url: string; token: string };
 type Kind = "User range text" | "Candidate range text";
 
-/** Orders a report of twenty figures that need no details, and tells how long it takes and how long others wait meanwhile. */
+/** Orders a report with twenty figures, and reports its time and how long other requests wait. */
 export async function orderReport({ url, token }: Asking): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   async function ask<Answer>(path: string, body?: object): Promise<Answer> {

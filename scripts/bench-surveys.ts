@@ -3,7 +3,7 @@ import { surveyScale } from "#common/records/survey.ts";
 import { surveyResult, surveysAnswer } from "#common/records/surveyResult.ts";
 import type { Store } from "#server/engine/data/store.ts";
 
-/** Lets employees, candidates and nobody in particular fill in the forms of the demo company, until there are so many results. */
+/** Adds results to the demo company's forms, up to a number. */
 export function fillInForms(store: Store, number: number): void {
   const ids = (sql: string) => store.all<{ id: Id }>(sql).map(({ id }) => id);
   const forms = ids("SELECT id FROM survey WHERE type IN ('data', 'survey', 'enps')");

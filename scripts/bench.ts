@@ -1,5 +1,5 @@
-// What a list page of 25 out of 100,000 records costs, beside a bare HTTP server over the same database file that
-// gives the same answer. One request at a time, both in turn, so that a busy machine slows both alike.
+// Measures list pages of 25 out of 100,000 records, compared with a minimal HTTP server that returns the same
+// response from the same database. Requests alternate between both, so that a busy machine affects both equally.
 import { spawn } from "node:child_process";
 import { once } from "node:events";
 import { existsSync, mkdtempSync, rmSync } from "node:fs";
@@ -39,7 +39,7 @@ const lists = {
   plain: () => "orderBy=updated_at&orderDir=DESC",
   "sorted by name": () => byName,
   searched: () => `${byName}&search=${encodeURIComponent("дизайн")}`,
-  // Each search is a new one, so that nothing of it is known yet.
+  // A new search for each request, to avoid cached results.
   "typing a search": (round: number) => `${byName}&search=${encodeURIComponent(`дизайн ${100 + (round % 900)}`)}`,
 };
 
@@ -192,7 +192,7 @@ async function measure(name: string, path: (round: number) => string, rounds = 5
   console.log(`  ${name.padEnd(16)}   p50 ${p50.toFixed(2)} ms   p99 ${p99.toFixed(2)} ms`);
 }
 
-/** Both in turn, so that a busy machine slows both alike. */
+/** Alternates between both, so that a busy machine affects both equally. */
 async function compare(name: string, path: () => string, otherName: string, otherPath: () => string): Promise<void> {
   const [one, other] = [path, otherPath].map((asked) => timer(() => `${service.url}/api/${asked()}`, { Authorization: `Bearer ${token}` }));
   for (let round = 0; round < 40; round += 1) for (const side of round % 2 ? [one!, other!] : [other!, one!]) await side.run(10);
@@ -213,7 +213,7 @@ async function idOfForm(name: string): Promise<string> {
   return ((await reply.json()) as { result: string[] }).result[0]!;
 }
 
-/** Asks all employees by a form, and lists their links. */
+/** Assigns a form to all employees, and lists the links. */
 async function handOut(surveyId: string): Promise<void> {
   const headers = { Authorization: `Bearer ${token}` };
   const body = JSON.stringify({ surveyId, respondents: [{ entityType: "allUsers", entityIds: [] }] });
@@ -233,7 +233,7 @@ async function idOfPerson(): Promise<string> {
   return ((await reply.json()) as { result: string }).result;
 }
 
-/** Makes a company with 100,000 positions, 10,000 employees and 5,000 files, and tells its database file. */
+/** Creates a company with 100,000 positions, 10,000 employees and 5,000 files, and returns its database file. */
 async function fill(): Promise<string> {
   const words = [
     "інженер",
@@ -288,7 +288,7 @@ async function fill(): Promise<string> {
   return join(folder, "tenants", `${id}.db`);
 }
 
-/** Starts a server in a process of its own; the first address that it prints is its own. */
+/** Starts a server in a separate process, and returns the first URL that it prints. */
 async function start(file: string, values: string[], env: Record<string, string> = {}) {
   const child = spawn(process.execPath, [join(import.meta.dirname, file), ...values], {
     env: { ...process.env, ...env },
@@ -332,7 +332,7 @@ function timer(address: (round: number) => string, headers: Record<string, strin
         times.push(performance.now() - start);
       }
     },
-    /** Without the first tenth, in which the server warms up. */
+    /** Excludes the first tenth as warm-up. */
     result() {
       const sorted = times.slice(times.length / 10).sort((a, b) => a - b);
       const at = (share: number) => sorted[Math.floor(sorted.length * share)]!;

@@ -2,7 +2,7 @@ import { spawnSync } from "node:child_process";
 import { findBrowser } from "../journeys/support/browser.ts";
 import { installPackage } from "./packages.mjs";
 
-/** Gets a browser for the journeys where the machine has none: the system's, else the one that the browser library downloads. */
+/** Installs a browser for the journeys if there is none: the system's package, or the library's download. */
 export function provideBrowser() {
   if (findBrowser()) return;
   console.log("Installing a browser …");

@@ -2,7 +2,7 @@ import { clientFolder } from "../server/environment.ts";
 import { isFresh } from "./clientBuild.ts";
 import { runProgram } from "./runProgram.mjs";
 
-/** Builds the client unless a whole build of the same sources and settings is there. */
+/** Builds the client, unless there is a complete build of the same sources and settings. */
 export async function buildClient() {
   if (isFresh(clientFolder())) return;
   console.log("Building the client …");

@@ -1,16 +1,16 @@
-// Which code comes in which file. A browser fetches only a few files at once and pays for each, so what the same pages need comes
-// together, and small pieces join others wherever the pages that could do without them lose less than the rest wins.
+// Assignment of modules to chunks. Browsers load few files in parallel, and each has a cost. Modules that the same pages need
+// are combined, and small chunks are merged if that saves more for some pages than it costs others.
 import { deflateRawSync } from "node:zlib";
 import type { Plugin, Rolldown } from "vite";
 import { mergeChunks, type Chunk } from "./joinPieces.ts";
 import { byBundler, readNeeds, type InfoOf } from "./needs.ts";
 
-/** What is there before any page. */
+/** Chunks that every page loads. */
 const always: [name: string, begins: RegExp][] = [
-  // the first script asks the service before the others have come
+  // Sends the first requests before the other scripts load.
   ["start", /\/app\/start\.ts$/],
-  // What a new version of the client seldom changes: kept ahead by the offline worker. Texts with elements in them are rare, and bring
-  // a parser along.
+  // Libraries that rarely change, which the service worker precaches. Texts with nested elements are rare, and need
+  // a parser.
   [
     "vendors",
     /node_modules\/(?!react-i18next\/dist\/es\/Trans)(react|react-dom|react-router|react-redux|redux|@reduxjs\/toolkit|immer|i18next|react-i18next|@emotion\/\w+|stylis|scheduler)\//,
@@ -18,10 +18,10 @@ const always: [name: string, begins: RegExp][] = [
   ["client", /\/(app\/(main\.tsx|workers\/coreWorkers\.ts)|core\/constants\/options\.ts)$/],
 ];
 
-/** What comes with the first page of whoever has signed in, so that the pages after it have it already. */
+/** Modules that load with the first staff page, and are available to all further ones. */
 const frame =
   /\/(MainLayout|tray\/(tools|choiceTools)|(?!\w*External)\w+ToolItem|SectionRoot|prepared|useProfileWorker|DraftCountDecorator)\.tsx?$/;
-/** Pages that are opened by their addresses more often than others, with all that they load by themselves. */
+/** Pages that are often opened by URL, with everything that they load. */
 const often: [begins: RegExp, times: number][] = [
   [/\/(DashboardRoot|DashboardPage|preparePanels|\w+Widget|LeaveTodayAbsent)\.tsx?$/, 250],
   [/\/UsersListPage\.tsx$/, 40],
@@ -31,27 +31,27 @@ const often: [begins: RegExp, times: number][] = [
   [/\/(people|ProfileInfoPage)\.tsx$/, 20],
   [/\/(use\w+|section)Worker\.ts$/, 3],
 ];
-/** Where the menu leads, which is where most go first. */
+/** Pages of the menu, which are opened most. */
 const listed = /\/(\w*List(Page)?|EventsCalendarPage|Kanban\w+Page|MessagesPage|KnowledgePage|manager\/pages)\.tsx?$/;
-/** Pages that people read without having signed in, mostly once and on a phone, and what stands in the corner of each. */
+/** Public pages, mostly read once and on a phone, with their tools. */
 const forStrangers = /\/(publicPages|auth\/pages)\.tsx?$/;
 const corner = /\/(choiceTools|AuthRoot|AuthConfigExternalToolItem)\.tsx$/;
 const [framed, strange] = [1000, 90];
 
-/** Texts load by language: those that every page says at once, those of a section with the first page that says them. */
+/** Texts load per language: shared ones at once, those of a section with its first page. */
 const texts = /\/(texts|menuTexts|words|locales)\//;
 const inLanguage = /[tT]exts\/(en|uk|ru)\b/;
-/** A few words each, which stand together on the page of somebody. */
+/** Small texts that are displayed together on people's pages. */
 const ofPeople = /\/features\/(comments|genders|groups|languages|notifications|skills|tokens)\/texts\/\w\w\.ts$/;
 const onEveryPage = /\/(core\/texts\/\w\w\/index|app\/(layout\/texts|menuTexts)\/\w\w)\.ts$/;
 
-/** Who imports it seems to need every control there is. */
+/** Importing this module would include all of MUI. */
 const allControls = /@mui\/material\/index\.m?js$/;
 
-/** By the module's address, the name of the file in which it comes. */
+/** Chunk names by module id. */
 const files = new Map<string, string>();
 
-/** Finds out who needs which code, before it is put together. */
+/** Determines which pages need which modules, before chunks are created. */
 export const findNeeds: Plugin = {
   name: "find-needs",
   apply: "build",
@@ -60,14 +60,14 @@ export const findNeeds: Plugin = {
     const ids = [...this.getModuleIds()].toSorted();
     const greedy = ids.filter((id) => allControls.test(id)).flatMap((id) => this.getModuleInfo(id)?.importers ?? []);
     if (greedy.length) this.error(`Take each control from its own file, such as "@mui/material/Button": ${greedy.join(", ")}`);
-    // the gallery shows all at once
+    // The gallery includes everything, so it does not count.
     if (ids.some((id) => id.endsWith("/app/main.tsx"))) groupModules(ids, (id) => this.getModuleInfo(id));
   },
 };
 
 export function groupModules(ids: string[], infoOf: InfoOf) {
   const needsOf = readNeeds(infoOf);
-  /** All that some modules need, beyond what has its file already. */
+  /** Returns all dependencies of modules that are not in a chunk yet. */
   function reach(entries: string[]) {
     const reached = new Set(entries);
     const next = entries.flatMap((id) => needsOf(id, true));
@@ -86,7 +86,7 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
       ids.filter((id) => begins.test(id) && !files.has(id)),
     );
   const spoken = ids.filter((id) => inLanguage.test(id));
-  // what they are made with belongs to no language
+  // Runtime code is independent of the language.
   put(
     "client",
     spoken.flatMap((id) => needsOf(id, true)).filter((id) => !inLanguage.test(id)),
@@ -126,9 +126,9 @@ export function groupModules(ids: string[], infoOf: InfoOf) {
 
 type Visit = { reached: Set<string>; times: number; isFrame?: boolean; isStrange?: boolean };
 
-/** Modules that the same visits need belong together in any case. */
+/** Groups modules that are needed by the same visits. */
 function piecesOf(ids: string[], visits: Visit[]): Map<string, Chunk> {
-  // a visit that counts twenty times is there twenty times
+  // Repeats a visit by its weight.
   const all = visits.flatMap((visit) => Array.from({ length: visit.times }, () => visit));
   const bitsOf = (isIn: (visit: Visit) => boolean | undefined) => {
     const bits = new Uint32Array(Math.ceil(all.length / 32));
@@ -142,7 +142,7 @@ function piecesOf(ids: string[], visits: Visit[]): Map<string, Chunk> {
     const there = bitsOf(({ reached, isStrange }) => reached.has(id) || (isFramed && !isStrange));
     const paying = bitsOf(({ reached, isFrame, isStrange }) => reached.has(id) && (!isFramed || isFrame || isStrange));
     const key = paying.join();
-    // what nothing needs is not in the client
+    // Unused modules are not part of the client.
     if (!paying.some(Boolean)) continue;
     const piece = pieces.get(key) ?? { ids: [], size: 0, there, paying, needs: new Set() };
     piece.ids.push(id);
@@ -152,11 +152,11 @@ function piecesOf(ids: string[], visits: Visit[]): Map<string, Chunk> {
   return found;
 }
 
-/** About what is sent, in bytes. */
+/** Returns the approximate compressed size in bytes. */
 const sizeOf = (code?: string | null) => deflateRawSync((code ?? "").replace(/\/\*[^]*?\*\/|\s+/g, " "), { level: 1 }).length / 2;
 
 export const chunks: Rolldown.CodeSplittingGroup[] = [
-  // what fetches the others must not come with them
+  // The loader of other chunks must be separate from them.
   { name: "fetch", test: byBundler, priority: 2 },
   { name: (id) => files.get(id) ?? null, debugName: "by need", priority: 1, includeDependenciesRecursively: false },
 ];

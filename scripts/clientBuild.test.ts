@@ -42,7 +42,7 @@ test("a build is fresh while it is whole, of the same sources and with the same 
   rmSync(join(folder, "main.js"));
   expect(isFresh(folder)).toBe(false);
 
-  // one that was interrupted is not, and the next may go on
+  // An interrupted build is incomplete, and the next one can continue.
   startBuild(folder, ["index.html", "main.js"]);
   write("main.js");
   expect([isFresh(folder), foreignIn(folder)]).toEqual([false, []]);

@@ -1,4 +1,4 @@
-// What a folder with a built client tells of itself: what it was made of, and which files belong to it.
+// Metadata in the folder of a built client: its sources and its files.
 import { createHash } from "node:crypto";
 import { globSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
 import { join, resolve } from "node:path";
@@ -7,11 +7,11 @@ import { loadEnv } from "vite";
 const note = ".build.json";
 
 type Build = {
-  /** What stands in the folder itself. */
+  /** Top-level files and folders. */
   entries: string[];
-  /** Of what it was made; missing until it is whole. */
+  /** Hash of the sources and settings; missing until the build is complete. */
   madeOf?: string;
-  /** All files with their sizes. */
+  /** Sizes of all files. */
   files?: Record<string, number>;
 };
 
@@ -23,7 +23,7 @@ const sources = [
   "vite.config.ts",
 ];
 
-/** The sources and the settings that are built in, as a short mark. */
+/** Returns a hash of all sources and settings of the build. */
 export function readSources(): string {
   const { VITE_CACHE_DIR: _, ...settings } = loadEnv("production", ".", "VITE_");
   const mark = createHash("sha256").update(JSON.stringify(Object.entries(settings).toSorted()));
@@ -55,16 +55,16 @@ export function isFresh(folder: string): boolean {
   return madeOf !== undefined && Object.entries(files).every(isThere) && madeOf === readSources();
 }
 
-/** Builds before this one left no note in their folder. */
+/** Earlier versions did not write metadata. */
 const usual = resolve("build/client");
 
-/** What a build would delete although no build has put it there. */
+/** Returns files in the folder that no build has created, and that a new one would delete. */
 export function foreignIn(folder: string): string[] {
   const own = readBuild(folder)?.entries;
   return listFolder(folder).filter((name) => (own ? name !== note && !own.includes(name) : folder !== usual));
 }
 
-/** Empties the folder for a new build, which will put these there. Where that is interrupted, the next one goes on. */
+/** Empties the folder for a new build, and records its top-level entries, so that an interrupted build can be repeated. */
 export function startBuild(folder: string, entries: string[]): void {
   mkdirSync(folder, { recursive: true });
   writeBuild(folder, { entries: [...listFolder(folder), ...entries] });

@@ -1,4 +1,4 @@
-// Shows what `npm start` serves in a window of its own: the desktop program's, or one of the machine's browser where that cannot be had.
+// Opens the client of `npm start` in a desktop window: Electron, or the system's browser if Electron cannot be installed.
 import { spawnSync } from "node:child_process";
 import { registerHooks } from "node:module";
 import { resolve } from "node:path";
@@ -18,7 +18,7 @@ if (!isServed) {
 }
 await buildHost();
 
-/** The program comes apart from its package, from a place that not every machine reaches. */
+/** Electron downloads its program separately, which can fail. */
 const program = spawnSync("node", ["node_modules/electron/install.js"], { stdio: "ignore" });
 if (program.status === 0) process.exit(await runProgram("electron", ["."]));
 

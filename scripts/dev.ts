@@ -1,4 +1,4 @@
-// For work on the client: the service with its demo company, and the client as it is written, redrawn at every change.
+// Development server: the service with the demo company, and the client with hot reloading.
 import { createServer } from "vite";
 
 process.env.DEMO_PASSWORD ||= "demo";

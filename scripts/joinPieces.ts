@@ -1,17 +1,17 @@
-/** Modules that come together, as bits for the visits to the client's pages. */
+/** Modules that load together. Visits are represented as bits. */
 export type Chunk = {
   ids: string[];
-  /** In bytes. */
+  /** Size in bytes. */
   size: number;
-  /** The visits that have it, also those that find it there already. */
+  /** Visits that need it, including those that have already loaded it. */
   there: Uint32Array;
-  /** Those that fetch it. */
+  /** Visits that load it. */
   paying: Uint32Array;
-  /** What has to run before it. */
+  /** Chunks that have to load first. */
   needs: Set<Chunk>;
 };
 
-/** What one more file costs a visit, in bytes. */
+/** Cost of an additional file, in bytes. */
 const fileCost = 4000;
 
 function countBits(bits: number) {
@@ -19,14 +19,14 @@ function countBits(bits: number) {
   left = (left & 0x33333333) + ((left >>> 2) & 0x33333333);
   return (((left + (left >>> 4)) & 0x0f0f0f0f) * 0x01010101) >>> 24;
 }
-/** How many visits fetch one piece, and have the other one too or do not. */
+/** Returns the number of visits that load one chunk and need the other one too, or do not. */
 function countVisits({ paying }: Chunk, { there }: Chunk, haveBoth: boolean) {
   let count = 0;
   for (let place = 0; place < paying.length; place++) count += countBits(paying[place]! & (haveBoth ? there[place]! : ~there[place]!));
   return count;
 }
 
-/** From now on whoever has the other piece has this one too. */
+/** Adds the visits of another chunk after merging. */
 function comeWith(piece: Chunk, { there, paying }: Chunk) {
   for (let place = 0; place < paying.length; place++) {
     const free = (piece.there[place]! & ~piece.paying[place]!) | (there[place]! & ~paying[place]!);
@@ -35,7 +35,7 @@ function comeWith(piece: Chunk, { there, paying }: Chunk) {
   }
 }
 
-/** All that a piece needs, and what that needs; `except` leaves one way out. */
+/** Returns all direct and indirect dependencies, except for one path. */
 function allBehind(piece: Chunk, except?: Chunk) {
   const found = new Set<Chunk>();
   const next = [...piece.needs].filter((needed) => needed !== except);
@@ -47,7 +47,7 @@ function allBehind(piece: Chunk, except?: Chunk) {
   return found;
 }
 
-/** What those pay who come to need what stands behind a piece. Two that need each other by way of a third cannot come together. */
+/** Returns the cost of dependencies for the added visits. Chunks with an indirect dependency on each other cannot be merged. */
 function costBehind(one: Chunk, other: Chunk) {
   const [behindOne, behindOther] = [allBehind(one, other), allBehind(other, one)];
   if (behindOne.has(other) || behindOther.has(one)) return Infinity;
@@ -57,7 +57,7 @@ function costBehind(one: Chunk, other: Chunk) {
   return cost;
 }
 
-/** Puts pieces together for as long as the visits win by it. */
+/** Merges chunks as long as that reduces the total cost. */
 export function mergeChunks(pieces: Set<Chunk>): Set<Chunk> {
   const places = new Map([...pieces].map((piece, place) => [piece, place]));
   const count = pieces.size;
@@ -65,7 +65,7 @@ export function mergeChunks(pieces: Set<Chunk>): Set<Chunk> {
     const [first, second] = [places.get(one)!, places.get(other)!];
     return first < second ? first * count + second : second * count + first;
   };
-  /** What it costs that two pieces have others behind them is worked out for those alone that seem to fit. */
+  /** Calculated only for promising pairs, because it is slow. */
   const costs = new Map<number, number>();
   const best = new Map<Chunk, { other: Chunk; win: number }>();
 

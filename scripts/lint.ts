@@ -1,6 +1,6 @@
 import { dirname, relative, resolve, sep } from "node:path";
 
-// Rules of this project that the linter does not have.
+// Lint rules of this project.
 
 const root = resolve(import.meta.dirname, "..");
 const features = resolve(root, "server/features");
@@ -8,13 +8,13 @@ const features = resolve(root, "server/features");
 type Import = { source?: { value?: unknown } | null };
 type Context = { filename: string; report: (problem: { node: object; message: string }) => void };
 
-/** "users" of "server/features/users.ts" and of all files in "server/features/users/". */
+/** Returns "users" for "server/features/users.ts" and all files in "server/features/users/". */
 function featureOf(path: string): string | undefined {
   const [name = ""] = relative(features, path).split(sep);
   return name === ".." ? undefined : name.replace(/\.ts$/, "");
 }
 
-/** Features of the service use of each other what stands in `public.ts`. */
+/** Features of the service can only import `public.ts` of each other. */
 const featureBorders = {
   create(context: Context) {
     const own = featureOf(context.filename);

@@ -3,14 +3,14 @@ import type { Rolldown } from "vite";
 export type InfoOf = (id: string) => Rolldown.ModuleInfo | null;
 type Link = { to: string; isPassedOn: boolean; names: string };
 const statement = /^\s*(import|export)\b([^"'();:=]*?)(?:\bfrom\s*)?["']([^"']+)["']/gm;
-/** What the bundler itself adds to code that loads other code. */
+/** Modules that the bundler adds for dynamic imports. */
 export const byBundler = /^\0(vite\/preload-helper|rolldown)/;
-/** "a, b as c" */
+/** Parses "a, b as c". */
 const namesIn = (text: string) => [...text.matchAll(/([\w$]+)(?:\s+as\s+([\w$]+))?/g)].map(([, own = "", given = own]) => ({ own, given }));
 
 /**
- * Tells what a browser needs in order to run some modules. A file that only passes on what others export, such as the door of a
- * feature, stands for what is taken through it, and nothing else that lies behind.
+ * Returns a function for the dependencies of modules. Files that only re-export, such as a feature's `public.ts`, are replaced by the
+ * modules that are actually used.
  */
 export function readNeeds(infoOf: InfoOf) {
   const links = new Map<string, Link[]>();
@@ -19,14 +19,14 @@ export function readNeeds(infoOf: InfoOf) {
     const ids = importedIds.filter((imported) => !byBundler.test(imported));
     const found = [...(code ?? "").matchAll(statement)];
     const sources = [...new Set(found.map(([, , , source]) => source))];
-    // code of another kind is taken whole
+    // Other file types are included completely.
     if (sources.length !== ids.length) return ids.map((to) => ({ to, isPassedOn: false, names: "*" }));
     return found.map(([, kind, names = "", source]) => ({ to: ids[sources.indexOf(source)]!, isPassedOn: kind === "export", names }));
   }
   const read = (id: string) => links.get(id) ?? links.set(id, linksOf(id)).get(id)!;
   const isIdle = (id: string) => infoOf(id)?.moduleSideEffects === false;
 
-  /** Where something stands that a module exports. */
+  /** Returns the module that defines an export. */
   function homeOf(id: string, name: string): string {
     if (!isIdle(id)) return id;
     for (const { to, isPassedOn, names } of read(id)) {
@@ -47,7 +47,7 @@ export function readNeeds(infoOf: InfoOf) {
     });
   }
   const known = [new Map<string, string[]>(), new Map<string, string[]>()] as const;
-  /** What a module needs at once; of one that is asked for by itself all exports count. */
+  /** Returns the direct dependencies of a module. For entry modules, all exports count. */
   return (id: string, isWhole: boolean) => {
     const held = known[isWhole ? 1 : 0];
     return held.get(id) ?? held.set(id, [...new Set(needsOf(id, isWhole))]).get(id)!;

@@ -1,7 +1,7 @@
-// Plain JavaScript, so that it runs on any Node from 20 on.
+// Plain JavaScript, because it runs on any Node from version 20.
 import { spawnSync } from "node:child_process";
 
-/** Installs the first of these packages that the system has, where that is allowed: on Debian and its kin, as root. */
+/** Installs the first available system package, on Debian-based systems as root. */
 export function installPackage(...names) {
   if (process.getuid?.() !== 0) return false;
   const env = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };

@@ -1,5 +1,5 @@
-// Makes sure that the packages are there, then runs a script with the project's own Node.
-// Plain JavaScript, so that it starts on any Node from 20 on.
+// Installs dependencies if necessary, then runs a script with the project's version of Node.
+// Plain JavaScript, because it starts on any Node from version 20.
 import { spawnSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, readFileSync, writeFileSync } from "node:fs";
@@ -14,7 +14,7 @@ process.chdir(root);
 const bin = resolve("node_modules/.bin");
 process.env.PATH = bin + delimiter + process.env.PATH;
 
-// npm sends its signals to a shell, which ends without passing them on
+// npm sends signals to a shell that does not forward them.
 const { ppid } = process;
 if (process.env.npm_lifecycle_event) setInterval(() => process.ppid === ppid || process.kill(process.pid, "SIGTERM"), 500).unref();
 
@@ -31,7 +31,7 @@ if (!existsSync(stamp) || readFileSync(stamp, "utf8") !== wanted) {
   writeFileSync(stamp, wanted);
 }
 
-// the smallest systems lack a library that the project's Node needs
+// Minimal systems lack a library that the project's Node requires.
 if (spawnSync("node", ["--version"], { shell: process.platform === "win32" }).status !== 0) installPackage("libatomic1");
 
 const [script, ...rest] = process.argv.slice(2);

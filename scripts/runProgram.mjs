@@ -1,12 +1,12 @@
-// Plain JavaScript, so that it runs on any Node from 20 on.
+// Plain JavaScript, because it runs on any Node from version 20.
 import { spawn } from "node:child_process";
 import { constants } from "node:os";
 
 const signals = ["SIGINT", "SIGTERM", "SIGHUP"];
 
 /**
- * Runs a program that shares this one's terminal and gets the signals that are sent here. Resolves with its exit status; where a
- * signal has ended it, with the one that a shell would tell.
+ * Runs a program in this terminal and forwards signals to it. Resolves to its exit status or, after a signal, to the status that a
+ * shell would report.
  *
  * @param {string} command
  * @param {string[]} args

@@ -1,9 +1,9 @@
-// Builds the client if it changed, then starts the service with its demo company.
+// Builds the client if it has changed, and starts the service with the demo company.
 import { reportStartError } from "../server/engine/startFault.ts";
 import { readEnvironment } from "../server/environment.ts";
 import { buildClient } from "./build.ts";
 
-// nobody waits for a build to hear of a mistyped setting
+// Validates the settings first, so that errors appear before the build.
 await reportStartError(async () => void readEnvironment());
 await buildClient();
 await import("../server/main.ts");

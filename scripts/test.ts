@@ -1,4 +1,4 @@
-// The whole proof: types, lint, unit tests and browser journeys against the built client.
+// Runs all checks: types, lint, unit tests, and browser journeys with the built client.
 import { provideBrowser } from "./browser.ts";
 import { buildClient } from "./build.ts";
 import { runProgram } from "./runProgram.mjs";

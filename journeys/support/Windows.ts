@@ -4,12 +4,12 @@ import { chromium, type Browser, type BrowserContext, type BrowserContextOptions
 import { expect, test, type TestContext } from "vitest";
 import { findBrowser, patience } from "./browser.ts";
 
-/** Tests that run one after the other share a browser. Each opens windows with profiles of their own. */
+/** Tests that run in sequence share a browser, with separate profiles. */
 export const browserTest = test
   .extend("openBrowser", { scope: "worker" }, async ({}, { onCleanup }) => {
     let browser: Browser | undefined;
     onCleanup(() => browser?.close());
-    // one that has crashed costs no test but its own
+    // After a crash, the next test starts a new browser.
     return async () =>
       browser?.isConnected()
         ? browser
@@ -20,20 +20,20 @@ export const browserTest = test
   })
   .extend("browser", ({ openBrowser }) => openBrowser());
 
-/** Lines of the browser about requests that were refused or found no connection are its own; anything else that is red is a fault of ours. */
+/** Ignores errors that the browser logs for failed requests. */
 const isOrdinary = (text: string) =>
   /^(Failed to load resource|An unknown error occurred when fetching the script)/.test(text) || text.includes("GPU stall");
 
-/** Live updates and films come for as long as the page is open. */
+/** Event streams and media stay open. */
 const isStream = (request: Request) => request.url().endsWith("/api/sse") || request.resourceType() === "media";
 
-/** The windows that a test opens, each with a browser profile of its own. */
+/** Windows of a test, each with its own browser profile. */
 export class Windows {
-  /** What the consoles complained about; a test that expects a complaint takes it out. */
+  /** Errors in the consoles. Tests that expect an error remove it. */
   readonly complaints: string[] = [];
   private contexts: BrowserContext[] = [];
   private unanswered = new Map<Page, Set<Request>>();
-  /** What the pages asked the service and when, which tells more of a race than a picture. */
+  /** Requests with timestamps, to analyse race conditions. */
   private traffic: string[] = [];
   private opened = 0;
   private readonly browser: Browser;
@@ -46,7 +46,7 @@ export class Windows {
     const context = await this.browser.newContext({ locale: "en-GB", ...options });
     context.setDefaultTimeout(patience);
     this.contexts.push(context);
-    // React tells of an error from which it has recovered by a number; what went wrong stands behind it
+    // React logs recovered errors by number, with the original error as cause.
     await context.addInitScript(() => addEventListener("error", ({ error }) => error?.cause && console.error("Because of", error.cause)));
     context.on("page", (page) => this.listen(page));
     const setOffline = context.setOffline.bind(context);
@@ -57,12 +57,12 @@ export class Windows {
     return context.newPage();
   }
 
-  /** Waits until a page has all that it asked for. Whoever reloads it or takes its connection before that stops something on its way. */
+  /** Waits until all requests of a page have completed, before a reload or an interruption of the connection. */
   private async untilAnswered(page: Page) {
     const open = this.unanswered.get(page)!;
     do {
       await expect.poll(() => [...open].map((request) => request.url())).toEqual([]);
-      // what came may lead to further questions
+      // Responses can cause further requests.
       await wait(100);
     } while (open.size);
   }
@@ -71,7 +71,7 @@ export class Windows {
     const open = new Set<Request>();
     this.unanswered.set(page, open);
     page.on("request", (request) => void (isStream(request) || open.add(request)));
-    // the page need not read all of an answer, and one that it does not read never ends
+    // Responses whose body is not read never finish.
     page.on("response", (response) => void open.delete(response.request()));
     page.on("requestfailed", (request) => void open.delete(request));
     const reload = page.reload.bind(page);
@@ -93,7 +93,7 @@ export class Windows {
     });
   }
 
-  /** Keeps what the windows showed and asked for. */
+  /** Saves screenshots and requests of all windows. */
   async photograph() {
     const pages = this.contexts.flatMap((context) => context.pages());
     await mkdir("test-results", { recursive: true });
@@ -107,7 +107,7 @@ export class Windows {
   }
 }
 
-/** Closes the windows of a test after it; one that failed leaves pictures and requests of them in `test-results/`. */
+/** Closes the windows after a test. Failed tests save screenshots and requests in `test-results/`. */
 export async function closeAfter(windows: Windows, { result }: TestContext["task"]) {
   if (result?.state === "fail") await windows.photograph();
   await windows.close();

@@ -19,12 +19,12 @@ const elsewhere = [
   "C:/Program Files (x86)/Microsoft/Edge/Application/msedge.exe",
 ];
 
-/** How long, in milliseconds, a window may take for one thing. Journeys also run on machines that are busy with others. */
+/** Timeout of a single action in milliseconds, generous for busy machines. */
 export const patience = 90_000;
 
 /**
- * The browser in which the journeys run: the one that CHROMIUM names, else the system's. Without one, the library has its own.
- * Not every browser can show a window.
+ * Returns the path of the browser: CHROMIUM, or the system's. Without one, the library uses its own. Headless browsers cannot show a
+ * window.
  */
 export function findBrowser(isShown = false): string | undefined {
   const folders = (process.env.PATH ?? "").split(delimiter);

@@ -1,4 +1,4 @@
-// Builds the gallery into a folder, in a process of its own: the one that runs the tests has enough to do for them.
+// Builds the gallery in a separate process, to leave the test runner responsive.
 import { build } from "vite";
 
 await build({

@@ -4,22 +4,22 @@ import type { AddressInfo } from "node:net";
 import { pipeline } from "node:stream";
 import { setTimeout as wait } from "node:timers/promises";
 
-/** The longest that an answer is held back, in milliseconds. */
+/** Maximum delay of a response in milliseconds. */
 const longest = 1500;
 
 /**
- * Stands before a service and holds back each answer, and each event, as a bad line would. How long follows from the seed,
- * from what is asked for and from how often it was asked for before, so that the same seed gives the same delays.
+ * Proxy that delays responses and events like a slow connection. Delays depend on the seed, the request and its count, so that they are
+ * reproducible.
  */
 export async function delayAnswers(service: string, seed: number) {
   const asked = new Map<string, number>();
   function delay({ method, url }: IncomingMessage) {
-    // ids and tokens are others each time
+    // Ids and tokens differ between runs.
     const what = `${method} ${url!.replace(/\?.*|[\w-]{36,}/g, "")}`;
     const before = asked.get(what) ?? 0;
     asked.set(what, before + 1);
     const share = Number.parseInt(hash("sha256", `${seed} ${what} ${before}`).slice(0, 8), 16) / 2 ** 32;
-    // a page is made of so many files that most must come soon
+    // Pages consist of many files, most of which must load quickly.
     return wait(longest * (what.includes(" /api/") ? share : share ** 4));
   }
 
@@ -35,7 +35,7 @@ export async function delayAnswers(service: string, seed: number) {
           yield piece;
         }
       };
-      // whoever asked may have left by now
+      // The client may have disconnected.
       pipeline(answer, late, response, () => {});
     });
     asking.on("error", () => response.destroy());

@@ -8,16 +8,16 @@ import { startServer } from "#server/start.ts";
 
 declare module "vitest" {
   interface ProvidedContext {
-    /** The folder that holds the demo company's data. */
+    /** Data folder of the demo company. */
     demo: string;
-    /** From which the delays of the service's answers follow; without one they come at once. */
+    /** Seed for delayed responses; undefined for none. */
     seed: number | undefined;
   }
 }
 
 export const password = "demo";
 
-/** Fills the demo company once for all journeys of a run. Each works with a copy of it. */
+/** Creates the demo company once per run. Each journey uses a copy. */
 export async function setup({ provide }: TestProject) {
   const data = await mkdtemp(join(tmpdir(), "vorkan-demo-"));
   const { service, close } = await startServer({ data });

@@ -5,14 +5,14 @@ import { chromiumShell } from "../../desktop/chromium.ts";
 import { patience } from "./browser.ts";
 
 type Program = {
-  /** The folder of the installed application, else what was built here. */
+  /** Folder of the installed application. Defaults to the build. */
   root?: string;
   isPackaged?: boolean;
   platform?: NodeJS.Platform;
   userAgent?: string;
 };
 
-/** Starts the built host as the framework would. What it hands to the system is gathered in `outside`. */
+/** Starts the host like Electron. `outside` collects the URLs that it opens in the system. */
 export async function startDesktop({ root = resolve("."), isPackaged = true, platform = "linux", userAgent }: Program = {}) {
   const outside: string[] = [];
   const framework = chromiumShell({ root, isPackaged, userAgent, openExternal: (address) => void outside.push(address) });
@@ -33,7 +33,7 @@ export async function startDesktop({ root = resolve("."), isPackaged = true, pla
     await page.waitForURL(/^http/);
     return page;
   };
-  /** Whether the framework would let an embedded page do something. */
+  /** Checks whether an embedded page gets a permission. */
   const allows = (permission: string) =>
     new Promise<boolean>((done) => {
       const { webContents } = BrowserWindow.getAllWindows()[0]!;

@@ -3,13 +3,13 @@ import { inject } from "vitest";
 import { browserTest, closeAfter, Windows } from "./Windows.ts";
 
 type Look = {
-  /** One example alone, by its title. */
+  /** Title of a single example. */
   only?: string;
   width?: number;
   height?: number;
   dark?: boolean;
   language?: "EN" | "UA" | "RU";
-  /** The zone of the machine that the browser runs on. */
+  /** Time zone of the browser. */
   timezoneId?: string;
   touch?: boolean;
 };
@@ -22,7 +22,7 @@ class GalleryWindows extends Windows {
     this.address = address;
   }
 
-  /** Opens the page of a piece: "InputTextField" for `InputTextField.gallery.tsx`. */
+  /** Opens the page of a component: "InputTextField" for `InputTextField.gallery.tsx`. */
   async show(
     piece: string,
     { only, width = 1440, height = 900, dark = false, language = "EN", timezoneId, touch }: Look = {},
@@ -42,14 +42,14 @@ class GalleryWindows extends Windows {
   }
 }
 
-/** Nobody presses the next key before the last one is drawn. By then the page also knows where the browser has put the caret. */
+/** Waits for rendering, after which the page also knows the cursor position. */
 export const rendered = (page: Page) => page.evaluate(() => new Promise<void>((done) => requestAnimationFrame(() => setTimeout(done))));
 
-/** A test that uses a piece of the kit in the builders' gallery. */
+/** Test that uses a component in the gallery. */
 export const galleryTest = browserTest
   .extend("address", { scope: "worker" }, async () => {
     const address = inject("gallery");
-    // whoever comes first waits until it is built
+    // The first test waits for the build.
     const page = await fetch(address);
     if (!page.ok) throw new Error(`The gallery could not be built: ${await page.text()}`);
     return address;

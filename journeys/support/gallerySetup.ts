@@ -13,8 +13,8 @@ declare module "vitest" {
 }
 
 /**
- * Serves the builders' gallery to all journeys of a run, built once the first of them asks for it.
- * Built rather than served from the sources: the icons alone would take seconds on every page.
+ * Serves the gallery to all journeys of a run, built on the first request. Built, because loading the icons from source takes seconds per
+ * page.
  */
 export async function setup({ provide }: TestProject) {
   const outDir = await mkdtemp(join(tmpdir(), "gallery-"));

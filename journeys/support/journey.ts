@@ -17,14 +17,11 @@ type Window = {
   width?: number;
   height?: number;
   dark?: boolean;
-  /**
-   * With the offline worker, which keeps the client's files. Elsewhere it would take time from all tests, and requests may slip
-   * past those that answer them themselves.
-   */
+  /** Enables the service worker. It is disabled by default, because it slows tests down and can bypass intercepted requests. */
   isKept?: boolean;
 };
 
-/** A service with the demo company in a folder of its own. */
+/** Starts a service with a copy of the demo company. */
 async function openDemo() {
   const data = await mkdtemp(join(tmpdir(), "vorkan-journey-"));
   await cp(inject("demo"), data, { recursive: true });
@@ -35,13 +32,13 @@ async function openDemo() {
   return {
     data,
     service,
-    /** Where the service answers at once, and where windows ask it. */
+    /** URL without delays, and the URL for windows. */
     direct: url,
     url: (delays ? delays.url : url).replace("127.0.0.1", "localhost"),
     async close() {
       if (delays) delays.close();
       await close();
-      // an answer that its window no longer waited for may still be writing
+      // Aborted responses may still be writing.
       await rm(data, { recursive: true, maxRetries: 10 });
     },
   };
@@ -60,20 +57,20 @@ export class Company extends Windows {
     this.demo = demo;
   }
 
-  /** Somebody at another device, who asks the service without a window. */
+  /** Returns a client that sends requests as a person, without a window. */
   elsewhere(person: Person) {
     const tenant = this.service.tenants.default!;
     return new SignedIn(this.demo.direct, this.service, tenant, userByEmail(tenant.store, `${person}@vorkan.test`)!.id);
   }
 
-  /** Waits until a person's window hears what happens. A message that came before that is never shown. */
+  /** Waits until a person's window is connected to the event stream. Earlier messages are never shown. */
   async untilListening(person: Person) {
     const { events, tenants } = this.service;
     const { id } = this.elsewhere(person);
     await vi.waitUntil(() => events.audience(tenants.default!, () => true).has(id), patience);
   }
 
-  /** The text of the newest letter to an address. */
+  /** Returns the text of the latest email to an address. */
   async letterTo(email: string): Promise<string> {
     const outbox = join(this.demo.data, "outbox");
     return vi.waitFor(async () => {
@@ -85,12 +82,12 @@ export class Company extends Windows {
     }, patience);
   }
 
-  /** A new browser that has never been here. */
+  /** Opens a page in a new browser without a session. */
   visit(path = "/", window?: Window): Promise<Page> {
     return this.begin(path, window);
   }
 
-  /** A browser in which a person of the demo company has signed in before. */
+  /** Opens a page in a new browser with a session. */
   async signIn(person: Person, path = "/dashboard", window?: Window): Promise<Page> {
     const { store } = this.service.tenants.default!;
     const auth = this.service.sessions.start(store, userByEmail(store, `${person}@vorkan.test`)!.id, true);
@@ -103,10 +100,10 @@ export class Company extends Windows {
       viewport: { width, height },
       colorScheme: dark ? "dark" : "light",
       serviceWorkers: isKept ? "allow" : "block",
-      // falling snow keeps a processor busy
+      // Disables the snow animation.
       reducedMotion: "reduce",
     });
-    // the library's own way would open another page for it; what is embedded has no storage
+    // The library's own function would open another page first. Frames have no storage.
     const remember = kept && (await page.addInitScript((state) => void (parent === window && (localStorage.state = state)), kept));
     await page.goto(path);
     if (remember) await remember.dispose();
@@ -114,7 +111,7 @@ export class Company extends Windows {
   }
 }
 
-/** A test that uses the client as people do: each window is a person's own browser. The tests of a file work in one company. */
+/** Test that uses the client in separate browsers per person. The tests of a file share a company. */
 export const journey = browserTest
   .extend("demo", { scope: "file" }, async ({}, { onCleanup }) => {
     const demo = await openDemo();

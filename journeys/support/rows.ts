@@ -1,5 +1,5 @@
 import type { Locator } from "playwright-core";
 import { expect } from "vitest";
 
-/** Waits until a row can be taken by its handle: the toolkit says so there once it listens. */
+/** Waits until the drag and drop library has initialized a handle. */
 export const waitUntilDraggable = (handle: Locator) => expect.poll(() => handle.getAttribute("aria-pressed")).toBe("false");

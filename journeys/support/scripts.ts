@@ -1,7 +1,7 @@
 import type { Page } from "playwright-core";
 import { expect } from "vitest";
 
-/** Follows which scripts a page fetches. What is returned sees that a stranger got little, and nothing of the staff's pages. */
+/** Records the scripts of a page. The returned function checks that a public page has loaded little code, and none of staff pages. */
 export function watchScripts(page: Page) {
   const scripts = new Map<string, Promise<number>>();
   page.on("requestfinished", (request) => {

@@ -4,19 +4,19 @@ import type { Plugin } from "vite";
 const place = "virtual:emojis/";
 const data = "node_modules/emojibase-data";
 
-/** The groups of the data that stand together in the picker: faces with people, and so on. */
+/** Groups of the data that the picker combines, such as faces and people. */
 const groups = [[0, 1], [3], [4], [6], [5], [7, 8], [9]];
 
-/** Older devices draw an empty box in place of newer ones. */
+/** Older devices cannot display later versions. */
 const newest = 15.1;
 
 type Source = { emoji: string; label: string; tags?: string[]; group?: number; order: number; version: number };
 
-/** Some bear a sign at their end that asks for the coloured form, though they have no other. */
+/** Some emoji end with a redundant variation selector. */
 const oneEmoji = /^\p{RGI_Emoji}$/v;
 const plain = (emoji: string) => (oneEmoji.test(emoji) ? emoji : emoji.replace(/\uFE0F$/, ""));
 
-/** All emojis with their words in one language, group by group, so that the picker asks nobody on the internet. */
+/** Includes all emoji with names in one language, so that the picker needs no external service. */
 export const emojis: Plugin = {
   name: "emojis",
   resolveId: (id) => (id.startsWith(place) ? `\0${id}` : undefined),

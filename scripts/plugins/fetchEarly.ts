@@ -1,24 +1,24 @@
 import type { Plugin } from "vite";
 
-/** What those who are signed in need next, on their panel or elsewhere; the page names it ahead of the code that imports it. */
+/** Code that signed-in users need next, for the dashboard and for other pages. */
 const soon = [/\/(MainLayout|DashboardRoot|DashboardPage)\.tsx$/, /\/(MainLayout|RecordListPage)\.tsx$/];
 
-/** The client's code starts a frame after the page's first paint, but what everybody needs is fetched from the first moment on. */
+/** Preloads the code of the first page. The client starts a frame after the first paint, but its files load from the beginning. */
 export const fetchEarly: Plugin = {
   name: "fetch-early",
   apply: "build",
   transformIndexHtml: {
     order: "post",
     handler(_html, { path, chunk, bundle = {} }) {
-      // the gallery would fetch all that it could show
+      // The gallery would preload everything.
       if (path !== "/index.html") return;
       const part = (name: string) => {
         const file = bundle[name];
         return file?.type === "chunk" ? file : undefined;
       };
-      // the entry's own imports are named in the page already
+      // The page already preloads the imports of its entry.
       const named = new Set(chunk?.imports);
-      /** These files with all that they import, beyond what is named. */
+      /** Returns these files with all imports that are not preloaded yet. */
       const whole = (names: string[]) => {
         const files = new Set<string>();
         const add = (name: string) => {

@@ -1,6 +1,6 @@
 import { statSync } from "node:fs";
 import { pathToFileURL } from "node:url";
 
-/** Runs a module here and gives its exports; after a change it runs again. */
+/** Imports a module during the build, and again after a change. */
 export const importUncached = (file: string): Promise<Record<string, unknown>> =>
   import(`${pathToFileURL(file).href}?at=${statSync(file).mtimeMs}`);

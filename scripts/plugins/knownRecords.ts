@@ -4,7 +4,7 @@ import { isDeepStrictEqual } from "node:util";
 import type { Plugin } from "vite";
 import { importUncached } from "./importFresh.ts";
 
-/** The same without members that hold nothing, as JSON leaves them out. */
+/** Removes empty properties, as JSON does. */
 function withoutEmpty(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(withoutEmpty);
   if (typeof value !== "object" || value === null || Object.getPrototypeOf(value) !== Object.prototype) return value;
@@ -13,8 +13,8 @@ function withoutEmpty(value: unknown): unknown {
 }
 
 /**
- * Every page needs to know how records hang together and what features add to them, but few need their fields and limits. So the
- * modules that tell it run here, and the client gets what they export; what a page does not use of the declarations is left out.
+ * Replaces modules about records by their evaluated exports. Every page needs relations and extensions, but few need all fields and limits,
+ * so unused declarations are removed from the client.
  */
 export function knownRecords(root = "."): Plugin {
   const declarations = resolve(root, "common/record.ts");
@@ -41,7 +41,7 @@ export function knownRecords(root = "."): Plugin {
         })
         .join("\n");
     },
-    /** Calls of what stands there change nothing, so those with an unused result can go. */
+    /** Marks calls as pure, so that unused ones can be removed. */
     transform(code, id) {
       if (resolve(id) !== declarations) return undefined;
       const places = this.parse(code, { lang: "ts" }).body.flatMap((statement) => {

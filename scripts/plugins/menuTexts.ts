@@ -6,8 +6,8 @@ import { importUncached } from "./importFresh.ts";
 const place = "virtual:menu-texts/";
 
 /**
- * The menu, the window's title and the dashboard say something of every section, but a section's texts load with the section.
- * This gathers the few texts of each feature that show there into one small module a language.
+ * Collects the texts of each feature that appear in the menu, the window's title and the dashboard, since the other texts of a section load
+ * with the section. Creates one small module per language.
  */
 export const menuTexts: Plugin = {
   name: "menu-texts",

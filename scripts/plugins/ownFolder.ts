@@ -3,7 +3,7 @@ import { resolve } from "node:path";
 import type { Plugin } from "vite";
 import { startBuild, endBuild, foreignIn, readSources } from "../clientBuild.ts";
 
-/** Lets the client be built only into a folder of its own, and notes there what it was made of. */
+/** Restricts the build to a folder that contains nothing else, and records its sources there. */
 export function ownFolder(): Plugin {
   let folder = "";
   let publicFolder = "";
@@ -22,10 +22,10 @@ export function ownFolder(): Plugin {
           `The client is not built into "${folder}", since that would delete what else is there (${foreign.slice(0, 5).join(", ")}). ` +
             "Name an empty folder in CLIENT_DIR.",
         );
-      // what changes during the build may be missing in it
+      // Read at the start, because later changes may be missing in the build.
       madeOf = readSources();
     },
-    // the public files are copied right after it
+    // Runs before public files are copied.
     buildEnd(failure) {
       if (failure) return;
       const publicEntries = publicFolder ? readdirSync(publicFolder) : [];

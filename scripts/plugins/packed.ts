@@ -4,7 +4,7 @@ import { promisify } from "node:util";
 import { brotliCompress } from "node:zlib";
 import type { Plugin } from "vite";
 
-/** Packs the files that people get as tightly as it goes, which would take too long while somebody waits for them. */
+/** Compresses files with the highest level, which would be too slow for each request. */
 export const packed: Plugin = {
   name: "packed",
   apply: ({ build }, { command }) => command === "build" && build?.minify !== false,

@@ -5,7 +5,7 @@ import { afterAll, beforeAll, expect, test } from "vitest";
 import { knownRecords } from "./knownRecords.ts";
 import { singleIcons } from "./singleIcons.ts";
 
-// the real declarations, to which a test can add
+// Copy of the real declarations, which tests extend.
 let root: string;
 beforeAll(() => {
   mkdirSync("test-results", { recursive: true });
@@ -14,7 +14,7 @@ beforeAll(() => {
 });
 afterAll(() => rmSync(root, { recursive: true }));
 
-/** Builds a module with the project's records around it, and gives its code. */
+/** Builds a module that uses the project's records, and returns its code. */
 async function bundle(code: string): Promise<string> {
   const entry = join(root, "entry.tsx");
   writeFileSync(entry, code);

@@ -3,7 +3,7 @@ import type { Plugin } from "vite";
 const set = "@fluentui/react-icons";
 const scripts = /\.tsx?$/;
 
-/** "Add20Regular" and "AddFilled" stand in "add". */
+/** Returns "add" for "Add20Regular" and "AddFilled". */
 const fileOf = (icon: string) =>
   icon
     .replace(/\d*(Regular|Filled)$/, "")
@@ -11,8 +11,8 @@ const fileOf = (icon: string) =>
     .toLowerCase();
 
 /**
- * Takes each icon by itself, or a page would fetch those of others. The icon set also brings a style engine along, and asks it anew
- * for every icon that is drawn; two lines of CSS do the same.
+ * Imports each icon separately, because otherwise pages would load those of others. Also replaces the icon set's style engine, which runs
+ * for every rendered icon, by two CSS rules.
  */
 export const singleIcons: Plugin = {
   name: "single-icons",
@@ -22,7 +22,7 @@ export const singleIcons: Plugin = {
     const [file = ""] = id.split("?");
     if (file.includes("node_modules") || !scripts.test(file) || !code.includes(set)) return undefined;
     let changed = code;
-    // from the end on, so that the places before it stay right
+    // From the end, so that earlier positions stay valid.
     for (const statement of this.parse(code, { lang: file.endsWith("x") ? "tsx" : "ts" }).body.toReversed()) {
       if (!("source" in statement) || statement.source?.value !== set) continue;
       const isType = statement.type === "ImportDeclaration" ? statement.importKind === "type" : statement.exportKind === "type";

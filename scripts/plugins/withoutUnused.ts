@@ -1,10 +1,10 @@
 import type { Plugin } from "vite";
 
-/** Large parts of libraries that nothing asks for. */
+/** Replaces large unused parts of libraries. */
 const unused: Record<string, string> = {
-  // the theme lets no control ripple
+  // The theme disables ripple effects.
   "./TouchRipple.mjs": "export default () => null;",
-  // rules of series in English sentences
+  // Parser of recurrence rules in English sentences.
   "./nlp/index": "export const [fromText, parseText, toText, isFullyConvertible] = [];",
 };
 
