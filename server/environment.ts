@@ -1,9 +1,9 @@
-// What whoever starts the service can set. The README tells what each is for.
+// Environment variables, described in the README.
 import { resolve } from "node:path";
 import { clientNamePattern, isNoName } from "#common/clientName.ts";
 import { StartError } from "./engine/startFault.ts";
 
-/** Gives the value, or nothing for a text that is none. */
+/** Parses a value, or returns undefined if it is invalid. */
 type Allowed<Value> = { what: string; read: (text: string) => Value | undefined };
 
 const text: Allowed<string> = { what: "a text", read: (value) => value };
@@ -17,7 +17,7 @@ function amount(what: string, [least, most]: [number, number], pattern = /^\d+$/
 }
 const withFraction = /^\d+(\.\d+)?$/;
 
-/** Paths are put behind it as they are. */
+/** Without a trailing slash, because paths are appended. */
 const isAddress = (value: string) => /^https?:\/\/[^\s?#{}]*[^\s?#{}/]$/.test(value) && URL.canParse(value);
 const address: Allowed<string> = {
   what: 'an address such as "https://accounts.example.com", without a slash at its end',
@@ -27,7 +27,7 @@ const companyAddress: Allowed<string> = {
   what: 'an address such as "https://{tenant}.example.com", without a slash at its end',
   read: (value) => (isAddress(value.replace("{tenant}.", "")) ? value : undefined),
 };
-/** As browsers write them, or they would never be the same. */
+/** In the exact format that browsers send. */
 const isOrigin = (value: string) => {
   const url = URL.parse(value);
   return url !== null && /^[^\s,]+$/.test(value) && value === `${url.protocol}//${url.host}`;
@@ -57,7 +57,7 @@ const known = {
   VORKAN_CV_SCANS: amount("a number", [0, 1_000_000_000]),
   VORKAN_ACCOUNTS: address,
   VORKAN_LOG: switched,
-  /** Opens what only tests may do. */
+  /** Enables functions for tests. */
   VORKAN_TEST: switched,
 } satisfies Record<string, Allowed<unknown>>;
 
@@ -65,18 +65,18 @@ type Known = typeof known;
 type Name = keyof Known;
 type Environment = { [name in Name]?: NonNullable<ReturnType<Known[name]["read"]>> };
 
-/** The settings that are there; an empty one is none. What cannot be meant is refused, all of it at once. */
+/** Returns the given settings. Empty ones count as unset, and all invalid ones are reported at once. */
 export function readEnvironment<Asked extends Name = Name>(
   env: NodeJS.ProcessEnv = process.env,
   names = Object.keys(known) as Asked[],
 ): Pick<Environment, Asked> {
   const given = names.filter((name) => env[name]).map((name) => ({ name, value: known[name].read(env[name]!) }));
   const faults = given.filter(({ value }) => value === undefined);
-  // what was set may be a secret, so it is not repeated
+  // Does not repeat values, which can be secret.
   if (faults.length) throw new StartError(faults.map(({ name }) => `${name} has to be ${known[name].what}.`).join("\n"));
   return Object.fromEntries(given.map(({ name, value }) => [name, value])) as Pick<Environment, Asked>;
 }
 
-/** Where the client is built to and served from. */
+/** Returns the folder of the built client. */
 export const clientFolder = (env?: NodeJS.ProcessEnv): string =>
   readEnvironment(env, ["CLIENT_DIR"]).CLIENT_DIR ?? resolve(import.meta.dirname, "../build/client");

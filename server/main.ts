@@ -3,7 +3,7 @@ import { reportStartError } from "./engine/startFault.ts";
 import { readEnvironment } from "./environment.ts";
 import { startServer, type RunningService } from "./start.ts";
 
-/** A second signal would end it half way: a terminal sends one, and so does whoever started it. */
+/** Ignores repeated signals, which both the terminal and the starting process send. */
 function closeOnSignals({ close }: RunningService) {
   let closing: Promise<void> | undefined;
   for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => (closing ??= close().then(() => process.exit())));

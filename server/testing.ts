@@ -1,4 +1,4 @@
-// A fresh service with one company in memory, and people who talk to it over HTTP.
+// Test service with one company in memory, and clients that use it over HTTP.
 import type { ErrorBody } from "#common/api.ts";
 import type { Permission } from "#common/permissions/index.ts";
 import { role } from "#common/records/role.ts";
@@ -11,17 +11,17 @@ import type { Service, Settings } from "./engine/service.ts";
 import type { Tenant } from "./engine/tenants.ts";
 import { startServer } from "./start.ts";
 
-/** A right to something that a test makes up. */
+/** Casts a test's own permission. */
 export const key = (name: string) => name as Permission;
 
-// oxlint-disable-next-line typescript/no-explicit-any -- tests read replies member by member
+// oxlint-disable-next-line typescript/no-explicit-any -- tests read arbitrary response properties
 export type Answer = { status: number; headers: Headers; body: any };
 type Headed = Record<string, string>;
 
 cost.N = 2;
 durability.synchronous = "OFF";
 
-// with as many digits each, names sort in the order in which people came
+// Numbers of equal length sort in order of creation.
 let people = 1000;
 
 export async function startTesting(settings: Partial<Settings> = {}, extra: Feature[] = []) {
@@ -33,9 +33,9 @@ export async function startTesting(settings: Partial<Settings> = {}, extra: Feat
     tenant,
     store: tenant.store,
     close,
-    /** Somebody who has not signed in. */
+    /** Client without a session. */
     visitor: new Client(url, service, tenant),
-    /** Somebody who has signed in and holds these permissions. */
+    /** Signed-in client with these permissions. */
     person(permissions: string[] = [], values: Partial<User> = {}, company: Tenant = tenant): SignedIn {
       return new SignedIn(url, service, company, addPerson(company.store, permissions, values));
     },
@@ -96,7 +96,7 @@ export class SignedIn extends Client {
 
 type PageEvent = { name: string; payload: { data?: { id?: string } } };
 
-/** An open page. What it received is read up to a last event that goes to everybody, so no test has to wait. */
+/** Open page. Reads events up to a final one sent to everybody, so that tests do not have to wait. */
 export class Page {
   readonly #reader: ReadableStreamDefaultReader<string>;
   readonly #service: Service;
@@ -130,7 +130,7 @@ export class Page {
   }
 }
 
-/** What a refused form shows beside its fields. */
+/** Returns the errors that a form displays at its fields. */
 export const faultsOf = ({ status, body }: Answer) => ({
   status,
   name: (body as ErrorBody).name,

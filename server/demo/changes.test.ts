@@ -9,7 +9,7 @@ let vorkan: Testing;
 beforeAll(async () => {
   vorkan = await startTesting();
   await createDemo(vorkan.service, "demo");
-  // what is due in the company would be told of meanwhile
+  // Otherwise, notifications of due jobs would be included.
   await vorkan.service.jobs.runDue();
 });
 afterAll(() => vorkan.close());
@@ -28,7 +28,7 @@ it("no record of any kind takes a change of which nothing is known, and nobody i
     `/comments/${store.find(comment, "true LIMIT 1")[0]!.id}`,
   ];
   for (const path of new Set(lists)) {
-    // a newcomer has not been told of anything yet, and comments are listed beside their records alone
+    // New employees have no notifications, and comments are only listed on their records.
     const [first] = (await owner.get(`${path}?page=1&perPage=1`)).body.result ?? [];
     if (first) paths.push(`${path}/${first}`);
   }

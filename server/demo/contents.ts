@@ -8,10 +8,10 @@ import { pictureOf } from "../features/files/pictures.ts";
 
 const source = join(import.meta.dirname, "files");
 
-/** A file of the demo company: where it belongs, what it is, and under which id its content lies on the disk. */
+/** File of the demo company, with its folder, metadata and the id of its stored content. */
 export type DemoFile = {
   id: Id;
-  /** The names of its folders, from the top. */
+  /** Names of its folders, from the root. */
   folders: string[];
   record: { name: string; originalName: string; format: string; mimetype: string; size: number; width?: number; height?: number };
 };
@@ -44,7 +44,7 @@ async function readSource() {
 }
 let known: ReturnType<typeof readSource> | undefined;
 
-/** Puts the contents in their places before any record names them. Those that get none go with the next cleaning. */
+/** Stores the contents before any record refers to them. Unused ones are removed by the next cleanup. */
 export async function storeContents({ contents }: Service, tenant: Tenant): Promise<DemoFile[]> {
   const files = await (known ??= readSource());
   return Promise.all(

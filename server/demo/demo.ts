@@ -6,31 +6,28 @@ import type { Store } from "../engine/data/store.ts";
 import { ownerOf } from "../features/ownership.ts";
 import type { DemoFile } from "./contents.ts";
 
-/**
- * What one feature puts into the demo company. It gives what other features' parts build on. One that takes long is a generator, which
- * yields every few milliseconds.
- */
+/** Demo data of one feature. Returns what the parts of other features need. Long ones are generators that yield every few milliseconds. */
 export type DemoPart<Result = unknown> = (demo: Demo) => Result | Generator<void, Result>;
 
 const isInSteps = <Result>(made: Result | Generator<void, Result>): made is Generator<void, Result> =>
   typeof made === "object" && made !== null && "next" in made;
 
 export type DemoOptions = {
-  /** Files whose contents lie on the disk and wait for their records. */
+  /** Files whose contents are stored and need records. */
   files: DemoFile[];
-  /** At most so many people work there. */
+  /** Maximum number of employees. */
   size?: number | undefined;
 };
 
-/** The demo company while it is filled. */
+/** Demo company while it is being created. */
 export class Demo {
   readonly cause: Pick<Cause, "service" | "tenant">;
   readonly store: Store;
   readonly now: Date;
-  /** Where the company opens the client. */
+  /** URL of the client. */
   readonly web: string;
   readonly size: number;
-  /** Whoever owned the company before takes the place that the demo company's owner would have. */
+  /** The existing owner replaces the demo company's owner. */
   readonly owner: ReturnType<typeof ownerOf>;
   readonly files: DemoFile[];
   readonly #made = new Map<DemoPart, unknown>();
@@ -45,7 +42,7 @@ export class Demo {
     this.owner = ownerOf(this.store);
   }
 
-  /** What a part has made. Each is made once, when the first one asks for it. */
+  /** Returns the result of another part, which runs once on first use. */
   of<Result>(part: DemoPart<Result>): Result {
     const steps = this.inSteps(part);
     let step = steps.next();
@@ -53,7 +50,7 @@ export class Demo {
     return step.value;
   }
 
-  /** The same, with pauses. */
+  /** The same for generators. */
   *inSteps<Result>(part: DemoPart<Result>): Generator<void, Result> {
     if (!this.#made.has(part)) {
       const made = part(this);
@@ -62,7 +59,7 @@ export class Demo {
     return this.#made.get(part) as Result;
   }
 
-  /** Makes a record for each name and tells their ids. */
+  /** Inserts a record per name and returns their ids. */
   named<D extends RecordDeclaration, Name extends string>(record: D, entries: Record<Name, Partial<RecordOf<D>>>): Record<Name, Id> {
     const made = Object.entries<object>(entries).map(([name, values]) => [
       name,
@@ -71,17 +68,17 @@ export class Demo {
     return Object.fromEntries(made) as Record<Name, Id>;
   }
 
-  /** The calendar day so many days after today, or before it. */
+  /** Returns the calendar day with an offset from today. */
   day(days: number): string {
     return new Date(this.now.getTime() + days * day).toISOString().slice(0, 10);
   }
 
-  /** The moment so many days ago. */
+  /** Returns the moment a number of days ago. */
   ago(days: number): string {
     return new Date(this.now.getTime() - days * day).toISOString();
   }
 
-  /** A day of the month so many months ago; not always the first one, and another one for each `turn`. */
+  /** Returns a day in an earlier month. `turn` varies the day. */
   monthsAgo(months: number, turn = 0): string {
     const date = Date.UTC(this.now.getUTCFullYear(), this.now.getUTCMonth() - months, 1 + ((Math.abs(months) * 7 + turn) % 28));
     return new Date(date).toISOString().slice(0, 10);

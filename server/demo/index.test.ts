@@ -53,7 +53,7 @@ it("lets the owner begin with an empty company and a password of their own, and 
     .toEqual([["owner@vorkan.test"], ["owner@vorkan.test"]]);
   expect(await openDemo(service)).toMatch(/^Sign in as owner@vorkan.test\n/);
 
-  // from then on a start leaves the password alone
+  // Later starts do not change the password.
   await setPassword(tenant.store, ownerOf(tenant.store)!.id, "my-own");
   expect(await openDemo(service, "another")).toMatch(/^Sign in as owner@vorkan.test\nwith the password another$/);
   expect([await signIn(url, "my-own", tenant.name), await signIn(url, "another", other.name)]).toEqual([200, 200]);

@@ -10,25 +10,25 @@ import { accounts } from "../features/users.demo.ts";
 import { storeContents } from "./contents.ts";
 import { fillCompany } from "./fill.ts";
 
-/** Makes the demo companies at the first start, and tells how to sign in. */
+/** Creates the demo companies on the first start, and returns how to sign in. */
 export async function openDemo(service: Service, chosen?: string): Promise<string> {
   const { tenants } = service;
   const known = tenants.all();
-  // a first start that was interrupted left companies without people, and told nobody a password
+  // An interrupted first start leaves companies without people, whose password was never displayed.
   const isFirst = known.length === 0 || known.some(({ store }) => !ownerOf(store));
   const password = chosen || (isFirst ? randomBytes(9).toString("base64url") : undefined);
   if (password && isFirst) {
     await createDemo(service, password);
-    // whoever has seen enough removes the demo data and begins with a company of their own
+    // Lets the owner delete the demo data and start with an own company.
     for (const tenant of tenants.all()) tenants.update(tenant, { demoMode: true });
   } else if (password) await setDemoPassword(service, password);
-  // Only its hash is stored, so it can be told only when it is set.
+  // Only the hash is stored, so the password can only be displayed when it is set.
   const hint = password ?? "that the first start printed (to set a new one, start with DEMO_PASSWORD=…)";
   const emails = new Set(tenants.all().flatMap(({ store }) => demoAccounts(store).map(({ email }) => email)));
   return emails.size ? `Sign in as ${[...emails].join(", ")}\nwith the password ${hint}` : "Sign in with your own address and password";
 }
 
-/** The demo company, and a small second one that shows that companies know nothing of each other. */
+/** Creates the demo company, and a small second one that shows the separation of companies. */
 export async function createDemo(service: Service, password: string): Promise<void> {
   const { tenants, settings } = service;
   const hash = await hashPassword(password);
@@ -44,7 +44,7 @@ async function setDemoPassword(service: Service, password: string): Promise<void
   for (const { store } of service.tenants.all()) storeForAccounts(store, hash);
 }
 
-/** Those who sign in with the demo's password, or have none yet. Whoever has set one of their own keeps it. */
+/** Returns users with the demo's password or without one. Own passwords are kept. */
 const demoAccounts = (store: Tenant["store"]) =>
   Object.keys(accounts)
     .map((email) => userByEmail(store, email))
@@ -58,7 +58,7 @@ async function fill(service: Service, tenant: Tenant, name: string, passwordHash
   const { tenants } = service;
   const { store } = tenant;
   const files = await storeContents(service, tenant);
-  // whoever has all this need not be asked whether to begin with demo data
+  // The offer of demo data is not needed.
   tenants.update(tenant, { demoOnboardingCompleted: true });
   store.transaction(() => {
     const settings = { name, timezone: "Europe/Kyiv", currency: "UAH", country: "UA" };

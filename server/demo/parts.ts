@@ -25,7 +25,7 @@ import { dateUsers, fillUsers } from "../features/users.demo.ts";
 import { fillVacancies } from "../features/vacancies.demo.ts";
 import type { DemoPart } from "./demo.ts";
 
-/** What the demo company consists of. Whatever one of these asks for comes by itself; the last one does come last. */
+/** Parts of the demo company. Dependencies run automatically; the last part runs last. */
 export const parts: DemoPart[] = [
   fillUsers,
   fillDepartments,

@@ -13,15 +13,15 @@ import { fillInSteps } from "./fill.ts";
 const everything = { sql: "true", values: [] };
 type Owner = NonNullable<ReturnType<typeof ownerOf>>;
 
-/** What stays when a company is cleared, by kind. */
+/** Conditions for the records that remain when a company is cleared, by kind. */
 const keptBy = (owner: Owner): Record<string, Sql> => ({
   user: { sql: "id = ?", values: [owner.id] },
   file: { sql: "id = (SELECT avatar FROM user WHERE id = ?)", values: [owner.id] },
   role: { sql: "id = ?", values: [owner.roleId] },
   setting: { sql: "key LIKE 'main.%'", values: [] },
-  // what comes round by itself goes on; the rest was about records that are gone
+  // Recurring jobs continue; others refer to deleted records.
   job: { sql: "payload IS NULL OR name = 'tenants.demo'", values: [] },
-  // those of everybody else go with their users
+  // Sessions of other users are deleted with them.
   session: everything,
   access: everything,
   lastAccess: everything,
@@ -29,7 +29,7 @@ const keptBy = (owner: Owner): Record<string, Sql> => ({
   notificationSetting: everything,
 });
 
-/** What a company has although nobody has entered anything. */
+/** Records that exist without user input. */
 const cameAlong = new Set([
   "role",
   "setting",
@@ -42,7 +42,7 @@ const cameAlong = new Set([
   "messageAccount",
 ]);
 
-/** Whether a company has people or records that it would miss if it were cleared. */
+/** Checks whether a company has data that must not be deleted. */
 export function hasOwnRecords(store: Store): boolean {
   const owner = ownerOf(store);
   const kept = owner ? keptBy(owner) : {};
@@ -56,9 +56,8 @@ export function hasOwnRecords(store: Store): boolean {
 }
 
 /**
- * Clears a company of all that it has, and fills it with the demo data if their files are there: all of it or nothing.
- * The owner stays, with the own picture, role, rows and sign-ins, and so does what the company is called and where it is.
- * Other companies have their turn meanwhile.
+ * Clears a company, and fills it with demo data if `files` are given, in one transaction. The owner remains with role, picture and
+ * sessions, as do the company's name and location. Other companies are served meanwhile.
  */
 export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFile[]): Promise<void> {
   const { store } = cause.tenant;
@@ -75,7 +74,7 @@ export function replaceCompany(cause: Cause, signal: AbortSignal, files?: DemoFi
       emptyStore(store, kept);
       if (!files) return;
       for (const _ of fillInSteps(cause, { files })) await pause();
-      // whoever owns the company can look at it through other people's eyes
+      // The owner can sign in as other demo users.
       for (const email of Object.keys(accounts)) {
         const account = userByEmail(store, email);
         if (account && account.id !== owner.id) sharePassword(store, owner.id, account.id);

@@ -7,46 +7,46 @@ import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 import type { Upload } from "./uploads.ts";
 
-/** A request that anybody may send, with what its headers say. */
+/** Request without authentication. */
 export type OpenCall = {
   service: Service;
   tenant: Tenant;
   store: Store;
-  /** When the request came. */
+  /** Time of the request. */
   now: Date;
-  /** Where the company opens the client. */
+  /** URL of the company's client. */
   web: string;
   language: LanguageCode;
-  /** The named pieces of the path. */
+  /** Path parameters. */
   params: Record<string, string>;
   query: Query;
   body: Record<string, unknown>;
-  /** What came as a form of files, where the route takes any. */
+  /** Uploaded files, if the route accepts any. */
   uploads: Upload[];
-  /** The event stream of the page that asks. */
+  /** Id of the page's event stream. */
   page: string;
   request: IncomingMessage;
   response: ServerResponse;
 };
 
-/** A request of somebody who signed in; what is worked out for it is worked out in its `Context`. */
+/** Authenticated request, which is also the `Context` for responses. */
 export type Call = OpenCall & Bearer;
 
-/** What a change comes from: a request, or the work of a job, which no page has sent. */
+/** Cause of a change: a request, or a job, which has no page. */
 export type Cause = { service: Service; tenant: Tenant; page?: string };
 
-/** What is answered is sent as JSON; nothing means that the answer is on its way already. */
+/** JSON response; undefined if the response has already been sent. */
 type Answer = object | undefined | Promise<object | undefined>;
 
 export type Route = {
   method: string;
   path: string;
   takesFiles?: boolean;
-  /** Strangers may send as much as those who have signed in. */
+  /** Allows large bodies from visitors. */
   takesMuch?: boolean;
 } & ({ open: true; answer: (call: OpenCall) => Answer } | { open: false; answer: (call: Call) => Answer });
 
 export const open = (method: string, path: string, answer: (call: OpenCall) => Answer): Route => ({ method, path, open: true, answer });
 export const signedIn = (method: string, path: string, answer: (call: Call) => Answer): Route => ({ method, path, open: false, answer });
-/** Takes a form of files; what `Contents.keep` is not asked for is gone after the answer. */
+/** Route that accepts file uploads. Files that are not stored with `Contents.keep` are deleted after the response. */
 export const upload = (path: string, answer: (call: Call) => Answer): Route => ({ ...signedIn("POST", path, answer), takesFiles: true });

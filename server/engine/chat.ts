@@ -4,7 +4,7 @@ import type { Cause } from "./call.ts";
 import type { Setting } from "./feature.ts";
 import { settingOf } from "./settings.ts";
 
-/** The settings by which a feature tells the company's chat of something: whether, and where that is. */
+/** Settings of a feature's chat messages: whether they are enabled, and their webhook. */
 export type ChatKeys = { isWanted: string; webhook: string };
 
 export function chatSettings({ isWanted, webhook }: ChatKeys, ...more: Permission[]): Record<string, Setting> {
@@ -12,7 +12,7 @@ export function chatSettings({ isWanted, webhook }: ChatKeys, ...more: Permissio
   return { [isWanted]: { write, field: flag() }, [webhook]: { write, field: text({ max: 2000, format: "url" }) } };
 }
 
-/** Whether the company wants to be told and has named a chat. */
+/** Checks whether chat messages are enabled and configured. */
 export const isChatEnabled = ({ tenant: { store } }: Cause, { isWanted, webhook }: ChatKeys) =>
   settingOf(store, isWanted) === "true" && settingOf(store, webhook) !== "";
 

@@ -1,4 +1,4 @@
-/** The one source of the time; tests move it. */
+/** Source of the current time, which tests can change. */
 export class Clock {
   #ahead = 0;
 
@@ -6,7 +6,7 @@ export class Clock {
     return new Date(Date.now() + this.#ahead);
   }
 
-  /** The time some milliseconds from now, as records store it. */
+  /** Returns the time after a number of milliseconds, in the stored format. */
   in(milliseconds: number): string {
     return new Date(this.now().getTime() + milliseconds).toISOString();
   }

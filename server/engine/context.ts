@@ -2,12 +2,12 @@ import type { LanguageCode } from "#common/api.ts";
 import type { Store } from "./data/store.ts";
 import type { Person } from "./person.ts";
 
-/** For whom something is worked out, when, and from what. Every request of somebody who signed in is one. */
+/** User, time and data for which a response is created. Every authenticated request is one. */
 export type Context = {
   person: Person;
   now: Date;
   store: Store;
-  /** Where the company opens the client, for the links of a reply. */
+  /** URL of the company's client, for links in responses. */
   web?: string;
   /** In which language the person reads, where a request has told. */
   language?: LanguageCode;

@@ -3,10 +3,10 @@ import type { RecordDeclaration } from "#common/record.ts";
 import { pick } from "./data/kind.ts";
 import { resource, type ResourceOptions, type Served } from "./resource.ts";
 
-/** What is particular to a dictionary; its address and its rights carry its name. */
+/** Settings of a dictionary. Path and permissions are derived from its name. */
 type DictionaryOptions<D extends RecordDeclaration> = Partial<Omit<ResourceOptions<D>, "record">>;
 
-/** A kind of record from which a company chooses. Everybody sees what pickers show of it. */
+/** Resource with selectable records. Everybody can see their names in pickers. */
 export const dictionary = <D extends RecordDeclaration>(
   key: Area,
   record: D,

@@ -9,17 +9,17 @@ type Stream = {
   user: string;
   session: string;
   page: string;
-  /** For all tabs of a browser, which know by the page of a change whose it is. */ isShared: boolean;
+  /** One stream for all tabs of a browser, which identify their own changes by the page id. */ isShared: boolean;
   response: ServerResponse;
 };
 
 const signOfLife = 25_000;
 
-/** The open pages of all companies. What is sent while something is written goes out once that is stored. */
+/** Event streams of all companies. Events sent during a transaction are delivered after the commit. */
 export class Events {
   readonly #streams = new Set<Stream>();
   readonly #newest = new Map<Tenant, number>();
-  /** After a new start of the service the numbers go on above the old ones. */
+  /** Starts with the current time, so that numbers increase across restarts. */
   readonly #first = Date.now();
   readonly #pulse = setInterval(() => this.#write(": ping\n\n"), signOfLife).unref();
 
@@ -30,7 +30,7 @@ export class Events {
     stream.response.write(": ping\n\n");
   }
 
-  /** The number of a company's newest event. A page whose data are from before its stream opened sees by it whether they still hold. */
+  /** Returns the number of a company's latest event. Pages use it to detect missed events. */
   newest(tenant: Tenant): number {
     return this.#newest.get(tenant) ?? this.#first;
   }
@@ -53,7 +53,7 @@ export class Events {
     this.#deliver(tenant, name, payloadFor, exceptPage);
   }
 
-  /** The users with open pages who may know of something. */
+  /** Returns the users with open pages who can receive an event. */
   audience(tenant: Tenant, canReceive: (person: Person) => boolean): Set<string> {
     return new Set([...this.#people(tenant).values()].flatMap((person) => (person && canReceive(person) ? person.id : [])));
   }
@@ -68,17 +68,17 @@ export class Events {
     return known;
   }
 
-  /** Goes to every open page of the company, also to those whose users are no more. */
+  /** Sends an event to all pages of the company, including those of deleted users. */
   sendToAll(tenant: Tenant, name: string): void {
     this.#deliver(tenant, name, () => ({}));
   }
 
-  /** Tells each user something of their own; who gets nothing hears nothing. */
+  /** Sends each user an individual payload; undefined for none. */
   sendEach(tenant: Tenant, name: string, payloadOf: (user: string) => object | undefined): void {
     this.#deliver(tenant, name, ({ user }) => payloadOf(user));
   }
 
-  /** Closes all streams of a user, but for those of a session that goes on. */
+  /** Closes all streams of a user, except for one session. */
   end(tenant: Tenant, user: string, kept?: string): void {
     const isMeant = (stream: Stream) => stream.tenant === tenant && stream.user === user && stream.session !== kept;
     tenant.store.whenStored(() => [...this.#streams].filter(isMeant).forEach((stream) => this.#end(stream)));

@@ -12,24 +12,24 @@ import type { Message } from "./messages/index.ts";
 import type { Service } from "./service.ts";
 import type { Tenant } from "./tenants.ts";
 
-/** One of the company's options. Whatever it holds is stored and sent as text. */
+/** Setting of the company, stored and sent as text. */
 export type Setting = {
-  /** Only who holds all of these keys may change it; "owner" leaves it to the owner. */
+  /** Permissions required to change it; "owner" restricts it to the owner. */
   write: Permission[];
   field: Field;
-  /** Tells what is wrong with a value where the field cannot. */
+  /** Returns an error that the field's rules cannot detect. */
   check?: (value: string, call: Call) => Message | undefined;
-  /** For one that is kept elsewhere than the others. */
+  /** For settings that are stored elsewhere. */
   kept?: { read: (tenant: Tenant) => string; write: (value: string, call: Call) => void };
-  /** Follows when it has really become another one; forms send what nobody changed too. */
+  /** Runs when the value has changed. Forms also send unchanged values. */
   changed?: (value: string, call: Call, before: string) => void;
-  /** Tells of what is stored by now. Settings that share a function are told of together. */
+  /** Runs after storing. Settings with the same function share a call. */
   afterwards?: (call: Call, changes: SettingChange[]) => void;
 };
 
 export type SettingChange = { key: string; value: string; before: string };
 
-/** A candidate has come to a step of hiring: who has brought them there, if not the clock, and what they have agreed to. */
+/** A candidate has entered a hiring step: by whom, if not automatically, and with what confirmations. */
 export type StepEntry = Cause & {
   store: Store;
   at: Date;
@@ -40,14 +40,14 @@ export type StepEntry = Cause & {
   agreed: unknown;
 };
 
-/** What somebody has answered to a form or a test. A new one names the link by which it came, as long as that is there. */
+/** Submitted form or test. New ones include the link, if it still exists. */
 export type Answered = { kind: "surveyResult" | "quizResult"; id: Id; link?: Id };
 
-/** What features answer to when it happens in another one, in the same transaction. That one calls `service.tell`. */
+/** Events between features, handled in the same transaction. The source calls `service.tell`. */
 export type Happenings = {
   /**
-   * Somebody is dismissed, blocked or deleted: what waits for them goes to others. A deletion comes after this, and whoever
-   * is blocked may be dismissed later.
+   * An employee is dismissed, blocked or deleted, and their tasks need a successor. Runs before a deletion. A blocked employee can be
+   * dismissed later.
    */
   personLeaves: (cause: Cause, person: User) => void;
   /** Somebody who was dismissed or blocked, maybe by mistake, is back: what has waited for them and is still open does so again. */
@@ -59,19 +59,19 @@ export type Happenings = {
   answered: (cause: Cause, result: Answered) => void;
 };
 
-/** What a feature adds to the service. */
+/** Feature of the service. */
 export type Feature = {
   kinds?: Kind[];
-  /** What it adds to records of other kinds. */
+  /** Extensions of other features' records. */
   extensions?: KindExtension[];
   routes?: Route[];
-  /** Work that waits for its time, by name. */
+  /** Scheduled jobs by name. */
   jobs?: Record<string, Job>;
-  /** Goes on as long as the service does, for all companies, and gives what ends it. */
+  /** Starts a background task for all companies, and returns the function that stops it. */
   begins?: (service: Service) => () => Promise<void> | void;
-  /** The company's options that belong to it, by key: "users.formatName". */
+  /** Company settings by key: "users.formatName". */
   settings?: Record<string, Setting>;
-  /** Pages that strangers find, by how their addresses begin: whether there is one with this id, or one at all without. */
+  /** Public pages by path prefix: check whether there is a page with an id or, without one, any page. */
   publicPages?: Record<string, (store: Store, id: string) => boolean>;
   on?: Partial<Happenings>;
 };

@@ -6,12 +6,12 @@ import { fold } from "./data/fold.ts";
 import { linksOf } from "./data/links.ts";
 import { keyOf, quoted } from "./data/table.ts";
 
-/** What narrows a list. It counts only for those who see the members that it tells of. */
+/** Filter of a list. Ignored for users who cannot see its properties. */
 export type Filter = {
   of: string[];
-  /** Turns what stands in a query into a condition; what callers send goes into its values only. */
+  /** Converts query values to a condition. They must only be in `values`. */
   where: (asked: string[], context: Context, record: RecordDeclaration) => Sql | undefined;
-  /** What counts when the request does not name the filter. */
+  /** Default values. */
   usual?: string[];
 };
 
@@ -20,7 +20,7 @@ const words = new Map([
   ["false", 0],
 ]);
 
-/** The member has one of the asked values. "all" asks for everything, and the word for nothing for records without a value. */
+/** Matches any of the values. "all" matches everything, and `nothing` records without a value. */
 export const oneOf = (property: string, nothing = "null"): Filter => ({
   of: [property],
   where(asked) {
@@ -31,7 +31,7 @@ export const oneOf = (property: string, nothing = "null"): Filter => ({
   },
 });
 
-/** The text holds what was asked, whatever the case; for folded members. */
+/** Case-insensitive substring search in a folded property. */
 export const contains = (property: string): Filter => ({
   of: [property],
   where(asked) {
@@ -40,10 +40,7 @@ export const contains = (property: string): Filter => ({
   },
 });
 
-/**
- * From the first asked value to the second, both included; "null" or none leaves a side open. Of moments whole days count, as
- * the company has them.
- */
+/** Matches a range, inclusive; "null" or a missing value leaves it open. For timestamps, complete days in the company's time zone count. */
 export const between = (property: string): Filter => ({
   of: [property],
   where([first = "null", last = "null"], { store }, { fields }) {
@@ -63,16 +60,13 @@ export const between = (property: string): Filter => ({
   },
 });
 
-/** The last value of a range, where a request names the ends apart; `between` takes the first one alone. */
+/** Upper limit of a range, for requests with separate parameters; `between` accepts the lower one alone. */
 export const until = (property: string): Filter => ({
   ...between(property),
   where: ([day = "null"], ...rest) => between(property).where(["null", day], ...rest),
 });
 
-/**
- * Days that come round every year, such as birthdays: from the first asked day to the second, whatever their years. A
- * range may go on over New Year.
- */
+/** Matches recurring days such as birthdays, ignoring the year. A range can span New Year. */
 export const recurringIn = (property: string): Filter => ({
   of: [property],
   where([first = "", last = first]) {
@@ -83,8 +77,8 @@ export const recurringIn = (property: string): Filter => ({
 });
 
 /**
- * One of the asked records stands in a relation: "locations". With a point it goes on to what these hold or link to:
- * "locations.country", "publications.platform". The word for nothing asks for records that have none there.
+ * Matches records related to any of the ids: "locations". Paths follow further relations: "locations.country", "publications.platform".
+ * `nothing` matches records without any.
  */
 export const linkedTo = (path: string, nothing = "null"): Filter => {
   const [property = "", inner = "id"] = path.split(".");

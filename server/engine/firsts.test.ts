@@ -29,7 +29,7 @@ it("a company begins with what features declare, keeps what it makes of it, and 
   setSetting(vorkan.store, "courses.open", "false");
   await vorkan.close();
 
-  // a newer service brings another one
+  // A newer version adds another default record.
   vorkan = await open("First aid", "Fire drill");
   expect([lessons(), settings()]).toEqual([["Fire drill for all"], ["false", ""]]);
   emptyStore(vorkan.store, {});

@@ -6,7 +6,7 @@ afterEach(() => void vi.useRealTimers());
 
 const checking = (fits: boolean) => () => new Promise<boolean>((done) => setTimeout(() => done(fits), 100));
 
-/** Whether a right password has been let through by then. */
+/** Checks whether a correct password has been accepted by then. */
 async function isInAfter(milliseconds: number, guesses: Guesses, sender: string) {
   let isIn = false;
   void guesses.check(sender, checking(true)).then((fits) => (isIn = fits));
@@ -19,7 +19,7 @@ it("answers people at once while a stranger tries 600 passwords, and turns most 
   const flood = Array.from({ length: 600 }, () => guesses.check("stranger", checking(false)));
   const refused = Promise.allSettled(flood).then((answers) => answers.filter(({ status }) => status === "rejected"));
   expect(await isInAfter(100, guesses, "office")).toBe(true);
-  // also those who share the stranger's address wait for what runs already, and for nothing else
+  // People with the same network address wait only for the running check.
   expect(await isInAfter(200, guesses, "stranger")).toBe(true);
   await vi.advanceTimersByTimeAsync(60_000);
   const reasons = await refused;

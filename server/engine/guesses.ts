@@ -6,10 +6,10 @@ const mostWaiting = 40;
 const freeErrors = 50;
 const pause = 1000;
 
-/** Passwords that people try to sign in with. Nobody waits for what comes from another network address. */
+/** Limits password attempts per network address, without affecting other addresses. */
 export class Guesses {
   readonly #senders = new Map<string, ConcurrencyLimiter>();
-  /** One person's mistakes stay far below the number that slows a whole office down, and then only by a moment. */
+  /** The mistakes of one person stay far below the limit for an office with a shared address. */
   readonly #patience = new Patience(freeErrors, pause);
 
   async check(sender: string, isRight: () => Promise<boolean>): Promise<boolean> {

@@ -7,10 +7,10 @@ import { broken, HttpError } from "./refusal.ts";
 import type { Service } from "./service.ts";
 import { ConcurrencyLimiter } from "./turns.ts";
 
-// Work that would hold up everybody else is done in other processes: a thread of the service's own could neither be
-// kept from taking all memory nor be stopped within a query.
+// Expensive work runs in separate processes. A worker thread could neither be limited in memory reliably nor be stopped during a
+// query.
 
-/** What is done apart: the work that a module declares, with what it is asked and the database it counts in. */
+/** Work of a declared module, with its input and the database it reads. */
 export type Task = { module: string; asked: unknown; file?: string };
 export type Outcome = { answer: unknown } | { error: unknown };
 
@@ -22,15 +22,15 @@ function declare(module: string, work: Work): void {
   works.set(module, work);
 }
 
-/** Where the work is done, by the module that declares it. */
+/** Runs the work in the separate process. */
 export async function perform({ module, asked, file }: Task): Promise<unknown> {
   await import(module);
   return works.get(module)!(asked as never, file);
 }
 
 /**
- * Declares how files of strangers are read and understood. Each gets a process of its own, and whatever it does there,
- * the worst that follows is the refusal. The module is `import.meta.url`, and should import only what the work needs.
+ * Declares how uploaded files are parsed. Each file gets its own process, so that any failure only results in an error. `module` is
+ * `import.meta.url`; import only what the work needs.
  */
 export function declareReading<Asked, Answer>(module: string, refusal: Message, work: (asked: Asked) => Answer | Promise<Answer>) {
   declare(module, work);
@@ -42,8 +42,8 @@ export function declareReading<Asked, Answer>(module: string, refusal: Message, 
 }
 
 /**
- * Declares what is counted among many records, by a connection that only reads. Whoever asks has decided before what
- * may be seen. The module is `import.meta.url`, and should import only what the work needs.
+ * Declares a calculation over many records, with a read-only connection. The caller checks permissions first. `module` is
+ * `import.meta.url`; import only what the work needs.
  */
 export function declareCounting<Asked, Answer>(module: string, work: (database: Database, asked: Asked) => Answer) {
   declare(module, (asked: Asked, file) => {
@@ -56,7 +56,7 @@ export function declareCounting<Asked, Answer>(module: string, work: (database: 
   });
   return async ({ service, store }: { service: Service; store: Store }, asked: Asked): Promise<Answer> => {
     const { file } = store.first<{ file: string }>("SELECT file FROM pragma_database_list WHERE name = 'main'")!;
-    // nobody else can open a database in memory
+    // Databases in memory cannot be opened by another process.
     if (!file) return structuredClone(work(store, structuredClone(asked)));
     const outcome = await service.heavy.count({ module, asked, file });
     if ("error" in outcome) throw outcome.error;
@@ -64,18 +64,18 @@ export function declareCounting<Asked, Answer>(module: string, work: (database: 
   };
 }
 
-/** The processes in which heavy work is done. */
+/** Pool of processes for expensive work. */
 export class Heavy {
   readonly #reading = new ConcurrencyLimiter(2, 20);
   readonly #counting = new ConcurrencyLimiter(2, 500);
   readonly #running = new Set<ChildProcess>();
-  /** Counting goes on in the same processes, which have loaded its code. */
+  /** Calculations reuse these processes, which have loaded their code. */
   #idle: ChildProcess[] = [];
   readonly #patience: number;
   readonly #mostMemory: number;
   #isClosed = false;
 
-  /** How long a file may be read, and with how much memory; counting gets twice of both. */
+  /** Time and memory limits for a file; calculations get twice as much. */
   constructor({ patience = 20_000, mostMemory = 512 * 2 ** 20 } = {}) {
     this.#patience = patience;
     this.#mostMemory = mostMemory;
@@ -101,7 +101,7 @@ export class Heavy {
     });
   }
 
-  /** Ends at once whatever is being done. */
+  /** Stops all work immediately. */
   close(): void {
     this.#isClosed = true;
     for (const child of this.#running) child.kill("SIGKILL");

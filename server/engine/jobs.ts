@@ -10,7 +10,7 @@ import type { Tenant } from "./tenants.ts";
 const job = declareRecord("job", {
   name: text({ required: true }),
   dueAt: moment({ required: true }),
-  /** Later than due after a failure. */
+  /** Later than `dueAt` after a failure. */
   runAt: moment({ required: true }),
   payload: json<unknown>(),
 });
@@ -21,36 +21,36 @@ export const jobKind: Kind = { record: job, indexes: [["runAt"], ["name"]] };
 export type Work = { service: Service; tenant: Tenant; dueAt: Date; payload: unknown };
 
 export type Job = {
-  /** When it is due for the first time, for one that comes by itself. */
+  /** Returns the first due time of a recurring job. */
   first?: (now: Date) => Date;
-  /** Comes by itself in such steps, in milliseconds. Missed ones are made up for by one. */
+  /** Interval of a recurring job in milliseconds. Several missed runs are replaced by one. */
   every?: number;
 } & (
   | {
       /**
-       * Work on the company's records. It tells when it is due again, if at all, and is done for each time that was missed.
-       * Both are stored together: whatever ends the service, nothing is lost or done twice.
+       * Synchronous work on the company's records. Returns the next due time, if any, and runs for each missed time. The work and the next
+       * time are stored in one transaction, so that nothing is lost or repeated.
        */
       run: (work: Work) => Date | void;
     }
   | {
-      /** Work that waits for something else than records. When the service ends it is left, and begun anew with the next start. */
+      /** Asynchronous work. Interrupted by a shutdown, and started again afterwards. */
       runOutside: (work: Work & { signal: AbortSignal }) => Promise<Date | void>;
     }
 );
 
 const pause = 10_000;
-/** After so many milliseconds of jobs others have their turn, for as long as that has really taken. */
+/** Milliseconds of jobs after which other requests run for the same time. */
 const turn = 10;
 
-/** For work on the records of one company that knows of no service. */
+/** Schedules a job without access to the service. */
 export function scheduleIn(store: Store, name: string, dueAt: Date, payload: unknown = null): void {
   store.insert(job, { name, dueAt: dueAt.toISOString(), runAt: dueAt.toISOString(), payload });
 }
 
 type Plan = { dueAt: Date; payload: unknown };
 
-/** Plans work anew whose time has changed: each payload has one plan. */
+/** Reschedules a job. Each payload has one schedule. */
 export function rescheduleIn(store: Store, name: string, plans: Plan[]): void {
   if (plans.length === 0) return;
   const known = new Map(store.find(job, "name = ?", name).map(({ id, payload }) => [JSON.stringify(payload), id]));
@@ -61,14 +61,14 @@ export function rescheduleIn(store: Store, name: string, plans: Plan[]): void {
   }
 }
 
-/** Work that waits for its time, which is stored, so that it outlives a restart. */
+/** Scheduler of persistent jobs, which survive restarts. */
 export class Jobs {
   readonly #service: Service;
   readonly #jobs: Map<string, Job>;
   readonly #timer = setInterval(() => void this.runDue(), pause).unref();
   readonly #end = new AbortController();
   readonly #running = new Map<Tenant, Promise<void>>();
-  /** All companies share the turns, and so leave others as much time as one alone. */
+  /** All companies share the time for jobs, so that others are not affected by their number. */
   #turn: Promise<unknown> = Promise.resolve();
 
   constructor(service: Service) {
@@ -81,10 +81,7 @@ export class Jobs {
     scheduleIn(tenant.store, name, dueAt, payload);
   }
 
-  /**
-   * Does everything whose time has come: of one company one after the other, also when called again meanwhile. None waits
-   * for another's work, or for data that cannot be read.
-   */
+  /** Runs all due jobs, one after the other per company, also when called repeatedly. Companies do not wait for each other. */
   async runDue(): Promise<void> {
     const all = this.#service.tenants.all().map((tenant) => {
       const before = this.#running.get(tenant) ?? Promise.resolve();
@@ -95,7 +92,7 @@ export class Jobs {
     await Promise.all(all);
   }
 
-  /** What has begun ends with its turn. */
+  /** Waits for the current step. */
   async close(): Promise<void> {
     clearInterval(this.#timer);
     this.#end.abort();
@@ -120,7 +117,7 @@ export class Jobs {
       if (this.#end.signal.aborted) return undefined;
       const begun = performance.now();
       const next = this.#runTurn(tenant);
-      // also before work elsewhere is begun, which takes a moment by itself
+      // Also before asynchronous work, whose start takes time.
       if (next) await rest(performance.now() - begun);
       return next;
     });
@@ -128,7 +125,7 @@ export class Jobs {
     return taken;
   }
 
-  /** Works on the records for a moment, and stores that at once. Tells of a job that has to wait for something else. */
+  /** Runs jobs for one step and commits them. Returns a job that requires asynchronous work. */
   #runTurn(tenant: Tenant): Planned | "more" | undefined {
     const end = performance.now() + turn;
     return tenant.store.transaction(() => {
@@ -183,11 +180,11 @@ export class Jobs {
     store.update(job, id, { runAt: this.#service.clock.in(10 * minute) });
   }
 
-  /** What was planned while the clock ran ahead would wait until then. */
+  /** Reschedules jobs that were planned while the clock was ahead. */
   #planAnew({ store }: Tenant): void {
     const now = this.#service.clock.now();
     for (const { id, name, dueAt, updatedAt } of store.find(job, "updatedAt > ?", now.toISOString())) {
-      // what was to be done at once still is
+      // Jobs without a delay are due at once.
       const planned = dueAt <= updatedAt ? now.toISOString() : dueAt;
       const runAt = this.#firstOf(name, now)?.toISOString() ?? planned;
       store.update(job, id, { dueAt: runAt, runAt });

@@ -4,17 +4,17 @@ import { DatabaseSync } from "node:sqlite";
 import { isDiskFull } from "./reserve.ts";
 import { StartError } from "./startFault.ts";
 
-/** How the database calls a lock that another program holds. */
+/** SQLite error code for a locked database. */
 const isHeld = (error: unknown) => (error as { errcode?: number }).errcode === 5;
 
-/** Keeps a folder for one service alone, until it ends in whatever way. Gives what lets go of it. */
+/** Locks a folder for a single service until it ends in any way. Returns the function that releases it. */
 export function lockFolder(folder: string): () => void {
   let lock: DatabaseSync | undefined;
   try {
     mkdirSync(folder, { recursive: true, mode: 0o700 });
-    // a service that is just ending is waited for
+    // Waits for a service that is shutting down.
     lock = new DatabaseSync(join(folder, "lock"), { timeout: 1000 });
-    // nothing is written, so a full disk keeps nobody out
+    // Nothing is written, so that a full disk does not prevent starting.
     lock.exec("PRAGMA journal_mode = MEMORY; BEGIN EXCLUSIVE");
   } catch (error) {
     lock?.close();

@@ -15,7 +15,7 @@ const named = (counts: ReadonlyMap<string, number>): Lost[] =>
     return count > 0 ? [{ kind, count }] : [];
   });
 
-/** What is deleted along with these records, besides the rows of which they consist. */
+/** Returns the records that are deleted together with others, except for their owned rows. */
 export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
   const owned = Object.values(store.kinds.get(kind)!.record.relations).filter(({ type }) => type === "owned");
   const parts = new Set(owned.map((relation) => relation.kind));
@@ -37,7 +37,7 @@ export function deletedWith(store: Store, kind: string, ids: Id[]): Lost[] {
   return named(counts);
 }
 
-/** What stays without a record of which it tells. */
+/** Returns the records that lose a link. */
 export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
   const counts = new Map<string, number>();
   function count(record: string, from: string) {
@@ -57,7 +57,7 @@ export function leftWithout(store: Store, kind: string, id: Id): Lost[] {
   return named(counts);
 }
 
-/** Tells whoever may delete a record what else that would change. */
+/** Route that lists the effects of a deletion, for users who can delete the record. */
 export const lossesRoute = (
   path: string,
   kind: Resource,

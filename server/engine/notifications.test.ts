@@ -15,7 +15,7 @@ let vorkan: Testing;
 beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(async () => {
   await vorkan.close();
-  // the next tests want the notices with their own rules
+  // Other tests need the notifications with their own rules.
   vi.resetModules();
 });
 
@@ -34,7 +34,7 @@ it("tells those who want to know and may, but not whoever caused it", async () =
   for (const wanting of [keeper, friend, other, silent, gone, newcomer]) expect((await choose(wanting)).status).toBe(200);
   await choose(silent, { state: false });
   vorkan.store.run("UPDATE user SET status = 'blocked' WHERE id = ?", gone.id);
-  // whoever has not signed in yet finds it later
+  // People who have not signed in yet see it later.
   vorkan.store.run("UPDATE user SET status = 'invited' WHERE id = ?", newcomer.id);
   const people = { keeper, friend, other, silent, quiet: person("pets.dogs.read") };
   const pages = await Promise.all(Object.entries(people).map(async ([name, who]) => ({ name, page: await who.page(name) })));
@@ -72,7 +72,7 @@ it("tells each of many people something of their own, until they switch it off",
   );
   const told = new Map([silent.id, gone.id, ...many].map((id, place) => [id, { pet: `${place}` }]));
   lost.sendEach({ service, tenant }, told);
-  // thousands have their turns
+  // Thousands of people are notified by jobs.
   await service.jobs.runDue();
   const stored = store.find(notification, "true");
   expect(stored).toHaveLength(many.length);

@@ -11,26 +11,26 @@ import type { Service } from "./service.ts";
 import { peopleAtWork } from "./sessions.ts";
 import type { Tenant } from "./tenants.ts";
 
-/** A request, or the work of a job, which nobody causes. */
+/** Request, or a job without a user. */
 type Cause = { service: Service; tenant: Tenant; person?: Person };
 
 export type Notifier<Data extends object> = {
-  /** Tells these people, as far as they want to know, may know and did not cause it. */
+  /** Notifies people who are permitted to know, have the type enabled, and did not cause it. */
   send: (cause: Cause, data: Data, to: readonly Id[]) => void;
-  /** Tells everybody whom the notice is for, by the same rules. */
+  /** Notifies all permitted people, by the same rules. */
   sendToAll: (cause: Cause, data: Data) => void;
-  /** Tells each of many people something of their own, by the same rules. */
+  /** Sends each person an individual notification, by the same rules. */
   sendEach: (cause: Cause, told: ReadonlyMap<Id, Data>) => void;
 };
 
-/** So many people are told at once. The others are the work of jobs, between which everybody else has their turn. */
+/** Number of people notified at once. Jobs notify the others in steps. */
 const atOnce = 50;
 const laterJob = "notices.tell";
 
 type About = { type: string; causer?: Id };
-/** Some people, with what each is told. */
+/** Recipients with their data. */
 type Some = About & { told: [id: Id, data: object][] };
-/** Everybody whom it is for and whose id comes after another. */
+/** All permitted people whose id follows another one. */
 type Others = About & { data: object; after: Id };
 
 type Rule = {
@@ -38,7 +38,7 @@ type Rule = {
   isEligible: (data: object, context: Context) => boolean;
   audience: (data: object) => Sql;
 };
-/** By the types of notices, since jobs know of nothing else. */
+/** By type, because jobs only store that. */
 const rules = new Map<string, Rule>();
 
 function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): void {
@@ -49,7 +49,7 @@ function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): voi
   const chosen = store.find(notificationSetting, "type = ? AND userId IN (SELECT value FROM json_each(?))", type, ids);
   const choices = new Map(chosen.map((choice) => [choice.userId, [choice]]));
   const received = new Map<Id, object>();
-  // what those are told who have not signed in yet waits for them
+  // Invited people see their notifications after signing in.
   for (const person of peopleAtWork(store, ids, presentStatuses)) {
     const data = dataOf.get(person.id)!;
     if (person.id !== causer && isWanted(declaration, choices.get(person.id)) && isEligible(data, contextOf(store, person)))
@@ -57,7 +57,7 @@ function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): voi
   }
   if (received.size === 0) return;
   const now = store.now().toISOString();
-  // one statement for all of them; with ids that follow each other few pages are written
+  // One statement with consecutive ids writes few database pages.
   store.run(
     `INSERT INTO notification (id, userId, type, data, createdAt, updatedAt)
      SELECT value ->> 0, value ->> 1, ?, value ->> 2, ?, ? FROM json_each(?)`,
@@ -69,7 +69,7 @@ function tellSome({ service, tenant }: Cause, { type, causer, told }: Some): voi
   service.events.sendEach(tenant, eventOf(declaration), (id) => (received.has(id) ? { data: received.get(id) } : undefined));
 }
 
-/** Tells the next ones of a round, and gives what is left of it. */
+/** Notifies the next recipients, and returns the remaining ones. */
 function tell(cause: Cause, round: Some | Others): Others | void {
   if ("told" in round) return tellSome(cause, round);
   const { data, after, ...about } = round;
@@ -102,12 +102,12 @@ function begin(cause: Cause, [first, ...others]: (Some | Others)[]): void {
 }
 
 const atWork: Sql = { sql: "SELECT id FROM user WHERE status = 'active'", values: [] };
-/** What nobody hears of unasked is for a few. */
+/** Types that are off by default have few recipients. */
 const wantingOf = (type: string): Sql => ({ sql: "SELECT userId AS id FROM notificationSetting WHERE type = ? AND state", values: [type] });
 
 /**
- * How a notice reaches people, and who may get it. Without a rule it is for those whom the work that sends it names.
- * `audience` selects the ids of those whom it can concern at all, where that is not everybody.
+ * Creates the functions that send a notification. `isEligible` checks who is permitted to receive it, by default everybody in `send`.
+ * `audience` selects the ids of possible recipients for `sendToAll`.
  */
 export function createNotifier<Data extends object>(
   declaration: NotificationDeclaration<Data>,

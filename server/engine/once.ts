@@ -3,8 +3,8 @@ import type { OpenCall } from "./call.ts";
 import { idFrom } from "./writing.ts";
 
 /**
- * For a command that writes with the store alone. Its answer is stored with what it does, and whoever sends the same again
- * gets that, also when the service was restarted meanwhile. What it refuses leaves nothing behind.
+ * Wraps a synchronous command. Its response is stored in the same transaction, and returned to repeated requests, also after a restart.
+ * Errors are not stored.
  */
 export const once =
   <C extends OpenCall>(work: (call: C) => object) =>

@@ -7,30 +7,30 @@ import type { Tenant } from "./tenants.ts";
 
 export type Email = {
   kind: "letter";
-  /** A letter that has these takes its own place when it is sent again. */
+  /** Email with an id, which replaces itself when sent again. */
   id?: string;
   sentAt?: string;
   to: string;
   subject: string;
   text: string;
-  /** The mailbox that it comes from, where that is not the service's own. */
+  /** Sender mailbox, if it is not the service's own. */
   from?: string;
   html?: string;
-  /** What mail programs are to call it, and the letters before it, the latest last: they show all of them as one talk. */
+  /** Message-ID header, and those of earlier emails in the thread, the latest last. */
   mailId?: string;
   follows?: string[];
-  /** What goes along; `path` leads there from the folder of the data. */
+  /** Attachments, with paths relative to the data folder. */
   files?: { name: string; type: string; path: string }[];
 };
-/** A message for a chat. The chat's address is looked up by whoever delivers it and never stands here. */
+/** Chat message. Its webhook is secret and looked up on delivery. */
 type ChatMessage = { kind: "notice"; channel: string; to?: string; text: string };
 export type Sent = (Email | ChatMessage) & { tenant: string; sentAt: string };
 
 const leaveJob = "outbox.leave";
 
 /**
- * Takes everything that leaves the service: one file an entry, or a list when nothing is kept on disk. What is sent while
- * something is written is stored with it, or the whole fails, and goes out once that is done.
+ * Outgoing emails and chat messages: one file per entry, or a list without a data folder. Entries created in a transaction are stored with
+ * it and delivered after the commit.
  */
 export class Outbox {
   readonly sent: Sent[] = [];
@@ -54,12 +54,12 @@ export class Outbox {
         () => rmSync(part, { force: true }),
       );
       writeFileSync(part, JSON.stringify(sent, null, 2), { mode: 0o600 });
-      // for a service that is killed before the entry has left
+      // Retries the delivery if the service is killed before it.
       scheduleIn(store, leaveJob, new Date(this.#clock.in(minute)), name);
     });
   }
 
-  /** Whoever delivers an entry finds it from now on, and never the half of it. */
+  /** Moves a complete entry to the folder that the delivery reads. */
   leave(name: string): void {
     const part = this.#partOf(name);
     if (existsSync(part)) renameSync(part, join(this.#folder!, name));

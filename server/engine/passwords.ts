@@ -7,17 +7,17 @@ import type { Store } from "./data/store.ts";
 import { invalid } from "./refusal.ts";
 import { ConcurrencyLimiter } from "./turns.ts";
 
-/** Apart from the people's records, so that no reply about them can hold it. */
+/** Stored separately from users, so that no response can contain it. */
 const password = declareRecord("password", {
   userId: link("user", { required: true }),
   hash: text({ required: true }),
-  /** The demo company came with it, and nobody has set another one since. */
+  /** The initial password of the demo company. */
   isDemo: flag(),
 });
 
 export const passwordKind: Kind = { record: password };
 
-/** A new password as somebody typed it, or a refusal that names the member. */
+/** Validates a new password. */
 export function readPassword(sent: unknown, min = 1): string {
   const result = readValue({ type: "text", required: true, min, max: 190 }, sent);
   if (result.fault) throw invalid({ password: [result.fault] });
@@ -34,7 +34,7 @@ export function storePassword(store: Store, userId: string, hash: string, isDemo
   else store.insert(password, { userId, hash, isDemo });
 }
 
-/** Lets somebody of the demo sign in with the password of another account. */
+/** Copies the password of another demo account. */
 export function sharePassword(store: Store, from: string, to: string): void {
   const [known] = store.find(password, "userId = ?", from);
   if (known) storePassword(store, to, known.hash, true);
@@ -51,22 +51,22 @@ export const hasOwnPassword = (store: Store, userId: string): boolean =>
     userId,
   ).length > 0;
 
-/** Takes as long for somebody unknown, so that the time of the answer tells nothing. */
+/** Takes equally long for unknown users, so that the response time reveals nothing. */
 export async function isPassword(store: Store, userId: string | undefined, plain: string): Promise<boolean> {
   const known = userId === undefined ? undefined : store.find(password, "userId = ?", userId)[0];
   const fits = await compare(plain, known?.hash ?? written(randomBytes(16), randomBytes(32)));
   return fits && known !== undefined;
 }
 
-/** Hashing takes the threads that read files too, so it never gets all of them. */
+/** Limits hashing, because it uses the same threads as reading files. */
 const threads = new ConcurrencyLimiter(2, 40);
 
 const scryptAsync = promisify<string, Buffer, number, { N: number; r: number; p: number; maxmem: number }, Buffer>(scrypt);
 const derive = (...asked: Parameters<typeof scryptAsync>) => threads.take(() => scryptAsync(...asked));
-/** What makes guessing slow; tests make it cheap. */
+/** Cost of hashing, which tests reduce. */
 export const cost = { N: 2 ** 15, r: 8, p: 1, maxmem: 64 * 2 ** 20 };
 
-/** A salted hash carries its own cost, so that older ones stay readable when the cost is raised. */
+/** Stores the cost with the hash, so that earlier ones remain valid after a change. */
 const written = (salt: Buffer, hash: Buffer) =>
   ["scrypt", cost.N, cost.r, cost.p, salt.toString("base64url"), hash.toString("base64url")].join("$");
 

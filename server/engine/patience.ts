@@ -3,7 +3,7 @@ const longest = 30 * second;
 const forgottenAfter = 15 * 60 * second;
 const mostKeys = 10_000;
 
-/** Lets somebody repeat a thing only more and more slowly. */
+/** Slows down repeated operations. */
 export class Patience {
   readonly #asked = new Map<string, { times: number; lastAt: number }>();
   readonly #free: number;
@@ -14,7 +14,7 @@ export class Patience {
     this.#longestPause = longestPause;
   }
 
-  /** Waits until it is this one's turn, and tells whether it came: those who would wait too long are turned away after a while. */
+  /** Waits for a turn, and returns false if the queue is too long. */
   async turn(key: string): Promise<boolean> {
     const now = Date.now();
     const known = this.#asked.get(key);
@@ -27,12 +27,12 @@ export class Patience {
     return !isTooLong;
   }
 
-  /** It was no mere repetition. */
+  /** Resets the counter. */
   forget(key: string): void {
     this.#asked.delete(key);
   }
 
-  /** This once does not count. */
+  /** Does not count the current attempt. */
   excuse(key: string): void {
     const known = this.#asked.get(key);
     if (known) known.times -= 1;

@@ -1,6 +1,6 @@
 import type { Permission } from "#common/permissions/index.ts";
 
-/** Thousands of people share the keys of a few roles. */
+/** Cached, because thousands of people share the permissions of a few roles. */
 const sets = new WeakMap<readonly string[], ReadonlySet<string>>();
 function setOf(permissions: readonly string[]): ReadonlySet<string> {
   let keys = sets.get(permissions);
@@ -8,7 +8,7 @@ function setOf(permissions: readonly string[]): ReadonlySet<string> {
   return keys;
 }
 
-/** Whoever signed in, with the keys of their role. */
+/** Signed-in user with the permissions of their role. */
 export class Person {
   readonly id: string;
   readonly permissions: readonly string[];
@@ -24,12 +24,12 @@ export class Person {
     return this.#keys.has("owner");
   }
 
-  /** True when the key is held. What names no key is open to everybody who signed in. */
+  /** Checks a permission. Undefined allows every signed-in user. */
   can(key: Permission | undefined): boolean {
     return key === undefined || this.canAny([key]);
   }
 
-  /** True when one of the keys is held. */
+  /** Checks whether the user has any of the permissions. */
   canAny(keys: readonly Permission[]): boolean {
     return this.isOwner || this.#keys.has("all") || keys.some((key) => this.#keys.has(key));
   }

@@ -11,7 +11,7 @@ import { between, recurringIn, linkedTo, oneOf, until } from "./filters.ts";
 import { broken } from "./refusal.ts";
 import { resource, type Served } from "./resource.ts";
 
-// A sailing club: boats with their crews, which another feature berths in harbours. Rules for a trip belong to a boat
+// Sailing club: boats with crews, which another feature assigns to harbours. Rules for a trip belong to a boat
 // or to a harbour.
 const sailor = declareRecord(
   "sailor",
@@ -222,7 +222,7 @@ describe("lists", () => {
     expect(await found("built=1999-05-01,2026-04-30")).toBe("Old");
     expect(await found("built=2000-01-01")).toBe("New");
     expect(await found("builtUntil=1999-05-01")).toBe("Old");
-    // the company's day began while it was still the 27th in Greenwich
+    // The company's day started while it was still the 27th in UTC.
     expect([await found("made=2027-03-28,2027-03-28"), await found("made=null,2027-03-27")]).toEqual(["New,Old,Raft", ""]);
     expect([await found(`crew=${petro}`), await found(`crew=${petro},null`)]).toEqual(["New", "New,Raft"]);
     expect(await found("phone=1,2")).toBe("New");
@@ -250,7 +250,7 @@ it("what a feature adds to other records is stored, linked, sorted and narrowed 
   expect(await names(clerk, "boat", `orderBy=name&harbour=${odesa}`)).toBe("Mriia,Nadiia,Zoria");
   const { data } = (await clerk.patch(`/boats/${id}?relations=harbour`, { harbourId: izmail, class: "yacht" })).body;
   expect(data.boat[id]).toMatchObject({ harbourId: null, class: "yacht" });
-  // nobody finds out by guessing where it lies
+  // The response does not reveal the current value.
   for (const harbourId of [odesa, izmail]) expect((await clerk.patch(`/boats/${id}`, { harbourId })).status).toBe(403);
   expect((await admiral.get(`/harbours/${odesa}?relations=boats`)).body.data.harbour[odesa!].boats).toContain(id);
   await admiral.delete(`/harbours/${odesa}`);

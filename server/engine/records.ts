@@ -12,9 +12,9 @@ import { collectRows } from "./heavy/gather.ts";
 import { forbidden, notFound } from "./refusal.ts";
 import type { Resource } from "./resource.ts";
 
-// How the records of a resource are read and answered, in pieces that a feature with routes of its own uses alone.
+// Functions for reading records, also for features with their own routes.
 
-/** The list that a query asks for, with what the user may see. */
+/** Returns the requested list, as visible to the user. */
 export function answerList(
   call: Call,
   kind: Resource,
@@ -28,21 +28,18 @@ export function answerList(
   );
 }
 
-/**
- * Opens a list to people who may not read its records but choose one of them by name elsewhere: of each record they get
- * these members.
- */
+/** Opens a list to users who select its records elsewhere. They only get these properties. */
 export function openByName<D extends RecordDeclaration>(kind: Resource<D>, keys: Permission[], properties: string[]) {
   const named: Resource<D> = { ...kind, reduce: (record) => pick(record, properties) };
   return ({ person }: Call) => (typeof kind.read === "string" && !person.can(kind.read) && person.canAny(keys) ? named : kind);
 }
 
-/** The records that a query asks for, in its order; a feature can ask for another part of them. */
+/** Returns the requested records in order; `more` overrides parts of the query. */
 export function listFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, more?: Partial<ListRequest>): Listed<D> {
   return list(call, kind, requestFor(call, kind, more));
 }
 
-/** How many records a query asks for. */
+/** Returns the number of requested records. */
 export async function countFor<D extends RecordDeclaration>(call: Call, kind: Resource<D>, more?: Partial<ListRequest>): Promise<number> {
   const [found] = await collectRows<{ total: number }>(call, totalOf(call.store.kinds.whole(kind), requestFor(call, kind, more)));
   return found!.total;
@@ -76,10 +73,10 @@ function conditionsOf(call: Call, kind: Resource, isSeen: (property: string) => 
   return [kind.visible?.(call), kind.narrow?.(call), ...filters].flat().filter((condition) => condition !== undefined);
 }
 
-/** One record with the relations that the query names. */
+/** Returns a record with the requested relations. */
 export const answerOne = (call: Call, kind: Kind, id: Id) => answerWith(call, kind, id, [existing(call, kind, id)]);
 
-/** What the user has just written, one record or several, as far as the user may see it. */
+/** Returns the changed records, as visible to the user. */
 export const answerWritten = <Result extends Id | Id[]>(call: Call, kind: Kind, result: Result) =>
   answerWith(call, kind, result, loadVisible(call, kind, [result].flat()));
 
@@ -89,7 +86,7 @@ function answerWith<Result extends Id | Id[]>(call: Call, kind: Kind, result: Re
   return reply.envelope(result);
 }
 
-/** The record, if there is one and the user may know of it. */
+/** Returns a record, or throws if the user cannot see it. */
 export function existing<D extends RecordDeclaration>(call: Call, kind: Kind<D>, id: Id): Stored<D> {
   const [record] = load(call, kind, [id]);
   if (!record || (kind.staysAs && (record as Row)[kind.staysAs])) throw notFound();

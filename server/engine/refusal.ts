@@ -4,7 +4,7 @@ import { translate, type Message } from "./messages/index.ts";
 export type FieldError = { message: Message; values?: Record<string, unknown> };
 export type FieldErrors = Record<string, FieldError[]>;
 
-/** Thrown by whoever cannot do what was asked; the reply tells it in the language of the request. */
+/** Error that results in a translated response. */
 export class HttpError extends Error {
   readonly status: number;
   readonly reason: Message;
@@ -19,7 +19,7 @@ export class HttpError extends Error {
     this.data = data;
   }
 
-  /** The same with other names for the members that are wrong. */
+  /** Returns the error with other property names. */
   renamed(nameOf: (property: string) => string): HttpError {
     if (!this.faults) return this;
     const faults: FieldErrors = {};
@@ -32,7 +32,7 @@ export class HttpError extends Error {
     if (!this.faults) return { name: "error", message, ...(this.data && { fields: this.data }) };
     const fields = Object.entries(this.faults).map(([property, faults]) => [
       property,
-      // many rows may be wrong in the same way
+      // Removes duplicates, since several rows can have the same error.
       [...new Set(faults.map((fault) => translate(language, fault.message, fault.values)))],
     ]);
     return { name: "validation", message, fields: Object.fromEntries(fields) };
@@ -41,9 +41,9 @@ export class HttpError extends Error {
 
 export const notFound = () => new HttpError(404, "notFound");
 export const forbidden = (reason: Message = "forbidden") => new HttpError(403, reason);
-/** With what the page needs to go on, such as the rules that were broken. */
+/** Error with data that the page needs to continue, such as broken rules. */
 export const broken = (reason: Message, data?: Record<string, unknown>) => new HttpError(422, reason, undefined, data);
-/** What is wrong somewhere inside a member of a form is told of that member. */
+/** Attributes errors inside a property to the property itself. */
 export function within<Result>(property: string, work: () => Result): Result {
   try {
     return work();
@@ -51,7 +51,7 @@ export function within<Result>(property: string, work: () => Result): Result {
     throw error instanceof HttpError ? error.renamed(() => property) : error;
   }
 }
-/** Names the members of the request's body that are wrong. */
+/** Error that lists the invalid properties of the body. */
 export const invalid = (faults: Record<string, Message | FieldError[]>) =>
   new HttpError(
     422,

@@ -4,37 +4,37 @@ import { dirname, join } from "node:path";
 
 const size = 16 * 2 ** 20;
 
-/** Whether something could not be written for want of room, by the file system or by the database. */
+/** Checks for an error because of a full disk, from the file system or the database. */
 export function isDiskFull(error: unknown): boolean {
   const { code, errcode } = (error ?? {}) as { code?: string; errcode?: number };
   return code === "ENOSPC" || code === "EDQUOT" || errcode === 13;
 }
 
-/** A file that only takes room: once the disk is full, it makes way for those who delete others. */
+/** File that reserves disk space, which is released to allow deletions on a full disk. */
 export class Reserve {
   readonly #file: string | undefined;
 
-  /** Opening the databases takes some of it too. */
+  /** Created before the databases open, because that also needs space. */
   constructor(data: string | undefined) {
     this.#file = data && join(data, "reserve");
     this.#free();
   }
 
-  /** Takes as much as there is. */
+  /** Fills the file with the available space. */
   fill(): void {
     if (!this.#file) return;
     const missing = size - (statSync(this.#file, { throwIfNoEntry: false })?.size ?? 0);
     if (missing === 0) return;
     const { bavail, bsize } = statfsSync(dirname(this.#file));
     try {
-      // some disks keep nothing of what is all the same
+      // Random data, because some file systems compress.
       appendFileSync(this.#file, randomBytes(Math.min(missing, bavail * bsize)), { mode: 0o600 });
     } catch (error) {
       if (!isDiskFull(error)) throw error;
     }
   }
 
-  /** Does work that makes room, or leads there, again with the reserve where the disk is full. */
+  /** Runs an operation again with the reserve if the disk is full. */
   async use<Result>(work: () => Promise<Result>): Promise<Result> {
     try {
       return await work();

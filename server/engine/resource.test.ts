@@ -6,7 +6,7 @@ import { contains, oneOf } from "./filters.ts";
 import { invalid } from "./refusal.ts";
 import { resource } from "./resource.ts";
 
-// A small restaurant: dishes with steps of their own, which have hints of their own; menus that share dishes.
+// Restaurant: dishes with nested steps, and menus that share dishes.
 const step = declareRecord(
   "step",
   { dishId: link("dish", { required: true }), name: text({ required: true }), ordering: number() },

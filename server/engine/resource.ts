@@ -13,57 +13,57 @@ import { lossesRoute } from "./losses.ts";
 import { answerList, answerOne, answerWritten } from "./records.ts";
 import { change, create, move, remove } from "./writing.ts";
 
-/** What was done to a record: a new one has nothing before, and of a deleted one there is no change. */
+/** Completed change: new records have no `before`, and deleted ones no change. */
 export type Written<D = RecordDeclaration> = {
   id: Id;
   before?: Stored<D> | undefined;
   change?: Change<D>;
-  /** What was sent, as far as the user may write it; members that the declaration does not know among it. */
+  /** Request body as far as the user can change it, including undeclared properties. */
   body?: Row;
 };
 
-/** How the records of a kind are served. */
+/** Kind with its routes and rules. */
 export type Resource<D extends RecordDeclaration = RecordDeclaration> = Kind<D> & {
-  /** Who may make, change and delete; asked about a new record before it has an id. */
+  /** Permission to create, change and delete. New records have no id yet. */
   write?: PermissionRule<D>;
-  /** What narrows the list, by its name in requests. */
+  /** Filters by request name. */
   filters?: Record<string, Filter>;
-  /** Narrows the list by what hangs together in a request. It asks for the rights itself. */
+  /** Returns further conditions. Has to check permissions itself. */
   narrow?: (call: Call) => Condition | (Condition | undefined)[] | undefined;
-  /** The place in the order is changed by dragging. */
+  /** Whether records are sorted by drag and drop. */
   dragged?: boolean;
-  /** Puts what forms send into the members of the declaration, before anything of it is read. */
+  /** Converts a form's body to declared properties, before it is read. */
   readBody?(body: Row, call: Call, record?: Stored<D>): Row;
-  /** Rules that the declaration cannot tell. Refuses by throwing, and may still change what is stored. */
+  /** Checks rules that the declaration cannot express. Throws, or adjusts the change. */
   check?(call: Call, change: Change<D>, record?: Stored<D>): void;
-  /** Refuses a deletion by throwing. */
+  /** Throws to prevent a deletion. */
   checkRemoval?(call: Call, record: Stored<D>): void;
-  /** Stores what hangs on a change or a deletion: all of it or nothing. */
+  /** Runs in the same transaction. */
   alongside?(call: Call, written: Written<D>): void;
-  /** Tells of it when everything is written: letters, notices, events of its own. Notices are stored with the record. */
+  /** Runs after everything is written, for emails and notifications. These are stored with the record. */
   afterwards?(call: Call, written: Written<D>): void;
-  /** Tells other pages that a record changed; a function where there is more to tell than its id. */
+  /** Event for other pages; a function if more than the id is sent. */
   event?: string | false | ((cause: Cause, id: Id) => void);
 };
 
 export type ResourceOptions<D extends RecordDeclaration = RecordDeclaration> = Omit<Resource<D>, "read" | "write" | "sorts"> & {
   path: string;
   permissions: { read?: PermissionRule<D>; write?: PermissionRule<D> };
-  /** By which members the list can be sorted, as they stand in requests. */
+  /** Sortable properties as named in requests. */
   orderBy: string[];
-  /** What else it can be sorted by. */
+  /** Further sort orders. */
   sorts?: Kind["sorts"];
-  /** The kinds of rows that belong to these records. */
+  /** Kinds of owned rows. */
   rows?: Kind[];
-  /** How the records are shown as a part of others, where that is another way. */
+  /** Overrides for records that are included in responses of other features. */
   inside?: Partial<Kind<D>>;
-  /** What forms call its members, where the declaration has another word. */
+  /** Property names in forms, if they differ from the declaration. */
   fieldAliases?: FieldAliases;
-  /** Further routes, also in place of those that every resource has. */
+  /** Further routes, which can override the default ones. */
   routes?: Route[] | ((kind: Resource<D>) => Route[]);
 };
 
-/** A feature whose records are listed, read, made, changed and deleted under one path. */
+/** Feature with the standard routes for listing, reading, creating, changing and deleting records. */
 export type Served<D extends RecordDeclaration = RecordDeclaration> = Feature & { kind: Resource<D>; kinds: Kind[]; routes: Route[] };
 
 export function resource<D extends RecordDeclaration>({
@@ -106,7 +106,7 @@ export function resource<D extends RecordDeclaration>({
   return { kind, kinds: [{ ...kind, ...inside }, ...rows], routes: [...routes, ...usual.filter((route) => !isReplaced(route))] };
 }
 
-/** Sorting by one member alone. */
+/** Returns a sort order per property. */
 export const each = (properties: string[]) => Object.fromEntries(properties.map((property) => [property, [property]]));
 
 const isDrop = ({ dragged }: Resource, { body }: Call) => dragged === true && Object.keys(body).join() === "ordering";

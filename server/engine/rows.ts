@@ -2,7 +2,7 @@ import type { Row } from "./data/table.ts";
 
 export const isRow = (sent: unknown): sent is Row => typeof sent === "object" && sent !== null && !Array.isArray(sent);
 
-/** A row that a body holds. Anything else says nothing: spread like a row, a long text would be taken apart letter by letter. */
+/** Returns a row of a body. Other values become empty, because spreading a long text would create a property per character. */
 export const rowOf = (sent: unknown): Row => (isRow(sent) ? sent : {});
 
 const tooMany = (most: number) => ({
@@ -11,25 +11,24 @@ const tooMany = (most: number) => ({
   ru: `Допускается не более ${most} записей`,
 });
 
-/** No form needs more rows, and whoever sends thousands keeps all others waiting, again with each look at the record. */
+/** Maximum number of rows. Thousands would slow down every request for the record. */
 export const maxRows = 500;
 export const tooManyRows = tooMany(maxRows);
 
-/** So many a list takes of any record, with all that lies within them. Only the group of a whole large company comes near it. */
+/** Maximum number of list entries including nested ones, sufficient for a group with all employees of a large company. */
 export const maxEntries = 16_000;
 export const tooManyEntries = tooMany(maxEntries);
 
-/** Reads the rows that a body holds, where it does. What is no row is refused later. */
+/** Converts the rows of a body. Invalid ones are rejected later. */
 export const eachRow = (sent: unknown, read: (row: Row, place: number, all: unknown[]) => Row): unknown =>
   Array.isArray(sent) ? sent.map((row, place) => (isRow(row) ? read(row, place, sent) : row)) : sent;
 
-/** What an entry of a list is known by: an id stands for itself. */
+/** Returns the key of a list entry. Ids are their own key. */
 const keyOf = (entry: unknown, key: string) => (isRow(entry) ? entry[key] : entry);
 
 /**
- * A list as a body leaves it. A form sends it whole. Who has seen only a part of it, or saw it a while ago, sends what to
- * `add`, to `change` and to `remove`: the rest stays as others have left it, nobody comes back who was taken out
- * meanwhile, and what is there already is not added again.
+ * Returns a list after a change. Forms send it completely, or as `add`, `change` and `remove`, which preserves concurrent changes and
+ * avoids duplicates.
  */
 export function listAfter(sent: unknown, held: () => unknown[], key = "id"): unknown {
   if (!isRow(sent)) return sent;
@@ -43,7 +42,7 @@ export function listAfter(sent: unknown, held: () => unknown[], key = "id"): unk
   return [...present.values(), ...fresh];
 }
 
-/** How many entries there are in the lists of a body, and in those within them, however deep these lie. */
+/** Returns the number of list entries in a body, including nested ones. */
 export function countEntries(sent: unknown): number {
   let count = 0;
   const waiting = [sent];
@@ -55,10 +54,7 @@ export function countEntries(sent: unknown): number {
   return count;
 }
 
-/**
- * Leaves out rows that say the same as one before them, where a record has each only once: two people may have added it
- * at the same time. What has no key has no twin.
- */
+/** Removes rows with equal keys, which two people may have added at the same time. Rows without a key are kept. */
 export function withoutTwins(rows: unknown, keyOf: (row: Row) => unknown): unknown {
   const seen = new Set();
   const isTwin = (key: unknown) => key !== undefined && (seen.has(key) || !seen.add(key));

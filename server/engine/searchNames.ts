@@ -6,17 +6,14 @@ import { searchFor } from "./data/search.ts";
 import { quoted } from "./data/table.ts";
 
 /**
- * The records by whose names others are found that have none of their own, by the member that links to them. One in
- * between is named with its own link: `{ policyId: { through: policy, member: "typeId", to: type } }`.
+ * Linked records whose names are searched, by property. Indirect ones are nested: `{ policyId: { through: policy, member: "typeId", to:
+ * type } }`.
  */
 type Named = Record<string, RecordDeclaration | { through: RecordDeclaration; property: string; to: RecordDeclaration }>;
 
 const names = ["name", "firstName", "middleName", "lastName"];
 
-/**
- * Each word of a search stands in one of the names that the user may know. What only a few records link to need not be
- * repeated in all of them.
- */
+/** Searches the names of linked records that the user can see. Records with few different links do not need a copy of the name. */
 export function searchNames(call: Call, named: Named): { search: string; conditions: Condition[] } {
   const { query, store } = call;
   const words = (query.text("search") ?? "")

@@ -19,33 +19,33 @@ import { sharedLabel, Tenants, type Tenant } from "./tenants.ts";
 import { Contents } from "./uploads.ts";
 
 export type Settings = {
-  /** Folder of the data; without one everything stays in memory. */
+  /** Data folder; in memory without one. */
   data?: string | undefined;
   /** Folder of the built client. */
   client: string;
-  /** Pages of these origins may use the service, besides its own and the desktop window's. */
+  /** Allowed origins besides the service's own and the desktop window's. */
   origins: string[];
-  /** The company that a page without a company's name belongs to. */
+  /** Company of URLs without a company's name. */
   tenant: string;
-  /** The companies' web address with "{tenant}." for the company's label, for links in letters. */
+  /** URL pattern of companies with "{tenant}.", for links in emails. */
   web: string;
-  /** How long an access token counts. */
+  /** Lifetime of access tokens in minutes. */
   accessMinutes: number;
-  /** The most bytes that a file may have. */
+  /** Maximum file size in bytes. */
   largestFile: number;
-  /** The most bytes that a company's files may take together. */
+  /** Maximum total file size of a company in bytes. */
   storage: number;
-  /** How many CVs are read for a company. */
+  /** Number of CVs that a company can have parsed. */
   cvScans: number;
-  /** The address of whoever keeps calendars, mailboxes and video meetings; without one, pages of the service stand in. */
+  /** URL of the provider for calendars, mailboxes and video meetings. Simulated without one. */
   accounts: string;
-  /** Opens what only tests may do, such as moving the clock. */
+  /** Enables functions for tests, such as changing the clock. */
   test: boolean;
-  /** Takes a line for each request. */
+  /** Receives a line per request. */
   log?: ((line: string) => void) | undefined;
 };
 
-/** Everything that outlives a request. */
+/** State of the service between requests. */
 export class Service {
   readonly settings: Settings;
   readonly features: Feature[];
@@ -66,7 +66,7 @@ export class Service {
   constructor(settings: Settings, features: Feature[]) {
     this.settings = settings;
     this.features = features;
-    // tests also run on machines that are busy with others
+    // Generous, because tests also run on busy machines.
     this.heavy = new Heavy(settings.test ? { patience: 120_000 } : {});
     const kinds = new Kinds(
       [
@@ -96,7 +96,7 @@ export class Service {
     this.#ends = features.flatMap(({ begins }) => (begins ? [begins(this)] : []));
   }
 
-  /** Where people of this company open the client. The address without a name leads for certain only where no other can be meant. */
+  /** Returns the URL of a company's client. The URL without a name is only used if it is unambiguous. */
   webAddress(tenant: Tenant): string {
     const { web } = this.settings;
     const label = sharedLabel(web);
@@ -104,7 +104,7 @@ export class Service {
     return web.replace("{tenant}.", isShared ? "" : `${tenant.name}.`);
   }
 
-  /** Signs a user out everywhere, or everywhere else: when the account is blocked, the employee leaves, the password is a new one. */
+  /** Ends all sessions of a user, except for one, after blocking, dismissal or a new password. */
   endSessions(tenant: Tenant, user: string, ended: Ending, kept?: string): void {
     this.sessions.end(tenant.store, user, ended, kept);
     this.events.end(tenant, user, kept);
@@ -116,7 +116,7 @@ export class Service {
     return (answers as ((...given: typeof about) => ReturnType<Happenings[Name]>)[]).map((answer) => answer(...about));
   }
 
-  /** Faults of the service itself, which nobody but its operator can mend. */
+  /** Logs internal errors. */
   report(error: unknown): void {
     console.error(error);
   }

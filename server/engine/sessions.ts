@@ -7,10 +7,10 @@ import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
 import { Person } from "./person.ts";
 
-// Only hashes of tokens are stored. A session has one refresh token and one view token for its whole life, and any
-// number of short-lived access tokens, since other tabs still hold the older ones.
+// Only hashes of tokens are stored. A session has one refresh token and one view token, and several
+// short-lived access tokens, because other tabs still use earlier ones.
 
-/** What ended a session before its time: a new password, an account that was closed, a company that has moved. */
+/** Reasons for ending a session early: a new password, a blocked account, or a changed company URL. */
 const endings = ["password", "account", "address"] as const;
 export type Ending = (typeof endings)[number];
 
@@ -28,7 +28,7 @@ const access = declareRecord("access", {
   endsAt: moment({ required: true }),
 });
 
-/** When somebody was given an access token for the last time: the tokens themselves go. */
+/** Time of a user's latest access token. The tokens themselves expire. */
 export const lastAccess = declareRecord("lastAccess", { userId: link("user", { required: true }), at: moment({ required: true }) });
 
 export const sessionKinds: Kind[] = [
@@ -38,13 +38,13 @@ export const sessionKinds: Kind[] = [
 ];
 
 export type Tokens = { token: string; refresh: string; view: string };
-/** Who sent a request, by which access token and in which session. */
+/** Authenticated user with access token and session. */
 export type Bearer = { token: string; session: string; person: Person };
 
-/** Letters, digits, "-" and "_" alone, since links carry tokens unencoded. */
+/** Returns a random token that is safe in URLs. */
 export const generateToken = () => randomBytes(32).toString("base64url");
 export const hashToken = (token: string) => hash("sha256", token, "base64url");
-/** The same for the whole life of a refresh token, without being stored. */
+/** Derives the view token from the refresh token, so that it does not need to be stored. */
 const viewOf = (refresh: string) => createHmac("sha256", refresh).update("view").digest("base64url");
 
 export class Sessions {
@@ -64,7 +64,7 @@ export class Sessions {
     return { token: this.#access(store, id), refresh, view };
   }
 
-  /** Answers any number of times, also at once: each tab refreshes for itself. Whose session was ended learns by what. */
+  /** Refreshes a session, any number of times, because each tab does so itself. Returns the reason if the session was ended. */
   refresh(store: Store, refresh: string): { user: string; tokens?: Tokens; ended?: Ending } | undefined {
     const [found] = store.find(session, "refresh = ? AND endsAt > ?", hashToken(refresh), this.#now());
     if (!found) return undefined;
@@ -72,7 +72,7 @@ export class Sessions {
     return ended ? { user, ended } : { user, tokens: { token: this.#access(store, id), refresh, view: viewOf(refresh) } };
   }
 
-  /** Who holds an access token, if it still counts. */
+  /** Returns the user of a valid access token. */
   bearer(store: Store, token: string): Bearer | undefined {
     const found = store.remember(`access ${token}`, () =>
       store.first<{ session: string; user: string; endsAt: string }>(
@@ -84,7 +84,7 @@ export class Sessions {
     return person && { token, session: found!.session, person };
   }
 
-  /** Who may read files by the address of an image, which cannot carry an access token. */
+  /** Returns the user of a view token, for image URLs, which cannot contain access tokens. */
   viewer(store: Store, view: string): Person | undefined {
     const [found] = store.find(session, "view = ? AND endsAt > ? AND ended IS NULL", hashToken(view), this.#now());
     return found && personOf(store, found.userId);
@@ -101,7 +101,7 @@ export class Sessions {
     }
   }
 
-  /** Holds all sessions, and gives what puts back those that are gone then, for whoever is still there. */
+  /** Saves all sessions, and returns a function that restores those of existing users. */
   hold(store: Store): () => void {
     const [sessions, tokens] = [store.find(session, "true"), store.find(access, "true")];
     return () => {
@@ -111,7 +111,7 @@ export class Sessions {
     };
   }
 
-  /** Forgets what has expired. */
+  /** Deletes expired tokens. */
   clean(store: Store): void {
     store.run("DELETE FROM access WHERE endsAt <= ?", this.#now());
     for (const found of store.find(session, "endsAt <= ?", this.#now())) store.remove(session, found.id);
@@ -132,20 +132,20 @@ export class Sessions {
   }
 }
 
-/** A user with the rights of this moment, as long as the account is active. */
+/** Returns an active user with their current permissions. */
 export const hasSignedIn = (store: Store, userId: string): boolean => store.find(lastAccess, "userId = ?", userId).length > 0;
 
 export const personOf = (store: Store, user: string): Person | undefined =>
   store.remember(`person ${user}`, () => peopleAtWork(store, JSON.stringify([user]))[0]);
 
-/** Thousands of people share a few roles, and their long lists are read once. */
+/** Cached, because thousands of people share a few roles. */
 const keysOf = (store: Store, role: string | null) =>
   store.remember(`keys of ${role}`, () => {
     const found = store.first<{ permissions: string | null }>("SELECT permissions FROM role WHERE id = ?", role);
     return found?.permissions ? (JSON.parse(found.permissions) as string[]) : [];
   });
 
-/** Those of some users whose accounts are active, or in another of these states, by a list of ids in JSON. */
+/** Returns active users, or those with other statuses, for a JSON list of ids. */
 export function peopleAtWork(store: Store, ids: string, statuses: readonly UserStatus[] = ["active"]): Person[] {
   const found = store.all<{ id: string; roleId: string | null }>(
     "SELECT id, roleId FROM user WHERE status IN (SELECT value FROM json_each(?)) AND id IN (SELECT value FROM json_each(?))",

@@ -3,12 +3,12 @@ import type { Kind } from "./data/kind.ts";
 import type { Store } from "./data/store.ts";
 import type { Feature } from "./feature.ts";
 
-/** The company's options, which features declare. Each is kept as text. */
+/** Company setting, declared by a feature and stored as text. */
 export const setting = declareRecord("setting", { key: text({ required: true }), value: text() });
 
 const found = (store: Store, key: string) => store.find(setting, "key = ?", key)[0];
 
-/** An empty text where nothing was ever set. */
+/** Returns the value of a setting, or an empty string. */
 export const settingOf = (store: Store, key: string): string => found(store, key)?.value ?? "";
 
 export function setSetting(store: Store, key: string, value: string): void {
@@ -17,7 +17,7 @@ export function setSetting(store: Store, key: string, value: string): void {
   else store.insert(setting, { key, value });
 }
 
-/** A setting whose field has a default holds that until somebody decides. */
+/** Returns the kind of settings, whose unset values are the defaults of their fields. */
 export function settingKind(features: readonly Feature[]): Kind {
   const declared = features.flatMap((feature) => Object.entries(feature.settings ?? {}));
   const firsts = declared.flatMap(([key, { field }]) =>

@@ -3,7 +3,7 @@ import type { RecordDeclaration } from "#common/record.ts";
 import type { Store } from "./data/store.ts";
 import { quoted } from "./data/table.ts";
 
-/** Numbers the records of a tree below a parent from 0, with one of them at a new place or, without a place, at the end. */
+/** Renumbers the children of a record from 0, with one of them moved to a position or to the end. */
 export function arrange(store: Store, { kind }: RecordDeclaration, parentId: Id | null, moved?: Id, place?: number): void {
   const table = quoted(kind);
   const siblings = store.all<{ id: Id }>(`SELECT id FROM ${table} WHERE parentId IS ? ORDER BY ordering, _row`, parentId);

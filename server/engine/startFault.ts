@@ -1,4 +1,4 @@
-/** Why the service does not start, in words for whoever starts it: they can mend it, and need no trace of the code. */
+/** Error that the person who starts the service can fix. Shown without a stack trace. */
 export class StartError extends Error {}
 
 export async function reportStartError(start: () => Promise<void>): Promise<void> {

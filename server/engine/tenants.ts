@@ -11,22 +11,22 @@ import { StartError } from "./startFault.ts";
 
 const tenant = declareRecord("tenant", {
   name: text({ required: true }),
-  /** What it was called before it was first renamed. */
+  /** Original name before the first change. */
   firstName: text(),
   modules: json<TenantModule[]>({ required: true, default: tenantModules }),
   demoOnboardingCompleted: flag(),
   demoMode: flag(),
   demoLoading: flag(),
-  /** How many CVs have been read for it. */
+  /** Number of parsed CVs. */
   scansTaken: number({ integer: true, default: 0 }),
-  /** Its database was made once, so a missing one is lost and not still to come. */
+  /** The database was created, so a missing file is an error. */
   hasDatabase: flag({ default: true }),
 });
 
-/** A company that works here, with its own records. */
+/** Company with its database. */
 export type Tenant = RecordOf<typeof tenant> & { store: Store };
 
-/** The register of companies. A database file is opened only for a name that stands in it. */
+/** Registry of companies. Only registered names can open a database file. */
 export class Tenants {
   readonly #register: Store;
   readonly #open = new Map<string, Tenant>();
@@ -34,9 +34,9 @@ export class Tenants {
   readonly #kinds: Kinds;
   readonly #clock: Clock;
   readonly #defaultName: string;
-  /** "firm", where "firm.test" is the address above all companies. */
+  /** First label of the shared URL, such as "firm" in "firm.test". */
   readonly #sharedLabel: string;
-  /** The names of companies whose data cannot be read. Nobody else may take them. */
+  /** Names of companies whose data is unreadable. They stay reserved. */
   readonly #lost = new Set<string>();
 
   constructor(
@@ -70,9 +70,9 @@ export class Tenants {
   }
 
   /**
-   * By the name that a page gives. What stands in no company's address, or in that of all of them, means the default one. So does its first
-   * name, which nobody else gets: where the service has a single address, such as "hr.firm.test", that stays when the company is renamed.
-   * The first name of any other company leads to it until somebody else takes it, so that open pages hear why their session has ended.
+   * Returns a company by the name in a URL. Unknown names and the shared URL refer to the default company, as does its original name, which
+   * stays reserved. The original name of another company refers to it until somebody else uses the name, so that open pages learn why their
+   * session has ended.
    */
   named(name: string | undefined): Tenant | undefined {
     const label = name?.toLowerCase() ?? "";
@@ -85,12 +85,12 @@ export class Tenants {
     return [...this.#open.values()];
   }
 
-  /** It keeps its place when it is renamed: the service's settings go on calling it by its first name. */
+  /** Returns the default company, which keeps this role after a change of its name. */
   get default(): Tenant | undefined {
     return this.#open.get(this.#defaultName) ?? this.all().find((known) => known.firstName === this.#defaultName);
   }
 
-  /** Whether a company may be called so: no other one is, nor is the name kept for the default one. */
+  /** Checks whether a company can use a name. */
   isFree(name: string, asking?: Tenant): boolean {
     const holder = name === this.#defaultName ? this.default : this.#open.get(name);
     return holder === undefined ? !this.#lost.has(name) : holder === asking;
@@ -129,12 +129,12 @@ export class Tenants {
   }
 }
 
-/** What stands first in the companies' address without the name of any. */
+/** Returns the first label of the companies' URL without a name. */
 export const sharedLabel = (web: string) => URL.parse(web.replace("{tenant}.", ""))?.host.split(".")[0] ?? "";
 
 const wayOut = "Put back what is missing from a backup, or begin anew with an empty folder";
 
-/** Opening a database would make a missing one, and spoil what was restored of it so far. */
+/** Checks without opening the database, which would create a missing file. */
 function hasTables(file: string): boolean {
   if (!existsSync(file)) return false;
   const database = new DatabaseSync(file, { readOnly: true });

@@ -2,13 +2,13 @@ import { token, type Token, type TokenType } from "#common/records/token.ts";
 import type { Store } from "./data/store.ts";
 import { generateToken, hashToken } from "./sessions.ts";
 
-// Links by which somebody does one thing without signing in.
+// Links that permit one action without signing in.
 
-/** Tokens whose links nobody needs to see again; only their hashes are stored. */
+/** Tokens that are never displayed again, of which only hashes are stored. */
 const hidden: TokenType[] = ["restore", "accountConsent"];
 const stored = (type: TokenType, text: string) => (hidden.includes(type) ? hashToken(text) : text);
 
-/** Makes a token and tells the text that goes into its link. With a user named, it is listed among what this person holds. */
+/** Creates a token and returns its text for the link. With a user, it is listed in their links. */
 export function issueToken(
   store: Store,
   type: TokenType,
@@ -21,7 +21,7 @@ export function issueToken(
   return text;
 }
 
-/** The token of a link, as long as it counts. */
+/** Returns the valid token of a link. */
 export function findToken(store: Store, type: TokenType, text: string, now: Date): Token | undefined {
   return store.find(token, "token = ? AND type = ? AND (expiry IS NULL OR expiry > ?)", stored(type, text), type, now.toISOString())[0];
 }

@@ -1,8 +1,8 @@
 import { HttpError } from "./refusal.ts";
 
 /**
- * Lets so many do something at once and so many wait for it. The newest goes first, and when there are too many the
- * oldest is refused: no queue grows for ever, and whoever comes after a flood need not wait for it.
+ * Limits concurrent and waiting operations. The latest one runs first, and the oldest is rejected when the queue is full, so that a flood
+ * does not delay later requests.
  */
 export class ConcurrencyLimiter {
   readonly #waiting: { go: () => void; refuse: (reason: HttpError) => void }[] = [];

@@ -7,13 +7,13 @@ import type { Id } from "#common/api.ts";
 import { day, hour } from "./clock.ts";
 import type { Tenant } from "./tenants.ts";
 
-/** A file as it was sent, with the type that the sender names. It goes after the answer unless somebody keeps it. */
+/** Uploaded file with the type given by the client. Deleted after the response unless it is stored. */
 export type Upload = { name: string; type: string; size: number; path: string };
 
-/** So long there is time to put back the database that knows a file. */
+/** Time for restoring a database backup that refers to a file, in milliseconds. */
 const patience = 90 * day;
 
-/** The contents of stored files, a folder for each company. What is known about them stands in the company's records. */
+/** Contents of stored files, in one folder per company. Metadata is in the company's records. */
 export class Contents {
   readonly #data: string | undefined;
   readonly #making = new Map<string, Promise<void>>();
@@ -24,12 +24,12 @@ export class Contents {
     if (data) rmSync(join(data, "files", "incoming"), { recursive: true, force: true });
   }
 
-  /** Where a file that is being sent can be written. */
+  /** Returns the path for a new upload. */
   incoming(): string {
     return join(this.#folderOf("incoming"), randomUUID());
   }
 
-  /** Whether the disk takes so many bytes. */
+  /** Checks whether the disk has enough space. */
   hasRoomFor(size: number): boolean {
     const { bavail, bsize } = statfsSync(this.#folderOf("incoming"));
     return size <= bavail * bsize;
@@ -39,16 +39,16 @@ export class Contents {
     renameSync(path, this.pathOf(tenant, id));
   }
 
-  /** Only for ids that stand in the company's records, never for one that was sent. */
+  /** Returns the path of a stored file. Use only ids from the company's records, never from a request. */
   pathOf(tenant: Tenant, id: Id): string {
     const path = join(this.#folderOf(tenant.id), id);
     const aside = join(this.#asideOf(tenant), id);
-    // the records that know it have come back
+    // Restores a file that was set aside, because its record exists again.
     if (existsSync(aside)) renameSync(aside, path);
     return path;
   }
 
-  /** Where another form of a file lies, which is made once and stays as long as the file does. */
+  /** Returns the path of a derived file, which is created once and deleted with the original. */
   async copyOf(tenant: Tenant, id: Id, name: string, make: (from: string, to: string) => Promise<unknown>): Promise<string> {
     const path = join(this.#copiesOf(tenant), id, name);
     if (!existsSync(path)) {
@@ -75,8 +75,8 @@ export class Contents {
   }
 
   /**
-   * Puts aside what no record knows, and deletes it much later: it may belong to records that come back with a newer
-   * database. A file that came just now may get its record yet.
+   * Sets aside files without a record, and deletes them much later, because a restored database may refer to them. Recent files are
+   * skipped, since their record may follow.
    */
   async clean(tenant: Tenant, known: ReadonlySet<Id>, now: Date): Promise<void> {
     const [contents, copies, aside] = [this.#folderOf(tenant.id), this.#copiesOf(tenant), this.#asideOf(tenant)];
@@ -102,7 +102,7 @@ export class Contents {
   #copiesOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.copies`);
   #asideOf = (tenant: Tenant) => this.#folderOf(`${tenant.id}.unknown`);
 
-  /** Without a data folder, files are as short-lived as the records in memory. */
+  /** Without a data folder, files are temporary. */
   #folderOf(name: string): string {
     this.#folder ??= this.#data ? join(this.#data, "files") : mkdtempSync(join(tmpdir(), "vorkan-files-"));
     const folder = join(this.#folder, name);

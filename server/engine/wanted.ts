@@ -6,8 +6,7 @@ import type { Row, Stored } from "./data/table.ts";
 import { forbidden } from "./refusal.ts";
 
 /**
- * What the user may write of a body. Of a known record nothing is left when a form says what is stored already; asking
- * for anything else in vain is refused.
+ * Returns the changes in a body that the user can make. Unchanged values are removed, and other changes without permission are rejected.
  */
 export function writableValues(call: Call, given: Kind, sent: Row, record?: Stored): Row {
   const { person, store } = call;
@@ -19,7 +18,7 @@ export function writableValues(call: Call, given: Kind, sent: Row, record?: Stor
 
 export const isEmpty = (body: Row) => Object.keys(body).length === 0;
 
-/** Only what the user sees counts, or it could be found out by guessing. */
+/** Compares only visible values, which could otherwise be guessed. */
 function repeats(kind: Kind, sent: Row, record: Stored, { person, store }: Call): boolean {
   const hidden = hiddenProperties(kind, record, person, store);
   const isStored = ([property, value]: [string, unknown]) => {

@@ -4,10 +4,13 @@ import { forbidden, HttpError } from "./refusal.ts";
 import { eachRow } from "./rows.ts";
 import { isEmpty } from "./wanted.ts";
 
-/** What forms call members that the declaration calls otherwise: `{ tagIds: "tags" }`, and in rows `{ children: { gender: "genderId" } }`. */
+/**
+ * Form names of properties that the declaration names differently: `{ tagIds: "tags" }`, and for rows `{ children: { gender: "genderId" }
+ * }`.
+ */
 export type FieldAliases = { [sent: string]: string | FieldAliases };
 
-/** A member that has another word in forms is read under that word alone. */
+/** Renames the properties of a body. Aliased ones are only read under their alias. */
 export function toProperties(words: FieldAliases, body: Row): Row {
   const renamed = Object.values(words);
   const entries = Object.entries(body).flatMap(([sent, value]) => {
@@ -19,13 +22,13 @@ export function toProperties(words: FieldAliases, body: Row): Row {
   return Object.fromEntries(entries);
 }
 
-/** The word under which a form has sent a member, or would have. */
+/** Returns the form's name of a property. */
 function wordFor(words: FieldAliases, property: string, body: Row): string {
   const known = Object.keys(words).filter((word) => words[word] === property);
   return known.find((word) => word in body) ?? known[0] ?? property;
 }
 
-/** An answer to a form: it reads the body under the names of the declaration, and what it refuses goes back under the form's own. */
+/** Wraps a route whose bodies and errors use form names. */
 export const withAliases =
   <Answer>(words: FieldAliases = {}, answer: (call: Call) => Answer) =>
   async (call: Call): Promise<Awaited<Answer>> => {

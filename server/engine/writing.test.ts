@@ -8,7 +8,7 @@ import { broken, invalid } from "./refusal.ts";
 import { resource } from "./resource.ts";
 import { change, create, onEach, permitted } from "./writing.ts";
 
-// A library: readers ask for books, a librarian decides, and books come back by the armful.
+// Library: readers request books, and a librarian decides.
 const loan = declareRecord(
   "loan",
   { readerId: link("user", { required: true }), book: text({ max: 9 }), state: choice(["asked", "lent", "back"], { default: "asked" }) },

@@ -18,18 +18,18 @@ import type { Resource, Written } from "./resource.ts";
 import { isRow, listAfter } from "./rows.ts";
 import { isEmpty, writableValues } from "./wanted.ts";
 
-// What is done to the records of a resource. Each step asks for the right, checks, stores and tells the open pages.
+// Operations on records. Each checks permissions and rules, stores the change, and notifies open pages.
 
-/** What a command stores, under the names of the declaration: own members, links, and nested rows whole. */
+/** Values of a command by declared names: properties, links, and complete nested rows. */
 type Given<D> = Values<D> & { [M in keyof RelationsOf<D>]?: unknown };
 type Command<D> = {
-  /** The right to the command, where it is another one than that to change the record. */
+  /** Permission for the command. Defaults to the resource's write permission. */
   permission?: PermissionRule<D>;
-  /** The record, where the address does not name it. */
+  /** Id of the record, if it is not in the path. */
   id?: Id;
 };
 
-/** The record that an address names, if the user may do this with it. */
+/** Returns the record in the path, or throws without permission. */
 export function permitted<D extends RecordDeclaration>(
   call: Call,
   kind: Resource<D>,
@@ -40,7 +40,7 @@ export function permitted<D extends RecordDeclaration>(
   return record;
 }
 
-/** Makes a record of what a form sends, as far as the user may write it, or of a command's own values. */
+/** Creates a record from a form, as far as the user can set its properties, or from a command's own values. */
 export function create<D extends RecordDeclaration>(
   call: Call,
   kind: Resource<D>,
@@ -53,10 +53,7 @@ export function create<D extends RecordDeclaration>(
   return put(call, kind, body).id;
 }
 
-/**
- * Changes the record that an address names, in the same way. What a command would store may hang on the record as it is;
- * where that holds it already, nothing happens, so that a second press does nothing twice.
- */
+/** Changes the record in the path. Does nothing if it already has the values, so that repeated requests have no further effect. */
 export function change<D extends RecordDeclaration>(call: Call, kind: Resource<D>, values?: Given<D>, command?: Command<D>): Id;
 export function change<D extends RecordDeclaration, const V extends Given<D>>(
   call: Call,
@@ -88,20 +85,20 @@ type Left = { updatedAt: unknown };
 const newsIn = (values: Row, record: Row): Row =>
   Object.fromEntries(Object.entries(values).filter(([property, value]) => !isDeepStrictEqual(value, record[property])));
 
-/** Does something to each of the records that a request names in a list: to all of them or to none. */
+/** Runs an operation for each id in a list, in one transaction. */
 export function onEach(call: Call, property: string, work: (id: Id) => Id): Id[] {
   const ids = call.body[property];
   if (!Array.isArray(ids) || ids.length === 0 || !ids.every((id) => typeof id === "string")) throw invalid({ [property]: "list" });
   return call.store.transaction(() => [...new Set<Id>(ids)].map(work));
 }
 
-/** Refuses a change that was meant for the record as it was before somebody else changed it. */
+/** Throws if the record was changed since the client loaded it. */
 export function checkVersion({ request }: Call, record?: Stored): void {
   const over = request.headers["if-match"];
   if (record && over && over !== record.updatedAt) throw new HttpError(412, "outdated");
 }
 
-/** Stores what the user may write of a body, by all rules of the resource; without a record it makes a new one. */
+/** Stores the permitted changes of a body by all rules of the resource. Without a record, creates one. */
 export function save(call: Call, kind: Resource, sent: Row, record?: Stored): { id: Id; isChanged: boolean } {
   checkVersion(call, record);
   return put(call, kind, writableValues(call, kind, sent, record), record);
@@ -131,7 +128,7 @@ function put(call: Call, given: Resource, body: Row, record?: Stored): { id: Id;
   return { id: written.id, isChanged: true };
 }
 
-/** Links of which a body tells only what comes and goes. */
+/** Replaces partial changes of links by complete lists. */
 function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): Row {
   const links = Object.entries(record.relations).filter(([property, { type }]) => type === "links" && isRow(body[property]));
   return {
@@ -140,16 +137,15 @@ function withWholeLists({ store }: Call, { record }: Kind, body: Row, id: Id): R
   };
 }
 
-/** The same id for the same text, so that what is done again finds what it has made. */
+/** Derives a deterministic id, so that a repeated request finds the record that it has created. */
 export const idFrom = (text: string): Id => hash("sha256", text).replace(/^(.{8})(.{4})(.{4})(.{4})(.{12}).*/, "$1-$2-$3-$4-$5");
 
 /** How many records of each kind a request has made so far, and how often it has changed each record. */
 const made = new WeakMap<IncomingMessage, Record<string, number>>();
 
 /**
- * The id of a new record, where the page marks its requests: what is sent again since its answer was lost has the same
- * mark, and so finds what it has made. Nobody comes to the records of others by it. Who writes with the store alone asks
- * for it too, where a second time would do harm.
+ * Returns the id of a new record, derived from the request's idempotency key and the user. A repeated request thereby finds its record.
+ * Commands with `once` do not need this.
  */
 export const idOfAttempt = (call: Call, { record }: Kind): Id | undefined => attemptAt(call, record.kind);
 
@@ -165,7 +161,7 @@ function attemptAt({ request, person }: Call, what: string): Id | undefined {
 const nextPlace = ({ store }: Call, { record }: Kind) =>
   store.first<{ next: number }>(`SELECT coalesce(max(ordering), 0) + 1 AS next FROM ${tableOf(record).name}`)!.next;
 
-/** Puts a record into the place of the one on which it was dropped. */
+/** Moves a record to the position of another one. */
 export function move(call: Call, kind: Resource): Id {
   const record = permitted(call, kind);
   const to = readOne("ordering", number({ integer: true, required: true }), call.body.ordering);
@@ -186,14 +182,14 @@ export function move(call: Call, kind: Resource): Id {
   return record.id;
 }
 
-/** Answers with the record as it was. */
+/** Deletes a record and returns its last state. */
 export function remove(call: Call, given: Resource) {
   const kind = call.store.kinds.whole(given);
   const record = permitted(call, kind);
   kind.checkRemoval?.(call, record);
   const answer = answerOne(call, kind, record.id);
   const { service, tenant, page } = call;
-  // afterwards nobody can tell any more who knew of it
+  // Determined first, because it depends on the record.
   const audience = service.events.audience(tenant, readerOf(call, kind, record.id, !!kind.reduce));
   call.store.transaction(() => {
     if (kind.staysAs) call.store.update(kind.record, record.id, { [kind.staysAs]: call.now.toISOString() });
@@ -206,7 +202,7 @@ export function remove(call: Call, given: Resource) {
   return answer;
 }
 
-/** Tells the other pages of those who may read the record. */
+/** Broadcasts the change to other pages whose user can read the record. */
 export function broadcastChange(cause: Cause, kind: Resource, id: Id): void {
   if (!kind.event) return;
   if (typeof kind.event === "function") return kind.event(cause, id);
@@ -224,7 +220,7 @@ function readerOf({ tenant: { store } }: Cause, kind: Kind, id: Id, isPartEnough
   };
 }
 
-/** Files are shown beside the records that hold them too. */
+/** Also updates pages that list the files of records. */
 function announceFiles(call: Call, ids: Iterable<Id>): void {
   for (const id of ids) broadcastChange(call, call.store.kinds.get("file") as Resource, id);
 }

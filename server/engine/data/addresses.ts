@@ -5,7 +5,7 @@ import type { Stored } from "./table.ts";
 
 export const isSameAddress = (one: string, other: string): boolean => one.trim().toLowerCase() === other.trim().toLowerCase();
 
-/** The records with an e-mail address. Sort keys know no accents, but "josé@" and "jose@" are two people. */
+/** Returns the records with an email address. Sort keys ignore diacritics, but "josé@" and "jose@" are different addresses. */
 export function findByAddress<D extends RecordDeclaration & { fields: { email: { folded: true } } }>(
   store: Store,
   record: D,

@@ -19,17 +19,17 @@ type RowChanges<D> = D extends { relations: infer R }
       }
   : never;
 
-/** What a body asks to store: a record's own members, its links, and its nested rows, which always come whole. */
+/** Parsed request body: the record's properties, links, and complete nested rows. */
 export type Change<D = RecordDeclaration> = { values: Values<D>; links: Record<string, Id[]>; rows: RowChanges<D> };
 
-/** Reads a value that stands in a request beside a record, by the rules of a field. */
+/** Validates a single value of a request by the rules of a field. */
 export function readOne<const F extends Field>(name: string, field: F, sent: unknown): FieldValue<F> {
   const result = readValue(field, sent ?? null);
   if (result.fault) throw invalid({ [name]: [result.fault] });
   return result.value as FieldValue<F>;
 }
 
-/** Reads a body by the record's declaration; without an id it is for a new record. All that is wrong is told at once. */
+/** Validates a body by the record's declaration; without an id, for a new record. Throws all errors at once. */
 export function readChange<D extends RecordDeclaration>(store: Store, record: D, body: Row, id?: Id): Change<D> {
   const faults: FieldErrors = {};
   const declared = store.kinds.declared(record);
@@ -43,7 +43,7 @@ export function readChange<D extends RecordDeclaration>(store: Store, record: D,
 function read(store: Store, record: RecordDeclaration, body: Row, id: Id | undefined, faults: FieldErrors): Change {
   const change: Change = { values: {}, links: {}, rows: {} };
   for (const [property, field] of Object.entries(record.fields)) {
-    // a row is where it stands, and no request moves it to another owner
+    // Rows cannot be moved to another owner.
     const sent = field.type === "link" && field.owner ? undefined : body[property];
     if (sent === undefined && id !== undefined) continue;
     const result = readValue(field, sent === undefined ? defaultOf(field) : sent);
@@ -70,10 +70,7 @@ function readLinks(store: Store, { kind }: LinksRelation, sent: unknown[], found
   return [...new Set(sent as Id[])];
 }
 
-/**
- * An entry with an id changes that row, which must belong to this record; a new record has no rows yet. One that
- * somebody deleted meanwhile belongs to nobody, and is made again.
- */
+/** Entries with an id update rows of this record. Rows that were deleted meanwhile are created again. */
 function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unknown[], owner: Id | undefined, found: FieldError[]) {
   const { record } = store.kinds.get(kind)!;
   const present = new Set(owner === undefined ? [] : rowsOf(store, kind, by, owner));
@@ -89,7 +86,7 @@ function readRows(store: Store, { kind, by, orderBy }: OwnedRelation, sent: unkn
   });
 }
 
-/** Where there is one row at most, what is sent changes the one that is there. */
+/** Updates or creates the only row of a relation. */
 function readRow(store: Store, relation: OwnedRelation, sent: unknown, owner: Id | undefined, found: FieldError[]) {
   if (sent === null) return [];
   const [id] = owner === undefined ? [] : rowsOf(store, relation.kind, relation.by, owner);
@@ -118,7 +115,7 @@ function write(store: Store, given: RecordDeclaration, change: Change, id?: Id):
   return written;
 }
 
-/** Of a row that stays as it is, its id will do. */
+/** Unchanged rows can be sent as their id. */
 const isNothing = (change: Change) => Object.values(change).every((part) => Object.keys(part).length === 0);
 
 const rowsOf = (store: Store, kind: string, by: string, owner: Id) =>

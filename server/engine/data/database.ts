@@ -2,18 +2,18 @@ import { DatabaseSync, type SQLInputValue, type StatementSync } from "node:sqlit
 import { setTimeout as rest } from "node:timers/promises";
 
 export type Value = SQLInputValue;
-/** A piece of SQL with its values; what callers send stands only in the values. */
+/** SQL with its parameters. User input must only be in `values`. */
 export type Sql = { sql: string; values: Value[] };
 
-/** What outlives a power cut is worth waiting for the disk; tests don't. */
+/** Waits for the disk, to survive power failures. Tests disable this. */
 export const durability = { synchronous: "FULL" };
 
-/** Its types do not know yet that it can be closed. */
+/** Node's types lack this method. */
 type Statement = StatementSync & { close(): void };
-/** The latest ones stay prepared. */
+/** Maximum number of cached statements. */
 const mostStatements = 500;
 
-/** One database file, or one in memory, with its prepared statements. */
+/** SQLite database in a file or in memory, with cached statements. */
 export class Database {
   readonly #connection: DatabaseSync;
   readonly #statements = new Map<string, Statement>();
@@ -26,7 +26,7 @@ export class Database {
   #waiting: { tell: () => void; undo?: (() => void) | undefined }[] = [];
 
   constructor(file: string, options: { readOnly?: boolean } = {}) {
-    // another program that writes is waited for, not failed upon
+    // Waits for locks of other processes.
     this.#connection = new DatabaseSync(file, { timeout: 2000, ...options });
     this.#connection.exec(
       `PRAGMA journal_mode = WAL; PRAGMA synchronous = ${durability.synchronous}; PRAGMA cache_size = -65536; PRAGMA temp_store = MEMORY`,
@@ -49,7 +49,7 @@ export class Database {
     return Number(this.#prepare(sql).run(...values).changes);
   }
 
-  /** What was worked out from the data holds until something is written; what other programs write counts within a second. */
+  /** Caches a result until the next write. Writes by other processes are noticed within a second. */
   remember<Result>(key: string, work: () => Result): Result {
     const { changes } = this.first<{ changes: number }>("SELECT total_changes() AS changes")!;
     const isOld = performance.now() > this.#checkedAt + 1000;
@@ -66,7 +66,7 @@ export class Database {
     this.#remembered.delete(key);
   }
 
-  /** All or nothing. The work must not wait for anything, or other requests' writes would fall into it. */
+  /** Runs the work in a transaction. It must be synchronous, because otherwise writes of other requests would be included. */
   transaction<Result>(work: () => Result): Result {
     const [begin, commit, rollback] =
       this.#depth === 0
@@ -82,7 +82,7 @@ export class Database {
       if (this.#depth === 1) for (const finish of this.#last) finish();
       this.exec(commit!);
     } catch (error) {
-      // a full disk has ended the transaction already
+      // A full disk has already ended the transaction.
       if (this.#connection.isTransaction) this.exec(rollback!);
       this.#remembered.clear();
       this.#last.length = last;
@@ -99,9 +99,8 @@ export class Database {
   }
 
   /**
-   * The same for long work, which lets others have their turn by awaiting `pause`. Whatever is written meanwhile is stored or
-   * lost with it, so the data have to be closed to everybody else. What has to outlast a failure all the same is held by `hold`, which
-   * gives what puts it back.
+   * Transaction for long work, which awaits `pause` to let other requests run. All writes meanwhile belong to the transaction, so the data
+   * must be closed to others. `hold` saves data that has to survive a rollback, and returns a function that restores it.
    */
   async transactionInSteps(work: (pause: () => Promise<void>) => Promise<void>, hold = () => () => {}): Promise<void> {
     if (this.#depth > 0) throw new Error("Long work cannot be part of a transaction");
@@ -110,7 +109,7 @@ export class Database {
     let begun = performance.now();
     const pause = async () => {
       await rest(performance.now() - begun);
-      // a full disk ends it, and what came next would be stored by itself
+      // After a full disk has ended the transaction, further statements would be committed separately.
       if (!this.#connection.isTransaction) throw new Error("The database has given up the transaction");
       begun = performance.now();
     };
@@ -132,16 +131,13 @@ export class Database {
     this.#tell();
   }
 
-  /** Writes what follows from all the rest: at the end of the outermost transaction, and stored with it or not at all. */
+  /** Runs a function at the end of the outermost transaction, as part of it. */
   beforeCommit(finish: () => void): void {
     if (this.#depth === 0) this.transaction(finish);
     else this.#last.push(finish);
   }
 
-  /**
-   * Tells others of what is written once it is stored for good: after the outermost transaction, and never if that fails. Then `undo`
-   * takes back what was prepared for it.
-   */
+  /** Runs a function after the outermost transaction has been committed. If it fails, `undo` runs instead. */
   whenStored(tell: () => void, undo?: () => void): void {
     if (this.#depth === 0) tell();
     else this.#waiting.push({ tell, undo });
@@ -151,7 +147,7 @@ export class Database {
     for (const { undo } of this.#waiting.splice(from)) undo?.();
   }
 
-  /** One that cannot be told keeps nobody else from it. */
+  /** A failing callback must not stop the others. */
   #tell(): void {
     const failures: unknown[] = [];
     for (const { tell } of this.#waiting.splice(0)) {
@@ -168,7 +164,7 @@ export class Database {
     this.#connection.close();
   }
 
-  /** Callers build queries without end, by how many values they ask for. */
+  /** Removes the oldest statements, because callers create many variants. */
   #prepare(sql: string): Statement {
     const statement = this.#statements.get(sql) ?? (this.#connection.prepare(sql) as Statement);
     this.#statements.delete(sql);
@@ -176,7 +172,7 @@ export class Database {
     if (this.#statements.size > mostStatements) {
       const [oldest] = this.#statements;
       this.#statements.delete(oldest![0]);
-      // the database's part of it would stay until the connection ends
+      // Frees the memory of the statement.
       oldest![1].close();
     }
     return statement;

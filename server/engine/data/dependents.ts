@@ -8,7 +8,7 @@ type Dependents = {
   condition: string;
 };
 
-/** What cannot be without a record of this kind. */
+/** Returns the kinds of records that depend on this kind. */
 export function dependentsOf(kinds: Kinds, kind: string): Dependents[] {
   return [...kinds.values()].flatMap(({ record, goesWith }) => {
     const required = Object.entries(record.fields)

@@ -5,7 +5,7 @@ import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted } from "./table.ts";
 
-/** The kinds of rows that belong to a record alone. */
+/** Returns the kinds of rows that belong to a record. */
 export const ownedKinds = (store: Store) =>
   new Set(
     [...store.kinds.values()].flatMap(({ record }) =>
@@ -13,11 +13,11 @@ export const ownedKinds = (store: Store) =>
     ),
   );
 
-/** So many milliseconds one step takes, and so many rows: now and then the index of words tidies itself up behind them. */
+/** Maximum duration of a step in milliseconds, and its number of rows. Deleting also updates the search index. */
 const turn = 20;
 const mostRows = 100;
 
-/** Deletes some rows at a time, as many as the turn allows, and tells whether there were any. */
+/** Deletes rows for one step, and returns whether there were any. */
 async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, pause: () => Promise<void>): Promise<boolean> {
   let [size, total] = [20, 0];
   while (true) {
@@ -31,7 +31,7 @@ async function deleteInSteps(store: Store, table: string, { sql, values }: Sql, 
   }
 }
 
-/** Deletes nearly all that `emptyStore` would, which has to follow, in steps between which others have their turn. */
+/** Deletes most records in steps that let other requests run. `emptyStore` has to follow. */
 export async function emptyInSteps(store: Store, kept: Record<string, Sql>, pause: () => Promise<void>): Promise<void> {
   const records = [...store.kinds.values()].map((kind) => kind.record);
   const owned = ownedKinds(store);
@@ -58,8 +58,8 @@ export async function emptyInSteps(store: Store, kept: Record<string, Sql>, paus
 const isLost = (property: string, kind: string) => `${quoted(property)} NOT IN (SELECT id FROM ${quoted(kind)})`;
 
 /**
- * Deletes everything but the records that fit the conditions, given by kind. Rows that belong to a record go or stay
- * with it, and nothing keeps a link to what has gone. What every company begins with is there again.
+ * Deletes all records except those that match the conditions. Owned rows follow their record, and links to deleted records are removed.
+ * Default records are created again.
  */
 export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const records = [...store.kinds.values()].map((kind) => kind.record);
@@ -76,7 +76,7 @@ export function emptyStore(store: Store, kept: Record<string, Sql>): void {
   const links = records.flatMap(({ kind, fields }) =>
     Object.entries(fields).flatMap(([property, field]) => (field.type === "link" ? [{ kind, property, field }] : [])),
   );
-  // what goes for want of a link may be what other records are linked to
+  // Deleted records can be linked to others in turn.
   let hasMore = true;
   while (hasMore) {
     hasMore = false;

@@ -14,14 +14,14 @@ import { load, loadVisible } from "./load.ts";
 import type { Store } from "./store.ts";
 import { quoted, type Row, type Stored } from "./table.ts";
 
-// Any record holds files by a link to one or by links to several. Who may do what with a file follows from the records
-// that hold it.
+// Records refer to files by a link or a list of links. Permissions for a file follow from the records
+// that contain it.
 
 type FileField = {
   kind: Kind;
   property: string;
   isList: boolean;
-  /** Select the ids of the records that hold a file, of the files that a record holds, and of all that are held here. */
+  /** Selects the ids of records that contain a file, of files in a record, and of all contained files. */
   holders: string;
   held: string;
   all: string;
@@ -53,23 +53,23 @@ function fieldsOf(kind: Kind): FileField[] {
   return [...one, ...several];
 }
 
-/** Whether records of a kind hold files, or the rows that belong to them do. */
+/** Checks whether records of a kind, or their rows, can contain files. */
 const holdsFiles = (store: Store, kind: string): boolean =>
   fileFields(store).some((field) => field.kind.record.kind === kind) ||
   Object.values(store.kinds.get(kind)!.record.relations).some((to) => to.type === "owned" && holdsFiles(store, to.kind));
 
-/** Selects the files that stand in texts. */
+/** Selects files in texts. */
 export const shownInTexts = (store: Store) =>
   fileFields(store)
     .filter(({ kind, property }) => kind.shows?.includes(property))
     .map(({ all }) => `id IN (${all})`)
     .join(" OR ") || "false";
 
-/** Selects the files whose last text somebody may not read, or could not when it was deleted. */
+/** Selects files whose last text the user cannot read, or could not when it was deleted. */
 function letGoByClosed(context: Context): Sql {
   const kinds = [...context.store.kinds.values()].filter(({ shows }) => shows);
   const limits = kinds.map((kind) => ({ kind, limit: kind.visible?.(context) }));
-  // whoever reads all texts could read the deleted ones too
+  // Users who can read all texts could also read the deleted ones.
   const conditions = limits.map(({ kind, limit }) =>
     limit ? `NOT EXISTS (SELECT 1 FROM ${quoted(kind.record.kind)} WHERE id = file.formerTextId AND (${limit.sql}))` : "false",
   );
@@ -77,8 +77,8 @@ function letGoByClosed(context: Context): Sql {
 }
 
 /**
- * Selects the files that stand in texts which somebody may not read, or stood there last, and in no other record. Such a file is a part
- * of its text, so a key to files does not open it.
+ * Selects files that only occur in texts which the user cannot read. They are part of the text, so general permissions for files do not
+ * include them.
  */
 export function closedWithTexts(context: Context): Sql {
   const former = letGoByClosed(context);
@@ -97,13 +97,13 @@ const idsOf = (store: Store, sql: string, id: Id) => store.all<{ id: Id }>(sql, 
 
 type Holder = { kind: Kind; property: string; record: Stored };
 
-/** The records that hold a file; all of them, or those of which the person may know. */
+/** Returns the records that contain a file: all, or only visible ones. */
 export const holdersOf = (store: Store, id: Id, person: Person, read: typeof load): Holder[] =>
   fileFields(store).flatMap(({ kind, property, holders }) =>
     holdersIn(kind, property, idsOf(store, holders, id), contextOf(store, person), read),
   );
 
-/** A row that belongs to a record has no rights of its own: that record holds what the row does. */
+/** Replaces rows by their owner, because rows have no permissions of their own. */
 function holdersIn(kind: Kind, property: string, ids: Id[], context: Context, read: typeof load): Holder[] {
   if (ids.length === 0) return [];
   const owners = [...context.store.kinds.values()].flatMap((owner) =>
@@ -119,19 +119,19 @@ function holdersIn(kind: Kind, property: string, ids: Id[], context: Context, re
   });
 }
 
-/** Whoever sees a record with its files may read them. */
+/** Checks whether the user can read a file because of its records. */
 export const canReadHolder = (person: Person, id: Id, store: Store) =>
   holdersOf(store, id, person, loadVisible).some(
     ({ kind, property, record }) => isOpen(kind, record, person, store) && allows(kind.properties?.[property]?.read, person, record, store),
   );
 
-/** A file changes for all records that hold it, so it takes the right to each of them. */
+/** Checks whether the user can change a file. That requires write permission for all records that contain it. */
 export function canWriteHolders(person: Person, id: Id, store: Store): boolean {
   const holders = holdersOf(store, id, person, load);
   return holders.length > 0 && holders.every(({ kind, property, record }) => canWrite(kind, property, record, person, store));
 }
 
-/** What nothing says who may write is nobody's to change. */
+/** Properties without a write rule are read-only. */
 function canWrite(kind: Kind & { write?: PermissionRule }, property: string, record: Row, person: Person, store: Store): boolean {
   const permission = kind.properties?.[property]?.write;
   if (!("write" in kind) && !permission) return false;
@@ -139,16 +139,16 @@ function canWrite(kind: Kind & { write?: PermissionRule }, property: string, rec
 }
 
 type Sent = { id?: unknown; name?: unknown };
-/** A body with plain ids, and which files are others than before. */
+/** Body with plain file ids, and the ids of added and removed files. */
 type Taken = { body: Row; changed: Set<Id> };
 
 const filesOf = ({ kinds }: Store): Kind & { write?: PermissionRule } => kinds.get(file.kind)!;
 
-/** Files come as ids or as records. */
+/** Files are sent as ids or as records. */
 const readEntries = (sent: unknown): Sent[] =>
   [sent].flat().map((entry): Sent => (typeof entry === "object" ? (entry ?? {}) : { id: entry }));
 
-/** What was sent for a form that is saved days later lies in the trash by now. */
+/** Restores files from the trash, for forms that are saved days after the upload. */
 function takeOutOfTrash(context: Context, ids: Id[], present: Id[]): void {
   const { store, person } = context;
   const files = filesOf(store);
@@ -157,7 +157,7 @@ function takeOutOfTrash(context: Context, ids: Id[], present: Id[]): void {
       store.update(file, record.id, { trashedAt: null });
 }
 
-/** Gives files the names that were sent with them, where the person may change them. */
+/** Applies new names of files, if the user can change them. */
 function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<Id, Stored>): { renamed: Id[]; fault?: FieldError } {
   const renamed: Id[] = [];
   let fault: FieldError | undefined;
@@ -172,10 +172,10 @@ function rename({ store, person }: Context, entries: Sent[], found: ReadonlyMap<
   return { renamed, ...(fault && { fault }) };
 }
 
-/** Reads the files that a body holds in one member. `present` are those that the record holds there. */
+/** Reads the files in a property. `present` are the current ones. */
 function takeProperty(context: Context, { kind, property, isList }: FileField, sent: unknown, present: Id[]) {
   const { store, person } = context;
-  // a text goes on showing what lies in the trash, and says itself what it no longer shows
+  // Texts still display files in the trash, and control their own list.
   const find = kind.shows?.includes(property) ? load : loadVisible;
   const entries = readEntries(sent);
   const ids = entries.map(({ id }) => textOf(id));
@@ -184,7 +184,7 @@ function takeProperty(context: Context, { kind, property, isList }: FileField, s
   const found = new Map(find(context, files, ids).map((record) => [record.id, record]));
   const canAttach = (id: Id) => present.includes(id) || (found.has(id) && isOpen(files, found.get(id)!, person, store));
   const { renamed, fault = ids.every(canAttach) ? undefined : { message: "unknown" } } = rename(context, entries, found);
-  // what lies in the trash is not shown, so it is not sent either, and comes back to its place
+  // Files in the trash are hidden, so they are not sent. They keep their position.
   const hidden = present.filter((id) => !ids.includes(id) && find(context, files, [id]).length === 0);
   return {
     value: isList ? [...ids, ...hidden] : ids[0],
@@ -193,7 +193,7 @@ function takeProperty(context: Context, { kind, property, isList }: FileField, s
   };
 }
 
-/** The same for the rows that belong to a record. What a foreign row holds must not come along with its id. */
+/** Reads the files in a record's rows. Ids of other records' rows are ignored. */
 function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unknown, id?: Id): { value: unknown; changed: Id[] } {
   const own = id === undefined ? [] : idsOf(store, `SELECT id FROM ${quoted(relation.kind)} WHERE ${quoted(relation.by)} = ?`, id);
   const rows = [sent].flat().map((one) => {
@@ -206,9 +206,8 @@ function takeRows({ store, person }: Context, relation: OwnedRelation, sent: unk
 }
 
 /**
- * Reads the files of a body, which may come with the names that they are to have. Only what the person may read can be attached;
- * otherwise anybody could open any file by attaching it. Names change at once, so this belongs into the transaction that stores the
- * record.
+ * Reads the files in a body, including new names. Only readable files can be attached, because attaching grants access. Renaming is
+ * immediate, so call this in the transaction that stores the record.
  */
 export function acceptFiles(store: Store, person: Person, kind: Kind, body: Row, id?: Id): Taken {
   const context = contextOf(store, person);

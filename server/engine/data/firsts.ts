@@ -6,7 +6,7 @@ import type { Store } from "./store.ts";
 const made = declareRecord("firstMade", { name: text({ required: true }) });
 export const defaultRecordsKind: Kind = { record: made };
 
-/** Gives a company the records that every one begins with, as far as it has not had them yet. */
+/** Creates the company's default records, unless it has had them before. */
 export function createDefaultRecords(store: Store): void {
   const firsts = [...store.kinds.values()].flatMap(({ record, firsts: all = {} }) =>
     Object.entries(all).map(([name, first]) => ({ record, name: `${record.kind}.${name}`, first })),

@@ -1,21 +1,21 @@
-// Texts are sorted and searched by a key of their own, since the database compares bytes and folds only ASCII.
+// Sort keys for text, since SQLite compares bytes and only folds ASCII.
 
-/** To be raised with every change of the keys: stored ones are then written anew. */
+/** Increase after every change of the keys, so that stored ones are updated. */
 export const foldVersion = 2;
 
 const alphabet = "абвгґдеєжзиіїйклмнопрстуфхцчшщъыьэюя";
 
-/** Each Cyrillic letter gets a sign whose code follows the alphabet, from a block that no living text here uses. */
+/** Maps Cyrillic letters to characters in alphabetical order, from an unused Unicode block. */
 const signs = new Map([...alphabet].map((letter, place) => [letter, String.fromCharCode(0x500 + place)]));
 signs.set("ё", signs.get("е")!);
-/** Latin letters whose strokes are no accents. */
+/** Letters whose strokes are not diacritics in Unicode. */
 for (const [letter, plain] of ["łl", "øo", "đd"] as const) signs.set(letter!, plain!);
 
 const withSigns = new RegExp(`[${[...signs.keys()].join("")}]`, "g");
 
 /**
- * Equal for texts that differ only in case, accents or the kind of apostrophe, and in alphabetical order when
- * compared byte by byte. Each letter stays one sign, so a part of a text has a part of its key.
+ * Returns the sort key of a text: without case, diacritics and variants of the apostrophe, and in alphabetical byte order. Each letter
+ * stays one character, so substrings have matching keys.
  */
 export function fold(text: string): string {
   if (/^[\x20-\x5f\x61-\x7e]*$/.test(text)) return text.toLowerCase();

@@ -6,8 +6,8 @@ import { quoted } from "./table.ts";
 import { syncTriggers } from "./triggers.ts";
 
 /**
- * A file that its record no longer holds, or whose record is deleted, stays closed to whom that record closed it: a picture to those
- * who could not read the text, and what was said about somebody to that person.
+ * Records by which text or person a removed file was restricted, so that it stays inaccessible to the same users after its record is
+ * changed or deleted.
  */
 export function trackFormerHolders(database: Database, kinds: Kinds): void {
   for (const { record, shows = [], tellsOf } of kinds.values())

@@ -10,67 +10,70 @@ import type { ResponseBuilder } from "./reply.ts";
 import type { Store } from "./store.ts";
 import { tableOf, type Row, type Stored, type Values } from "./table.ts";
 
-/** What is written as a method may stand for records of one kind where any are meant: it is asked about no others. */
+/** Method syntax makes the parameter bivariant, so that rules for one kind can be used for any. */
 type Rule<D> = { allows(person: Person, record: Values<D>, store: Store): boolean }["allows"];
 
 /**
- * The key that opens something, or a rule where a key alone does not tell. Without either everybody who signed in may.
- * About all records at once a rule is asked with one that has no id.
+ * Permission key, or a rule if a key is not sufficient. Undefined allows every signed-in user. For questions about all records, a rule
+ * receives one without an id.
  */
 export type PermissionRule<D = RecordDeclaration> = Permission | Rule<D> | undefined;
 
-/** What holds for records of one kind wherever they appear: in their own lists and inside other features' replies. */
+/** Rules for records of one kind, in lists and in responses of other features. */
 export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
   record: D;
-  /** Who sees whole records with their relations. */
+  /** Permission to read complete records with their relations. */
   read?: PermissionRule<D>;
-  /** What everybody else sees. Without it nobody else learns of the records at all. */
+  /** Returns the properties visible to everybody else. Without it, they cannot see the record at all. */
   reduce?(record: Stored<D>, context: Context): Row;
-  /** What those learn of a record who know of it only because another one `names` it. */
+  /** Returns the properties visible through a link of another record that `names` it. */
   named?(record: Stored<D>): Row;
-  /** Links to such records: whoever reads the whole of this one learns whom it is about. */
+  /** Links whose records are named to everybody who can read this record. */
   names?: string[];
   /**
-   * Members that need a right of their own besides that to the record. Without it they are null or empty in replies,
-   * and are left out of what is stored. A link goes by the name of its field: "departmentId".
+   * Properties with their own permissions. Without them, properties are null or empty in responses, and ignored in bodies. Links are listed
+   * by field: "departmentId".
    */
   properties?: Record<string, { read?: PermissionRule<D>; write?: PermissionRule<D> }>;
-  /** What a body may hold besides the members that are declared here or with the record. */
+  /** Accepted properties of a body besides declared ones. */
   takes?: string[];
-  /** Members that are not stored but follow from the record and from who asks. */
+  /** Calculates properties for a response. */
   derive?(record: Stored<D>, context: Context): Row;
-  /** The records of which a user may know at all. */
+  /** Condition for the records that a user can see. */
   visible?: (context: Context) => Sql | undefined;
-  /** A deleted record stays for others that tell of it, and this moment says since when it is gone. Lists leave it out by `visible`. */
+  /** Property with the deletion time, for records that remain because others refer to them. `visible` excludes them from lists. */
   staysAs?: string;
-  /** Members that count the records of a relation, or some of them; always sent. Records with the same `distinct` count once. */
+  /** Counts of related records, always included. Records with the same `distinct` value count once. */
   counts?: Record<string, string | { of: string; where?: (context: Context) => Sql; distinct?: string }>;
-  /** Relations that always come along, since nothing can show the record without them. */
+  /** Relations that are always included. */
   brings?: string[];
-  /** Kinds of which a record can bring thousands: they come as everybody sees them. */
+  /** Relations with possibly thousands of records, which are reduced to public properties. */
   inPart?: string[];
-  /** What requests call a relation where that is not its name; some go by several. Rows that stand here come only when asked for. */
+  /** Request names of relations, if they differ. Rows listed here are only included on request. */
   asked?: Record<string, string | string[]>;
   /**
    * Relations that no link tells of or that come only in part, and counts that only some screens need. Each adds its records to
    * the reply and gives what the asked ones hold there.
    */
   gathers?: Record<string, (reply: ResponseBuilder, context: Context, ids: Id[]) => ReadonlyMap<Id, unknown>>;
-  /** By what lists can be sorted, by its name in requests: "lastFirst" is ["lastName", "firstName"]. */
+  /** Sort orders by request name: "lastFirst" is ["lastName", "firstName"]. */
   sorts?: Record<string, Sort[]>;
-  /** Lists of files that stand in the record's own text, which has a hole where one is gone. */
+  /** Lists of files in the record's own text. */
   shows?: string[];
-  /** An SQL expression for the person of whom a record tells. A key to files does not open its files to them, also once it is deleted. */
+  /**
+   * SQL expression for the person that a record is about. General permissions for files do not let this person open its files, also after
+   * its deletion.
+   */
   tellsOf?: string;
-  /** Further records that go with one of another kind, by its name: a condition with "?" for its id. */
+  /** Further records that are deleted with one of another kind: a condition with "?" for its id. */
   goesWith?: Record<string, string>;
-  /** What has to happen to these records before one of another kind, by its name, is deleted, while all links to it still stand. */
+  /** Runs before a record of another kind is deleted, while links to it exist. */
   beforeDeletionOf?: Record<string, (store: Store, id: Id) => void>;
-  /** Further members by which records are looked for. */
+  /** Further indexed properties. */
   indexes?: string[][];
   /**
-   * Records that every company begins with, with their nested rows, by names that stay. Who deletes one does not get it
-   * back, but a company that is emptied begins anew.
+   * Default records of every company, with nested rows, by permanent names. Deleted ones are not created again, unless the company is
+   * reset.
    */
   firsts?: Record<string, Row | ((store: Store) => Row | undefined)>;
 };
@@ -78,10 +81,10 @@ export type Kind<D extends RecordDeclaration = RecordDeclaration> = {
 export const allows = (permission: PermissionRule, person: Person, record: Row, store: Store): boolean =>
   typeof permission === "function" ? permission(person, record, store) : person.can(permission);
 
-/** Whether somebody sees the whole record. */
+/** Checks whether the user can read the complete record. */
 export const isOpen = (kind: Kind, record: Row, person: Person, store: Store) => allows(kind.read, person, record, store);
 
-/** The members that somebody who may read the record may not see all the same. */
+/** Returns the properties of a readable record that the user cannot see. */
 export function hiddenProperties({ properties }: Kind, record: Row, person: Person, store: Store): Set<string> {
   const hidden = new Set<string>();
   for (const property in properties) if (!allows(properties[property]!.read, person, record, store)) hidden.add(property);
@@ -89,8 +92,8 @@ export function hiddenProperties({ properties }: Kind, record: Row, person: Pers
 }
 
 /**
- * Tells which members somebody sees in every record of a list. Only by these it is searched, sorted and narrowed, or
- * the hidden ones could be found out by asking. "department.name" is asked of both kinds.
+ * Returns a function that checks whether the user can see a property in all records of a list. Searching, sorting and filtering by others
+ * would reveal their values. "department.name" requires both kinds.
  */
 export function visibleProperties(kind: Kind, context: Context): (path: string) => boolean {
   const { read, reduce, properties = {}, record } = kind;
@@ -109,7 +112,7 @@ export function visibleProperties(kind: Kind, context: Context): (path: string) 
   };
 }
 
-/** The new record that a body asks for, still without an id. Plain data stand as they were sent. */
+/** Returns a new record with the values of a body, still without an id. */
 export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
   Object.fromEntries(
     Object.entries(fields).map(([property, field]) => {
@@ -118,16 +121,16 @@ export const draftOf = ({ record: { fields } }: Kind, body: Row): Row =>
     }),
   );
 
-/** Whether a body may hold a member at all. Who owns a row, and which records point at one, is said elsewhere. */
+/** Checks whether a body can contain a property. Owners and reverse relations are excluded. */
 function isTaken({ record: { fields, relations }, properties = {}, takes = [] }: Kind, property: string): boolean {
-  // every object has a "constructor", and no record does
+  // `hasOwn` excludes inherited properties such as "constructor".
   const own = <Value>(declared: Readonly<Record<string, Value>>) => (Object.hasOwn(declared, property) ? declared[property] : undefined);
   const [field, relation] = [own(fields), own(relations)];
   const isDeclared = field ? !(field.type === "link" && field.owner) : relation && relation.type !== "many";
   return isDeclared || own(properties) !== undefined || takes.includes(property);
 }
 
-/** What the user may write of a body, to a known record or to a new one: the rest of a form still counts. */
+/** Removes properties that the user cannot change. */
 export function writable(kind: Kind, body: Row, record: Row | undefined, person: Person, store: Store): Row {
   const known = record ?? draftOf(kind, body);
   const isWritten = (property: string) => isTaken(kind, property) && allows(kind.properties?.[property]?.write, person, known, store);

@@ -3,13 +3,13 @@ import type { Resource } from "../resource.ts";
 import type { Kind } from "./kind.ts";
 
 type Parts = "properties" | "counts" | "brings" | "asked" | "gathers" | "indexes" | "sorts" | "filters";
-/** What a feature does when such a record is listed, changed or deleted, after the feature that has it. */
+/** Hooks of a feature for records of another feature, which run after that feature's own. */
 type Steps = "takes" | "narrow" | "alongside" | "afterwards";
 
-/** What a feature adds to the records of another kind: members, the rights to them, and what follows from them. */
+/** Extension of another feature's records: properties, their permissions, and hooks. */
 export type KindExtension = { adds: Extension } & Partial<Pick<Resource, Parts | Steps>>;
 
-/** All kinds by name, each with what other features add to it. */
+/** All kinds by name, including their extensions. */
 export class Kinds {
   readonly #kinds: ReadonlyMap<string, Kind>;
   readonly #extensions: readonly KindExtension[];
@@ -34,12 +34,12 @@ export class Kinds {
     return this.#kinds.values();
   }
 
-  /** The declaration with all that features add to it. */
+  /** Returns a declaration with all extensions. */
   declared<D extends RecordDeclaration>(record: D): D {
     return (this.#kinds.get(record.kind)?.record as D | undefined) ?? record;
   }
 
-  /** The kind, or another way to show the same records, with all that features add to it. */
+  /** Returns a kind, or a variant of it, with all extensions. */
   whole<K extends Kind>(kind: K): K {
     let whole = this.#whole.get(kind);
     if (!whole) {
@@ -51,7 +51,7 @@ export class Kinds {
     return whole as K;
   }
 
-  /** A link that leads nowhere is a mistake of the declaration. */
+  /** Throws for links to unknown kinds. */
   #check({ kind, fields, relations }: RecordDeclaration): void {
     for (const [property, to] of Object.entries({ ...fields, ...relations })) {
       if (!("kind" in to)) continue;
@@ -65,7 +65,7 @@ export class Kinds {
   }
 }
 
-/** A relation that nobody has would be left out without a word. */
+/** Throws for unknown relations, which would otherwise be ignored. */
 function checkNames({ record: { kind, fields, relations }, brings = [], counts = {} }: Kind): void {
   const counted = Object.values(counts).map((count) => (typeof count === "string" ? count : count.of));
   const lost = brings.find((name) => !(name in relations || `${name}Id` in fields)) ?? counted.find((name) => !(name in relations));

@@ -5,8 +5,8 @@ import { quoted, sortColumn } from "./table.ts";
 import { syncTriggers } from "./triggers.ts";
 
 /**
- * Lists are sorted by a member of a linked record along an index too: a column beside the link repeats its sort key,
- * and triggers keep it right whoever writes. "department.name" is the name of the record in `departmentId`.
+ * Adds an indexed column with the sort key of a linked record, kept up to date by triggers. "department.name" sorts by the name of the
+ * record in `departmentId`.
  */
 export function trackLinkedKeys(database: Database, kinds: Kinds, { kind, fields }: RecordDeclaration, path: string): void {
   const [property, linkedProperty] = path.split(".") as [string, string];

@@ -1,7 +1,7 @@
 import type { LinksRelation, Relation } from "#common/record.ts";
 import { quoted } from "./table.ts";
 
-/** Where the links of a member lie, and which column is which side. Two members that mean the same links share a table. */
+/** Returns table and columns of a link relation. Both sides of a relation share a table. */
 export const linksOf = (kind: string, property: string, { kind: other, as }: LinksRelation) =>
   as === undefined
     ? { table: quoted(`${kind}.${property}`), from: "owner", to: "linked" }
@@ -9,7 +9,7 @@ export const linksOf = (kind: string, property: string, { kind: other, as }: Lin
 
 type LinksProperty<R> = { [M in keyof R]: R[M] extends LinksRelation ? M : never }[keyof R] & string;
 
-/** The links of a member as rows for a condition or a join: the record is the `owner`, what it links to is `linked`. */
+/** Returns the links of a property as rows with `owner` and `linked`, for conditions and joins. */
 export function linkRows<R extends Record<string, Relation>>(record: { kind: string; relations: R }, property: LinksProperty<R>): string {
   const { table, from, to } = linksOf(record.kind, property, record.relations[property] as LinksRelation);
   return from === "owner" ? table : `(SELECT ${from} AS owner, ${to} AS linked FROM ${table})`;

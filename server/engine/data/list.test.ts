@@ -75,7 +75,7 @@ describe("searching", () => {
       "Менеджер",
       "Семён",
     ]);
-    // Enough others that frequent words are looked for in another way than rare ones.
+    // Enough records to search frequent words differently from rare ones.
     vorkan.store.transaction(() => {
       for (let number = 0; number < 500; number += 1) vorkan.store.insert(position, { name: `Клерк відділу ${number}` });
     });

@@ -8,34 +8,34 @@ import { orderOf, type Sort } from "./order.ts";
 import { searchFor } from "./search.ts";
 import { tableOf, type Row, type Stored } from "./table.ts";
 
-/** A condition may say the same of one record after the other: that is cheaper where a page is soon full. */
+/** Condition. `each` is an equivalent for single rows, which is faster if a page fills quickly. */
 export type Condition = Sql & { each?: Sql };
 
 export type ListRequest = {
-  /** Words that the records hold. */
+  /** Search text. */
   search?: string | undefined;
-  /** The members in which they are looked for, where not all count. */
+  /** Properties to search. Defaults to all folded ones. */
   searchIn?: string[] | undefined;
   conditions?: Condition[];
-  /** One or several, the later ones for records that are equal in the first; of folded texts the alphabet counts. */
+  /** Sort orders; later ones apply to equal records. Folded text is sorted alphabetically. */
   orderBy: Sort | Sort[];
   descending?: boolean;
-  /** Without one all records come. */
+  /** Without it, all records are returned. */
   page?: { number: number; size: number } | undefined;
-  /** Any so many that fit, at once: they are neither counted nor put in order. */
+  /** Returns any records up to this number, without total and order. */
   few?: number | undefined;
-  /** What these are looked up by, if not by words. */
+  /** Replaces the search. */
   by?: Sql | undefined;
-  /** Only this record, with its place among all that fit. */
+  /** Returns only this record, with its position in the list. */
   placeOf?: Id | undefined;
 };
 
 export type Listed<D = RecordDeclaration> = { records: Stored<D>[]; total: number; place?: number };
 
-/** So many found records are looked up one by one. */
+/** Maximum number of search results that are checked one by one. */
 const most = 1000;
 
-/** The records of one page and how many there are on all pages. Those without a value come last, equal ones by id. */
+/** Returns a page of records and their total number. Records without a value come last, equal ones are sorted by id. */
 export function list<D extends RecordDeclaration>(context: Context, given: Kind<D>, request: ListRequest): Listed<D> {
   const kind = context.store.kinds.whole(given);
   const { name } = tableOf(kind.record);
@@ -44,7 +44,7 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
   const search = searchFor(kind.record, request.search ?? "", request.searchIn);
   const found = allOf(search ? [search.indexed, ...conditions] : conditions);
   if (request.few) {
-    // what most records hold is met at once by reading them, what few hold by the index
+    // Frequent words are found faster by scanning, rare ones by the index.
     const isCommon = search && count(context, search.total) > most;
     const by = request.by ?? (isCommon ? search.reading : search?.indexed) ?? { sql: "true", values: [] };
     const rest = allOf(
@@ -64,21 +64,21 @@ export function list<D extends RecordDeclaration>(context: Context, given: Kind<
   const total = count(context, totalOf(kind, request));
   const skipped = (page.number - 1) * page.size;
   if (skipped >= total) return { records: [], total };
-  // Walking along the sorted index meets a wanted record every (all / total) steps; going by the index of a condition
-  // reads every found record once. The cheaper way is taken; the sign "+" keeps the database from the other one.
+  // Scanning the sort index finds a match every (all / total) rows; using the condition's index reads each match
+  // once. The faster one is chosen; the sign "+" prevents SQLite from using the other index.
   const walks = found.sql === "" || total * total > (skipped + page.size) * count(context, totalOf(kind, {}));
   const one = conditions.map((condition) => condition.each ?? condition);
   const where = walks ? allOf(search ? [search.reading, ...one] : one, "+") : found;
   const order = orderOf(kind.record, sorts, descending, !walks, context);
-  // The database reads a page a quarter faster when it knows the size beforehand.
+  // SQLite reads a page 25 % faster with a literal limit.
   const part = { sql: `${order.sql} LIMIT ${Number(page.size)} OFFSET ?`, values: [...order.values, skipped] };
   if (sorts.every((sort) => typeof sort === "string")) return { records: read(context, kind, where, part), total };
-  // Where no index helps, all are put in order by little more than what is sorted, and only one page is read whole.
+  // Without a suitable index, only the sorted columns are read for all matches, and complete rows for one page.
   const inPage = { sql: `WHERE _row IN (SELECT _row FROM ${name} ${where.sql} ${part.sql})`, values: [...where.values, ...part.values] };
   return { records: read(context, kind, inPage, order), total };
 }
 
-/** Counts all records that fit. */
+/** Returns a query that counts all matches. */
 export function totalOf({ record }: Kind, { search = "", searchIn, conditions = [] }: Partial<ListRequest>): Sql {
   const words = searchFor(record, search, searchIn);
   if (words && conditions.length === 0) return words.total;
@@ -96,7 +96,7 @@ function placed<D extends RecordDeclaration>(context: Context, kind: Kind<D>, id
   return found ? { ...found, records: load(context, kind, [id]) } : { records: [], total: 0 };
 }
 
-/** Counting is most of a plain list's cost. */
+/** Cached, because counting is most of a plain list's cost. */
 const count = ({ store }: Context, { sql, values }: Sql) =>
   store.remember(JSON.stringify([sql, values]), () => store.first<{ total: number }>(sql, ...values)!.total);
 

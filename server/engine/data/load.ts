@@ -8,10 +8,10 @@ import { linksOf } from "./links.ts";
 import type { Store } from "./store.ts";
 import { quoted, tableOf, type Row, type Stored } from "./table.ts";
 
-/** Records by their ids, in no order, whoever asks. */
+/** Loads records by id, in no particular order, without checking permissions. */
 export const load = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] => read(context, kind, ids);
 
-/** Only those of which the user may know. */
+/** Loads the records that the user can see. */
 export const loadVisible = <D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids: Id[]): Stored<D>[] =>
   read(context, kind, ids, kind.visible?.(context));
 
@@ -46,7 +46,7 @@ function read<D extends RecordDeclaration>(context: Context, kind: Kind<D>, ids:
     .map(toRecord);
 }
 
-/** A record's own members and its counts, as they stand between SELECT and FROM. */
+/** Returns the columns of a SELECT for a record's properties and counts. */
 export function columnsOf(kind: Kind, context: Context): Sql {
   const { record, counts = {} } = context.store.kinds.whole(kind);
   const columns = [tableOf(record).select];

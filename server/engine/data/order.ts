@@ -5,12 +5,12 @@ import type { Sql } from "./database.ts";
 import { quoted, sortColumn } from "./table.ts";
 
 /**
- * A member, or one of a linked record: "department.name". With "-" before it, it goes the other way round. What no
- * member holds is worked out for each record; `of` names the member that it tells of.
+ * Property, or one of a linked record: "department.name". Prefix with "-" for descending order. Calculated orders contain an expression;
+ * `of` is the property that they reveal.
  */
 export type Sort = string | { of: string; value: (context: Context) => Sql };
 
-/** By a day that comes round every year, such as a birthday: the next one first, from today on, which is the company's day. */
+/** Sorts recurring days such as birthdays by their next date, starting today in the company's time zone. */
 export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf(store, now)): Sort => ({
   of,
   value: (context) => {
@@ -19,23 +19,26 @@ export const nextFirst = (of: string, today = ({ store, now }: Context) => dayOf
   },
 });
 
-/** The member that a sort tells of. */
+/** Returns the property that a sort order reveals. */
 export const propertyOf = (sort: Sort): string => (typeof sort === "string" ? sort.replace(/^-/, "") : sort.of);
 
-/** The column of a sort by a stored member, and whether it goes the other way round. */
+/** Returns the column of a property, and whether the order is descending. */
 export function columnOf(record: RecordDeclaration, sort: string): { column: string; isReversed: boolean } {
   const property = propertyOf(sort);
   return { column: property.includes(".") ? quoted(property) : sortColumn(record, property), isReversed: property !== sort };
 }
 
-/** The columns of an index along which a list so sorted is read. */
+/** Returns the columns of an index for a sort order. */
 export const indexColumns = (record: RecordDeclaration, sorts: Sort[]): string[] =>
   [...sorts, "id"].map((sort) => {
     const { column, isReversed } = columnOf(record, typeof sort === "string" ? sort : sort.of);
     return isReversed ? `${column} DESC` : column;
   });
 
-/** Records without a value come last, equal ones by id. The sign "+" keeps the database from walking along an index. */
+/**
+ * Returns the ORDER BY clause. Records without a value come last, equal ones are sorted by id. The sign "+" prevents SQLite from using an
+ * index.
+ */
 export function orderOf(record: RecordDeclaration, sorts: Sort[], descends: boolean, byHand: boolean, context: Context): Sql {
   const values: Sql["values"] = [];
   const terms = [...sorts, "id"].map((sort, place) => {

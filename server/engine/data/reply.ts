@@ -11,16 +11,16 @@ import { quoted, type Stored } from "./table.ts";
 type Pair = { from: Id; to: Id };
 type Entries = Records[string];
 
-/** Records of one kind that are on their way into a reply. */
+/** Records of one kind in a response. */
 type Shown = {
   kind: Kind;
-  /** Those of which the user sees anything. */
+  /** Records that the user can see at least partly. */
   records: Stored[];
-  /** The ids of those that the user sees whole, each with the members that are kept from them all the same. */
+  /** Ids of completely readable records, each with its hidden properties. */
   open: Map<Id, Set<string>>;
-  /** How they stand in the reply. */
+  /** Entries of the response. */
   entries: Entries;
-  /** What the request asks for besides their own members. */
+  /** Requested relations. */
   relations: string[];
 };
 
@@ -28,8 +28,8 @@ const isNamed = ({ kind, relations }: Shown, property: string) =>
   [kind.asked?.[property] ?? property].flat().some((name) => relations.includes(name));
 
 /**
- * The records that bring what a member leads to. What a user sees only in part brings what belongs to it and what that part
- * names, and nothing that needs a right of its own.
+ * Returns the records whose relation is included. Partly visible records include only owned rows and visible links, and nothing with its
+ * own permission.
  */
 function bringing(shown: Shown, property: string, field: string, isOwned = false): Stored[] {
   const { kind, records, open, entries } = shown;
@@ -38,7 +38,7 @@ function bringing(shown: Shown, property: string, field: string, isOwned = false
   return isPart || isNamed(shown, property) ? records.filter(({ id }) => open.has(id) || field in entries[id]!) : [];
 }
 
-/** Gathers records for one reply: each under its kind and id, as the user may see it, with its relations as ids. */
+/** Collects the records of a response by kind and id, as visible to the user, with relations as ids. */
 export class ResponseBuilder {
   readonly data: Records = {};
   readonly #context: Context;
@@ -46,8 +46,7 @@ export class ResponseBuilder {
   readonly #inPart: string[];
 
   /**
-   * Members that hold records of the kinds in `without` are left out, as if nobody had asked for them. Those of the kinds
-   * in `inPart` come as everybody sees them: where there are thousands, their names will do.
+   * Relations to the kinds in `without` are omitted. Those in `inPart` are reduced to public properties, because there can be thousands.
    */
   constructor(context: Context, { without = [], inPart = [] }: { without?: string[]; inPart?: string[] } = {}) {
     this.#context = context;
@@ -64,7 +63,7 @@ export class ResponseBuilder {
     this.#addGathered(shown);
   }
 
-  /** Adds the records' own members: all that the user may see of those that are open, the common part of the others. */
+  /** Adds the records' properties: all visible ones of readable records, and the public ones of others. */
   #show(kind: Kind, found: Stored[], relations: string[]): Shown {
     const { person, store } = this.#context;
     const entries = (this.data[kind.record.kind] ??= {});
@@ -86,7 +85,7 @@ export class ResponseBuilder {
     return { kind, records, open, entries, relations };
   }
 
-  /** Links that decide who sees a record outlive the record to which they lead; nobody else has to know that id. */
+  /** Hides the ids of deleted records, which links with `guards` preserve. */
   #leaveOutGone({ record: { fields } }: Kind, records: Stored[], entries: Entries): void {
     const { store } = this.#context;
     for (const [property, field] of Object.entries(fields)) {
@@ -100,7 +99,7 @@ export class ResponseBuilder {
     }
   }
 
-  /** Adds the records to which links lead: "department" for `departmentId`. */
+  /** Adds linked records: "department" for `departmentId`. */
   #addLinks(shown: Shown): void {
     const { kind, entries } = shown;
     for (const [column, field] of Object.entries(kind.record.fields)) {
@@ -134,13 +133,13 @@ export class ResponseBuilder {
     }
   }
 
-  /** Adds what the kind gathers by itself, to whole records alone. */
+  /** Adds the kind's calculated relations to completely readable records. */
   #addGathered(shown: Shown): void {
     const { kind, entries, open } = shown;
     for (const [property, gather] of Object.entries(kind.gathers ?? {})) {
       if (!isNamed(shown, property)) continue;
       const seen = [...open.keys()].filter((id) => !open.get(id)!.has(property));
-      // what it adds to the reply concerns those alone who see it in some record
+      // Only for records in which the user can see the property.
       const held = seen.length > 0 ? gather(this, this.#context, seen) : undefined;
       for (const id of open.keys()) entries[id]![property] = held?.get(id) ?? [];
     }
@@ -150,7 +149,7 @@ export class ResponseBuilder {
     return meta ? { data: this.data, result, meta } : { data: this.data, result };
   }
 
-  /** Adds the names of records that the user may not know of otherwise, if only one that they read whole leads there. */
+  /** Adds names of records that the user cannot see otherwise, if a readable record links to them. */
   #addNames(name: string, pairs: Pair[], { open }: Shown, known: Set<Id>): void {
     const kind = this.#context.store.kinds.get(name)!;
     const ids = pairs.flatMap(({ from, to }) => (to && open.has(from) && !known.has(to) ? to : []));
@@ -160,7 +159,7 @@ export class ResponseBuilder {
     }
   }
 
-  /** Adds records to which others point, and tells which of them the user may know of. */
+  /** Adds related records, and returns the visible ones. */
   #embed(name: string, pairs: Pair[]): Set<Id> {
     const kind = this.#context.store.kinds.get(name)!;
     const records = loadVisible(this.#context, kind, [...new Set(pairs.map(({ to }) => to))]);
@@ -172,7 +171,7 @@ export class ResponseBuilder {
   }
 }
 
-/** What the records with these ids hold in a relation, in its order. */
+/** Returns the related ids of records in a relation, in order. */
 export function pairsOf(store: Store, kind: string, property: string, relation: Relation, ids: Id[]): Pair[] {
   const given = "(SELECT value FROM json_each(?))";
   if (relation.type === "links") {

@@ -9,7 +9,7 @@ import { trackFormerHolders } from "./formerHolders.ts";
 import { trackLinkedKeys } from "./linkedKeys.ts";
 import { keyOf, quoted, sortColumn, sortKey, tableOf } from "./table.ts";
 
-/** Brings the tables up to the declarations: what is missing is added, what is no longer declared stays untouched. */
+/** Creates missing tables, columns and indexes. Undeclared ones are kept. */
 export function prepareTables(database: Database, kinds: Kinds): void {
   database.transaction(() => {
     const isOutdated = database.first<{ user_version: number }>("PRAGMA user_version")!.user_version !== foldVersion;
@@ -22,7 +22,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
     for (const { record, indexes = [], sorts = {} } of kinds.values()) {
       for (const [property, relation] of Object.entries(record.relations))
         if (relation.type === "links" && relation.as === undefined) addLinks(database, record.kind, property, relation);
-      // an index that begins with a link serves for it too
+      // An index that begins with a link also serves the link itself.
       const links = Object.keys(record.fields).filter(
         (property) => record.fields[property]!.type === "link" && !indexes.some(([first]) => first === property),
       );
@@ -30,7 +30,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
       const orders = Object.values(sorts);
       for (const property of new Set(orders.flat().filter((sort) => typeof sort === "string")))
         if (property.includes(".")) trackLinkedKeys(database, kinds, record, propertyOf(property));
-      // what follows from other records has no column to walk along
+      // Calculated orders have no column to index.
       const stored = orders.filter((order) => order.every((sort) => typeof sort === "string" || sort.of in record.fields));
       for (const order of [["updatedAt"], ...stored]) addIndex(database, record, indexColumns(record, order));
       for (const properties of indexes)
@@ -45,7 +45,7 @@ export function prepareTables(database: Database, kinds: Kinds): void {
   });
 }
 
-/** Tells which columns are new. Records that were there before hold their defaults. */
+/** Adds missing columns with their defaults, and returns them. */
 function addColumns(database: Database, record: RecordDeclaration): Set<string> {
   const { name, defaults, toColumns } = tableOf(record);
   const columns = Object.entries(toColumns(defaults));
@@ -76,7 +76,7 @@ function addLinks(database: Database, kind: string, property: string, relation: 
   if (hasTable(database, table)) return;
   database.exec(`CREATE TABLE ${table} (_row INTEGER PRIMARY KEY, owner TEXT NOT NULL, linked TEXT NOT NULL, UNIQUE (owner, linked))`);
   database.exec(`CREATE INDEX ${quoted(`${kind}.${property}.linked`)} ON ${table} (linked)`);
-  // links once lay in tables that were named by the two kinds alone
+  // Earlier versions named link tables by their two kinds.
   const former = quoted([kind, relation.kind].sort().join("_"));
   if (!hasTable(database, former)) return;
   database.exec(`INSERT INTO ${table} (owner, linked) SELECT ${quoted(kind)}, ${quoted(relation.kind)} FROM ${former} ORDER BY _row`);

@@ -4,10 +4,10 @@ import { fold } from "./fold.ts";
 import { keyOf, quoted, tableOf } from "./table.ts";
 import { syncTriggers } from "./triggers.ts";
 
-// An index of all parts of three signs in the folded texts finds words by any piece of them. Triggers keep it, so
-// that it is right whoever writes.
+// A trigram index of folded texts finds any substring. Triggers keep it up to date, regardless of
+// who writes.
 
-/** A longer text was pasted by mistake; each word makes the condition longer. */
+/** Maximum number of words. Longer texts are pasted by mistake, and each word makes the query slower. */
 const mostWords = 20;
 
 const indexOf = (record: RecordDeclaration) => quoted(`${record.kind}_search`);
@@ -36,15 +36,15 @@ const unseen = /(?![\u200c\u200d])\p{Cf}/gu;
 
 /** Records that hold every word of a text somewhere in their folded members. */
 export type Search = {
-  /** By the index: best for rare words. */
+  /** Uses the index; fast for rare words. */
   indexed: Sql;
-  /** By reading each text: best when nearly every record fits and a page is soon full. */
+  /** Scans the texts; fast if most records match and a page fills quickly. */
   reading: Sql;
-  /** Tells how many there are, as long as nothing else narrows them. */
+  /** Counts the matches, without further conditions. */
   total: Sql;
 };
 
-/** Looks into all folded members unless some are named. */
+/** Returns the query for a search text. Defaults to all folded properties. */
 export function searchFor(record: RecordDeclaration, text: string, properties?: string[]): Search | undefined {
   const { name, folded } = tableOf(record);
   // no text holds the sign with the number 0, and the index would take it for the end
@@ -61,7 +61,7 @@ export function searchFor(record: RecordDeclaration, text: string, properties?: 
     values: some.flatMap((word) => keys.map(() => word)),
   });
   const reading = read(words);
-  // The index knows no piece of fewer than three signs.
+  // The trigram index requires at least three characters.
   const known = keys.length > 0 ? words.filter((word) => [...word].length >= 3) : [];
   const short = read(words.filter((word) => !known.includes(word)));
   const asked = known.map((word) => `"${word.replaceAll('"', '""')}"`).join(" AND ");

@@ -10,10 +10,10 @@ import { prepareTables } from "./schema.ts";
 import { quoted, tableOf, type Row, type Stored, type Table, type Values } from "./table.ts";
 import { unlink } from "./unlink.ts";
 
-/** The members of a record that link to any number of others. */
+/** Properties with links to any number of records. */
 type LinksProperty<D> = keyof RelationsOf<D, LinksRelation> & string;
 
-/** The records of one company. All writing goes through here, which keeps sort keys, times and links right. */
+/** Records of one company. All writes use this class, which updates sort keys, timestamps and links. */
 export class Store extends Database {
   readonly kinds: Kinds;
   readonly #clock: Clock;
@@ -35,7 +35,7 @@ export class Store extends Database {
     return this.find(record, "id = ?", id)[0];
   }
 
-  /** Whether there is a record of any kind with this id. */
+  /** Checks whether a record of any kind has this id. */
   has(id: Id): boolean {
     this.#hasAny ??= [...this.kinds.values()]
       .map(({ record }) => `SELECT 1 FROM ${tableOf(record).name} WHERE id = ?1`)
@@ -43,13 +43,13 @@ export class Store extends Database {
     return this.first(this.#hasAny, id) !== undefined;
   }
 
-  /** Records that fit a condition; whatever callers sent stands only in the values. */
+  /** Returns the records that match a condition. User input must only be in `values`. */
   find<D extends RecordDeclaration>(record: D, condition: string, ...values: Value[]): Stored<D>[] {
     const table = this.#table(record);
     return this.all<Row>(`SELECT ${table.select} FROM ${table.name} WHERE ${condition}`, ...values).map(table.toRecord);
   }
 
-  /** Members that are not given take their defaults. */
+  /** Inserts a record. Missing properties get their defaults. */
   insert<D extends RecordDeclaration>(record: D, values: Values<D>): string {
     const { name, defaults, toColumns } = this.#table(record);
     const now = this.#clock.now().toISOString();
@@ -70,31 +70,31 @@ export class Store extends Database {
     this.run(`UPDATE ${table.name} SET ${set.join(", ")} WHERE id = ?`, ...Object.values(columns), id);
   }
 
-  /** The ids to which a record links in a member, in their order. */
+  /** Returns the ids of linked records, in order. */
   getLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>): Id[] {
     const { table, from, to } = this.#linksOf(record, property);
     return this.all<{ id: Id }>(`SELECT ${to} AS id FROM ${table} WHERE ${from} = ? ORDER BY _row`, id).map((row) => row.id);
   }
 
-  /** Links a record to others besides those that it is linked to already. */
+  /** Adds links to further records. */
   addLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>, ids: Iterable<Id>): void {
     const { table, from, to } = this.#linksOf(record, property);
     for (const linked of ids) this.run(`INSERT OR IGNORE INTO ${table} (${from}, ${to}) VALUES (?, ?)`, id, linked);
   }
 
-  /** Links a record to these alone. */
+  /** Replaces the links of a property. */
   setLinks<D extends RecordDeclaration>(record: D, id: Id, property: LinksProperty<D>, ids: Iterable<Id>): void {
     const { table, from } = this.#linksOf(record, property);
     this.run(`DELETE FROM ${table} WHERE ${from} = ?`, id);
     this.addLinks(record, id, property, ids);
   }
 
-  /** Deletes the record and takes it off everything that points at it. */
+  /** Deletes a record and all links to it. */
   remove(record: RecordDeclaration, id: string): void {
     this.transaction(() => this.drop(record, id));
   }
 
-  /** The same within a transaction: one for each of thousands of rows would cost more than the rows. */
+  /** Deletes a record within the current transaction. A separate one per row would be slow. */
   drop(record: RecordDeclaration, id: string): void {
     unlink(this, record.kind, id);
     this.run(`DELETE FROM ${tableOf(record).name} WHERE id = ?`, id);
@@ -105,7 +105,7 @@ export class Store extends Database {
     return linksOf(kind, property, relations[property] as LinksRelation);
   }
 
-  /** Features may have added columns to those of the declaration. */
+  /** Includes columns that features have added to the declaration. */
   #table<D extends RecordDeclaration>(record: D): Table<D> {
     return tableOf(this.kinds.declared(record));
   }

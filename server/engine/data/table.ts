@@ -5,22 +5,22 @@ import type { Value } from "./database.ts";
 import { fold } from "./fold.ts";
 
 export type Row = Record<string, unknown>;
-/** A record with all its own members; of one whose declaration is only known while running, anything may stand there. */
+/** Stored record with all its properties. Records with a dynamic declaration have any properties. */
 export type Stored<D = RecordDeclaration> = D extends { kind: infer K }
   ? string extends K
     ? Row & { id: Id }
     : OwnPropertiesOf<D>
   : never;
-/** Some of its members. */
+/** Some properties of a record. */
 export type Values<D = RecordDeclaration> = D extends { kind: infer K } ? (string extends K ? Row : Partial<OwnPropertiesOf<D>>) : never;
 
-/** How records of one kind lie in their table: a column a member, and a sort key beside each folded text. */
+/** Table of a kind: one column per property, and a sort key per folded text. */
 export type Table<D = RecordDeclaration> = {
   name: string;
   folded: string[];
-  /** What a new record holds when nothing is said. */
+  /** Default values. */
   defaults: Row;
-  /** The members as they stand between SELECT and FROM. */
+  /** Column list of a SELECT. */
   select: string;
   toColumns(values: Row): Record<string, Value>;
   toRecord(row: Row): Stored<D>;
@@ -29,7 +29,7 @@ export type Table<D = RecordDeclaration> = {
 export const quoted = (name: string) => `"${name}"`;
 export const keyOf = (property: string) => `${property}_key`;
 
-/** The column by which a member is sorted and looked for. */
+/** Returns the column that sorts and searches a property. */
 export const sortColumn = (record: RecordDeclaration, property: string) =>
   quoted(tableOf(record).folded.includes(property) ? keyOf(property) : property);
 
@@ -72,5 +72,5 @@ function describe({ kind, fields }: RecordDeclaration): Table {
   };
 }
 
-/** An empty text has no key, so that it sorts with the missing ones, after all others. */
+/** Returns the sort key of a text. Empty texts have none, so that they sort last like missing ones. */
 export const sortKey = (text: unknown) => (typeof text === "string" && text !== "" ? fold(text) : null);

@@ -1,6 +1,6 @@
 import type { Database } from "./database.ts";
 
-/** Makes the triggers, by name, what follows CREATE TRIGGER. Tells whether they were not there as they are now. */
+/** Creates triggers; `wanted` maps names to the text after CREATE TRIGGER. Returns whether any has changed. */
 export function syncTriggers(database: Database, wanted: Record<string, string>): boolean {
   const sqlOf = (name: string) => `CREATE TRIGGER "${name}" ${wanted[name]}`;
   const present = (name: string) =>

@@ -8,11 +8,11 @@ import { quoted } from "./table.ts";
 type Unlinking = (store: Store, id: string) => void;
 const known = new WeakMap<Kinds, Map<string, Unlinking[]>>();
 
-/** What cannot be without the record goes with it; everything else only loses its link. */
+/** Deletes records that depend on a record, and clears all other links to it. */
 export function unlink(store: Store, kind: string, id: string): void {
   let byKind = known.get(store.kinds);
   if (!byKind) known.set(store.kinds, (byKind = new Map()));
-  // thousands may be deleted at once, and most are linked to little
+  // Cached per kind, since thousands of records can be deleted at once.
   if (!byKind.has(kind)) byKind.set(kind, unlinkingsOf(store.kinds, kind));
   for (const work of byKind.get(kind)!) work(store, id);
 }
@@ -37,6 +37,6 @@ function unlinkingsOf(kinds: Kinds, kind: string): Unlinking[] {
       if (relation.kind === kind) emptied.push((store, id) => void store.run(`DELETE FROM ${links.table} WHERE ${links.to} = ?`, id));
     }
   }
-  // what goes may still have to know to whom it belonged
+  // Deleted rows may still need their former owner.
   return [...before, ...dropped, ...emptied];
 }

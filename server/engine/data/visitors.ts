@@ -4,10 +4,10 @@ import { pairsOf } from "./reply.ts";
 import type { Store } from "./store.ts";
 import type { Row } from "./table.ts";
 
-/** The members of each kind that everybody may see, also without signing in; a function where that hangs on the record. */
+/** Public properties by kind. Use a function if they depend on the record. */
 export type Shown = Record<string, string[] | ((record: Row) => string[])>;
 
-/** Records as a visitor gets them: with exactly the named members, and of what these lead to again only what is named. */
+/** Returns records for visitors, with only public properties and relations. */
 export function showVisitors(store: Store, kind: string, ids: Id[], shown: Shown): Records {
   const data: Records = {};
 

@@ -5,7 +5,7 @@ import type { Service } from "../service.ts";
 
 const select = declareCounting(import.meta.url, (database, { sql, values }: Sql) => database.all(sql, ...values));
 
-/** The rows of a query that reads many records. Whoever asks the same before anything changes gets them at once. */
+/** Returns the rows of an expensive query, cached until the data changes. */
 export function collectRows<Row>(call: { service: Service; store: Store }, query: Sql): Promise<Row[]> {
   const key = `gather ${JSON.stringify(query)}`;
   const rows = call.store.remember(key, async () => {

@@ -1,13 +1,13 @@
 import { serialize } from "node:v8";
 import { Worker } from "node:worker_threads";
 
-// The first thread of a process for heavy work only keeps watch. Whatever the other one does, this one can end both.
+// The main thread only monitors the worker thread, and can end the process.
 
 const mostMemory = Number(process.argv[2]);
 const mostAnswered = 4 * 2 ** 20;
 const end = () => process.kill(process.pid, "SIGKILL");
 
-/** Looking at the memory costs the system something, so nobody looks while there is nothing to do. */
+/** Checks the memory only while work is running. */
 let watch: NodeJS.Timeout | undefined;
 
 process.once("disconnect", end);

@@ -5,7 +5,7 @@ const deeds = {
   loop() {
     for (;;);
   },
-  /** More than a process may take, beside what its engine counts. */
+  /** Exceeds the limit outside the engine's heap. */
   eat() {
     const eaten = Array.from({ length: 10 }, () => Buffer.alloc(50 * 2 ** 20, 1));
     return `${eaten.length} buffers`;
@@ -14,5 +14,5 @@ const deeds = {
   talk: () => "a".repeat(5 * 2 ** 20),
 };
 
-/** What a file can make its reader do, for tests. */
+/** Possible effects of a malicious file, for tests. */
 export const misbehave = declareReading(import.meta.url, "unreadable", (deed: keyof typeof deeds): string => deeds[deed]());

@@ -1,7 +1,7 @@
 import { hash } from "node:crypto";
 import type { OpenCall } from "../call.ts";
 
-/** So many characters of answers are kept, of all companies together. */
+/** Maximum number of cached characters, for all companies. */
 const most = 2 ** 25;
 /** What an entry takes besides its answer. Anybody may send marks, and millions of short answers would take all memory. */
 const entrySize = 500;
@@ -15,9 +15,8 @@ function forget(key: string): void {
 }
 
 /**
- * Pages mark what they send, and send it again with the same mark when its answer was lost. They get the answer that was
- * lost, also while it is still worked out, and nothing is done twice. A change needs no such care: done again it says what
- * there is by now.
+ * Returns the original response to a repeated request. Pages send an idempotency key, and repeat a request with the same key after a lost
+ * response. This also works while the first request is running. Updates do not need this, because repeating them has no further effect.
  */
 export function respondOnce({ request, tenant }: OpenCall, sender: string, answer: () => Promise<string | undefined>) {
   const mark = request.headers["idempotency-key"];
@@ -30,7 +29,7 @@ export function respondOnce({ request, tenant }: OpenCall, sender: string, answe
   kept.set(key, entry);
   entry.text.then(
     (text) => {
-      // an answer that went out by itself cannot go out again
+      // Streamed responses cannot be repeated.
       if (text === undefined) return forget(key);
       if (kept.get(key) !== entry) return;
       length += entry.length = text.length + entrySize;

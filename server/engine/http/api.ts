@@ -15,15 +15,15 @@ import { logRequest } from "./log.ts";
 import { Query } from "./query.ts";
 import { Router } from "./router.ts";
 
-/** These keep answering while a company's data are being replaced. What is written meanwhile may be lost with them. */
+/** Paths available while a company's data is being replaced. Writes during that time can be lost. */
 const always = ["auth", "sse", "settings", "tenants", "system"];
 const written = ["tenants", "system"];
 const isAlwaysOpen = (method: string, section: string, path: string) =>
   always.includes(section) && (method === "GET" || written.includes(section) || /^\/auth\/?$/.test(path));
-/** These lead to more room on a full disk: people sign in, and delete files. */
+/** Paths that help to free a full disk: signing in, and deleting files. */
 const makesRoom = ["auth", "files"];
 
-/** Answers everything under "/api". */
+/** Handles all requests under "/api". */
 export function createApi(
   service: Service,
 ): (request: IncomingMessage, response: ServerResponse, path: string, search: string) => Promise<void> {
@@ -67,13 +67,13 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   if (!found) throw new HttpError(404, "noAddress");
   const { route, params } = found;
   const identify = () => (route.open ? undefined : bearerOf(service, tenant, asked.request));
-  // what strangers send is not even read
+  // Rejects visitors before reading the body.
   identify();
   const hasFiles = route.takesFiles && isForm(asked.request);
   const uploads = hasFiles ? await readFiles(asked.request, service.contents, service.settings.largestFile) : [];
   try {
     const body = asked.request.method === "GET" || hasFiles ? {} : await readBody(asked.request, route.open && !route.takesMuch);
-    // whoever sent it may have been shut out while it was on its way
+    // The session may have ended during the upload.
     const bearer = identify();
     const call: OpenCall = {
       ...asked,
@@ -96,7 +96,7 @@ async function answerCall(service: Service, router: Router, { path, tenant, ...a
   }
 }
 
-/** Whoever sent the request; refused when nobody signed in or the token no longer counts. */
+/** Authenticates a request, or throws. */
 export function bearerOf(service: Service, tenant: Tenant, request: IncomingMessage) {
   const token = /^Bearer (.+)$/.exec(request.headers.authorization ?? "")?.[1];
   const bearer = token && service.sessions.bearer(tenant.store, token);
@@ -109,14 +109,14 @@ function languageOf(request: IncomingMessage): LanguageCode {
   return languageCodes.includes(asked) ? asked : "en";
 }
 
-/** A smaller response fits into one packet and arrives no sooner when compressed. In bytes. */
+/** Smaller responses fit into one packet and do not arrive sooner when compressed. In bytes. */
 const packetSize = 1400;
 const compress = promisify(gzip);
 
 async function sendJson({ headers }: IncomingMessage, response: ServerResponse, status: number, text: string): Promise<void> {
   let body: Buffer = Buffer.from(text);
   if (body.length > packetSize && /\bgzip\b/.test(String(headers["accept-encoding"]))) {
-    // higher levels save little more, and the user waits for them
+    // Higher levels save little and delay the response.
     body = await compress(body, { level: 1 });
     response.setHeader("Content-Encoding", "gzip");
   }

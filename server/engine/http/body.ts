@@ -2,10 +2,10 @@ import type { IncomingMessage } from "node:http";
 import { broken, HttpError } from "../refusal.ts";
 
 const largest = 2 ** 20;
-/** Nobody who has not signed in needs to send more. */
+/** Body limit for visitors, in bytes. */
 const largestOfStrangers = 2 ** 16;
 
-/** The members of a JSON body; nothing sent is the same as none. */
+/** Returns the properties of a JSON body; empty without one. */
 export async function readBody(request: IncomingMessage, isStranger: boolean): Promise<Record<string, unknown>> {
   const most = isStranger ? largestOfStrangers : largest;
   if (Number(request.headers["content-length"]) > most) throw new HttpError(413, "tooLarge");

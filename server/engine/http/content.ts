@@ -9,7 +9,7 @@ type Content = {
   headers: Record<string, string | number>;
 };
 
-/** Sends a stored file in pieces, or the part of it that was asked for, as players do. */
+/** Streams a stored file, or the requested range, as media players need. */
 export async function sendContent(request: IncomingMessage, response: ServerResponse, { path, version, headers }: Content): Promise<void> {
   const tag = `"${version}"`;
   response.setHeader("ETag", tag);
@@ -18,7 +18,7 @@ export async function sendContent(request: IncomingMessage, response: ServerResp
 
   const content = await open(path);
   const { size } = await content.stat();
-  // whoever asked may have gone on meanwhile, and a stream that never starts closes nothing
+  // The client may have disconnected, and an unstarted stream would not close the file.
   if (response.destroyed) return content.close();
   const isSame = !request.headers["if-range"] || request.headers["if-range"] === tag;
   const range = isSame ? rangeOf(request.headers.range, size) : undefined;
@@ -34,12 +34,12 @@ export async function sendContent(request: IncomingMessage, response: ServerResp
     return void response.end();
   }
   await pipeline(content.createReadStream({ start, end }), response).catch((error: NodeJS.ErrnoException) => {
-    // whoever scrolls on does not wait for the end
+    // The client may close the connection early.
     if (error.code !== "ERR_STREAM_PREMATURE_CLOSE") throw error;
   });
 }
 
-/** Of several ranges at once none is heeded: the whole is right too. */
+/** Multiple ranges are ignored, which the standard allows. */
 function rangeOf(header: string | undefined, size: number): { start: number; end: number } | "outside" | undefined {
   const [, first = "", last = ""] = /^bytes=(\d*)-(\d*)$/.exec(header ?? "") ?? [];
   if (!first && !last) return undefined;

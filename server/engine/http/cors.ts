@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import type { Service } from "../service.ts";
 
-/** The desktop window's own pages. */
+/** Origin of the desktop window. */
 const desktop = "app://localhost";
 
 export function allowOrigin(service: Service, request: IncomingMessage, response: ServerResponse): void {

@@ -26,7 +26,7 @@ afterAll(async () => {
   rmSync(folder, { recursive: true });
 });
 
-/** As it stands on the wire: other clients tidy paths and unpack bodies. */
+/** Sends a raw request, because other clients normalize paths and decompress bodies. */
 async function get(path: string, headers = {}, method = "GET") {
   const reply = await new Promise<IncomingMessage>((done, failed) =>
     request(vorkan.url, { path, headers, method }, done).on("error", failed).end(),

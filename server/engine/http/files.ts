@@ -28,7 +28,7 @@ type Packing = keyof typeof packers;
 
 type Answer = (request: IncomingMessage, response: ServerResponse, path: string, status: 200 | 404) => Promise<void>;
 
-/** Answers with the files of the built client; an address that ends like none of them is one of its pages, and may have a status. */
+/** Serves the built client. Paths without a file return the client's page, with an optional status. */
 export function createFiles(folder: string): Answer {
   const packed = new Map<string, Promise<Buffer>>();
 
@@ -47,7 +47,7 @@ export function createFiles(folder: string): Answer {
     const isPage = !(extname(path) in types);
     const extension = isPage ? ".html" : extname(path);
     const name = isPage ? "/index.html" : posix.join("/", decode(path));
-    // the inner one keeps ".." inside the folder also where a backslash parts names
+    // The inner `join` prevents leaving the folder, also with backslashes as separators.
     const file = join(folder, join("/", name));
     const found = await stat(file).catch(() => undefined);
     if (!found?.isFile() || !["GET", "HEAD"].includes(request.method ?? ""))
@@ -71,7 +71,7 @@ export function createFiles(folder: string): Answer {
 const packingFor = (request: IncomingMessage) =>
   (["br", "gzip"] as const).find((packing) => String(request.headers["accept-encoding"]).includes(packing));
 
-/** Built assets carry a hash in their names. The index page and the worker script are asked for again each time. */
+/** Built assets have a hash in their names. The index page and the service worker are revalidated each time. */
 function caching(name: string): string {
   if (name.startsWith("/assets/")) return "public, max-age=31536000, immutable";
   return /^\/(img|fonts)\//.test(name) ? "public, max-age=86400" : "no-cache";

@@ -7,7 +7,7 @@ import { broken, HttpError } from "../refusal.ts";
 import type { Contents, Upload } from "../uploads.ts";
 import { tidyWhileReading } from "./tidy.ts";
 
-/** What a form writes around its files. */
+/** Maximum size of a form without its files, in bytes. */
 const wrapping = 2 ** 16;
 const mostFiles = 20;
 
@@ -23,19 +23,19 @@ function openForm(headers: IncomingMessage["headers"], fileSize: number) {
   }
 }
 
-/** Browsers write these signs of a name so that they do not end its header. */
+/** Decodes characters that browsers escape in file names. */
 const asTyped = (name: string) => name.replaceAll("%22", '"').replace(/%0[AD]/g, " ");
 
-/** Writes the files of a form down as they come, so that none of them is ever whole in memory. */
+/** Streams the files of a form to disk, without loading them into memory. */
 export async function readFiles(request: IncomingMessage, contents: Contents, largest: number): Promise<Upload[]> {
   const size = Number(request.headers["content-length"] ?? 0);
   if (size > largest + wrapping) throw tooLarge(largest);
-  // nobody should send for minutes what cannot be kept
+  // Rejects uploads for which there is no space before they are transferred.
   if (!contents.hasRoomFor(size)) throw new HttpError(507, "diskFull");
   const form = openForm(request.headers, largest);
   const uploads: Upload[] = [];
   const steps: Promise<void>[] = [];
-  // a form that breaks off leaves its last file open, and a full disk leaves the form waiting
+  // An aborted form leaves its last file open, and a full disk blocks the form.
   const failed = new AbortController();
   const { signal } = failed;
   const run = (step: Promise<void>) => steps.push(step.catch((error: unknown) => failed.abort(signal.reason ?? error)));
@@ -51,7 +51,7 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   });
   tidyWhileReading(request);
   run(pipeline(request, form, { signal }));
-  // files are added while the form is read
+  // `steps` grows while the form is read.
   for (const step of steps) await step;
 
   if (!isTooLarge && !signal.aborted) return uploads;
@@ -60,5 +60,5 @@ export async function readFiles(request: IncomingMessage, contents: Contents, la
   throw "syscall" in signal.reason ? signal.reason : broken("unreadable");
 }
 
-/** Those that were kept lie elsewhere by now. */
+/** Deletes the temporary files. Stored ones have been moved. */
 export const discard = (uploads: Upload[]) => Promise.all(uploads.map(({ path }) => rm(path, { force: true })));

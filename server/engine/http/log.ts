@@ -3,7 +3,7 @@ import type { IncomingMessage, ServerResponse } from "node:http";
 const id = /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/i;
 const secrets = /^(token|view|invite|restore|password)$/i;
 
-/** An address without what would open something to its reader: tokens stand in paths and in queries. */
+/** Removes tokens from a URL's path and query. */
 export function masked(url: string): string {
   const [path, query] = url.split("?", 2);
   const pieces = path!.split("/").map((piece) => (looksSecret(piece) ? "***" : piece));

@@ -2,7 +2,7 @@ import type { IncomingMessage } from "node:http";
 import type { Service } from "../service.ts";
 import { decode } from "./query.ts";
 
-/** The status of the client's pages. All are the same file, but whoever keeps lists of links should hear which have gone. */
+/** Returns the status of client pages. All use the same file, but search engines need to know which ones are gone. */
 export function createPages({ features, tenants }: Service): (request: IncomingMessage, path: string) => 200 | 404 {
   const pages = features.flatMap(({ publicPages = {} }) => Object.entries(publicPages));
   return ({ headers }, path) => {

@@ -1,4 +1,4 @@
-/** The query of an address. Names and values are percent-encoded; the items of a list are encoded one by one and joined by plain commas. */
+/** Query parameters. List elements are encoded separately and joined by unencoded commas. */
 export class Query {
   readonly #values = new Map<string, string>();
 
@@ -18,22 +18,22 @@ export class Query {
     return (this.#values.get(name) ?? "").split(",").filter(Boolean).map(decode);
   }
 
-  /** Names of members, which stand in requests in another spelling. */
+  /** Returns property names, converted from snake case. */
   names(name: string): string[] {
     return this.list(name).map(camelCase);
   }
 
-  /** A whole number from 1, or nothing. */
+  /** Returns a positive integer, or undefined. */
   count(name: string): number | undefined {
     const value = Number(this.text(name));
     return Number.isSafeInteger(value) && value > 0 ? value : undefined;
   }
 }
 
-/** "created_at" in a request is the member "createdAt". */
+/** Converts "created_at" to "createdAt". */
 export const camelCase = (name: string) => name.replace(/_(\w)/g, (_, letter: string) => letter.toUpperCase());
 
-/** A text with a broken escape stays as it is. */
+/** Decodes percent-encoding. Invalid text is returned unchanged. */
 export function decode(text: string): string {
   try {
     return decodeURIComponent(text);

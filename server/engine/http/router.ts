@@ -4,7 +4,7 @@ import { decode } from "./query.ts";
 type Node = { fixed: Map<string, Node>; named?: { name: string; node: Node }; routes: Map<string, Route> };
 type Match = { route: Route; params: Record<string, string> };
 
-/** Finds the route of an address. Fixed words win over named pieces; empty pieces do not count. */
+/** Finds the route of a path. Static segments have priority over parameters; empty ones are ignored. */
 export class Router {
   readonly #root = emptyNode();
 

@@ -3,10 +3,10 @@ import { isIP } from "node:net";
 
 const ownMachine = /^(127\..*|::1)$/;
 
-/** The network address from which a request comes. A proxy on the same machine names the one it speaks for. */
+/** Returns the client's network address. A proxy on the same machine forwards it in a header. */
 export function senderOf({ socket, headers }: IncomingMessage): string {
   const neighbour = shared(socket.remoteAddress ?? "");
-  // the last entry is the proxy's own, and anybody may have written those before it
+  // Only the last entry is added by the proxy; earlier ones can be forged.
   const named = String(headers["x-forwarded-for"] ?? "")
     .split(",")
     .at(-1)!
@@ -14,7 +14,7 @@ export function senderOf({ socket, headers }: IncomingMessage): string {
   return ownMachine.test(neighbour) && isIP(named) ? shared(named) : neighbour;
 }
 
-/** Whoever has one IPv6 address has all that begin with the same four groups. */
+/** Reduces an IPv6 address to its network of 64 bits, which belongs to one customer. */
 function shared(address: string): string {
   const plain = address.replace(/^::ffff:(?=\d+\.)/i, "");
   return plain.includes(".") || plain === "::1" ? plain : plain.split(":").slice(0, 4).join(":");

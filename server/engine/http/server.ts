@@ -4,7 +4,7 @@ import { createApi } from "./api.ts";
 import { createFiles } from "./files.ts";
 import { createPages } from "./pages.ts";
 
-/** REST under "/api"; everything else on the port is the built client. */
+/** Handles the API under "/api", and serves the built client elsewhere. */
 export function answerRequests(service: Service): RequestListener {
   const api = createApi(service);
   const files = createFiles(service.settings.client);

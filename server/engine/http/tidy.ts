@@ -10,7 +10,7 @@ function findCollector() {
   return runInNewContext("gc") as typeof collect;
 }
 
-/** Pieces of a body that were dealt with lie about until there are some 30 MB of them. A long one has them cleared away as it comes. */
+/** Frees memory while reading a large body. By default, up to 30 MB of processed chunks would accumulate. */
 export function tidyWhileReading(request: IncomingMessage): void {
   let lying = 0;
   request.on("data", ({ length }: Buffer) => {

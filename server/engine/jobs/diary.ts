@@ -3,7 +3,7 @@ import { declareRecord, text } from "#common/record.ts";
 import type { Feature } from "../feature.ts";
 import { startServer } from "../../start.ts";
 
-// A feature for tests that writes down every day. As a program of its own it is killed in the middle of a year.
+// Test feature that records every day. Runs as a separate process, which is killed in the middle of a year.
 
 export const written = declareRecord("writtenDay", { day: text({ required: true }) });
 

@@ -5,7 +5,7 @@ import { ua } from "./ua.ts";
 
 const texts: Record<LanguageCode, Texts> = { en, ua, ru };
 
-/** A text that all features share, by its name, or one that a feature brings along in all languages. */
+/** Name of a shared text, or a feature's own text in all languages. */
 export type Message = keyof Texts | Record<LanguageCode, string>;
 
 export function translate(language: LanguageCode, message: Message, values: Record<string, unknown> = {}): string {
