@@ -1,7 +1,7 @@
-// What the career page of the demo company tells of its vacancies.
+// Career page texts of the demo company's vacancies.
 
 type Advert = {
-  /** Stands in the list. */
+  /** Short text in the list. */
   teaser: string;
   text: string;
 };
@@ -11,7 +11,7 @@ const apply = {
   uk: "Надішліть резюме або посилання на профіль на [jobs@vorkan.test](mailto:jobs@vorkan.test). Два речення про те, чим вас зацікавила ця робота, скажуть нам більше, ніж супровідний лист. Відповімо протягом двох робочих днів.",
 };
 
-/** By the names of the vacancies. Those that have one are published. */
+/** By vacancy name. Vacancies with a text are published. */
 export const adverts: Record<string, Advert> = {
   "Account executive, Poland": {
     teaser: "Forty companies in Poland have found us by themselves. **The next four hundred are yours to find.**",

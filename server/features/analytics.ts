@@ -3,5 +3,5 @@ import { reports } from "./analytics/reports.ts";
 import { schedules } from "./analytics/schedules.ts";
 import { schemas } from "./analytics/schemas.ts";
 
-/** Reports: what a company counts, once or again and again. */
+/** Reports, their schemas and schedules. */
 export const analyticsFeatures: Feature[] = [schemas, reports, schedules];

@@ -13,7 +13,7 @@ type Language = keyof typeof codes;
 const ask = (query: unknown, language: unknown = "en") => vorkan.person().post("/assistant/ask", { query, language });
 const told = async (query: string, language?: Language) => (await ask(query, language)).body.data.results[0].text as string;
 
-/** Questions as people put them, and a button that only the right answer names. */
+/** Typical questions, each with a button that only the correct answer mentions. */
 it.each<[Language, string, string?]>([
   ["en", "How do I delete an employee?", "“Employees”, then the person's menu, and press “Delete”"],
   ["en", "someone resigned, how do I close their account", "“Dismiss”. You name the last day"],

@@ -6,7 +6,7 @@ import type { Feature } from "../engine/feature.ts";
 import { invalid } from "../engine/refusal.ts";
 import { answerTo } from "./assistant/answer.ts";
 
-/** The client names languages as dates are written in them. */
+/** Languages by the client's locales. */
 const languages = new Map<string, LanguageCode>([
   ["en", "en"],
   ["uk", "ua"],
@@ -19,5 +19,5 @@ function answer({ body, language }: Call) {
   return { data: { results: [{ text: answerTo(query.value as string, languages.get(textOf(body.language)) ?? language) }] } };
 }
 
-/** Answers questions about the client. */
+/** Answers questions about using the client. */
 export const assistant: Feature = { routes: [signedIn("POST", "/assistant/ask", answer)] };

@@ -39,13 +39,13 @@ async function signIn(call: OpenCall) {
   if (!address) throw invalid({ password: wrong });
   const found = userByEmail(call.store, address);
   const sender = senderOf(call.request);
-  // whoever guesses from elsewhere does not keep the person out
+  // The limit includes the sender, so that attempts from elsewhere do not lock out the user.
   const guess = `sign in ${call.tenant.id} ${fold(address)} ${sender}`;
   if (!(await patience.turn(guess))) throw invalid({ password: wrong });
   const isRight = await guesses
     .check(sender, () => isPassword(call.store, found?.id, textOf(password)))
     .catch((busy: unknown) => {
-      // it was not even looked at
+      // The password was not checked.
       patience.excuse(guess);
       throw busy;
     });
@@ -76,20 +76,20 @@ function sessionInfo({ tenant, store, service }: OpenCall, userId: string, token
   };
 }
 
-/** Signing in and staying signed in. */
+/** Signing in, refreshing sessions and restoring passwords. */
 export const auth: Feature = {
   routes: [
     open("POST", "/auth", signIn),
     signedIn("GET", "/auth", (call) => {
       const view = call.query.text("view") ?? "";
       const isOwn = call.service.sessions.isViewOf(call.store, call.session, view);
-      // The refresh token is not known here; an empty one leaves the client's as it is.
+      // The refresh token is unknown here; an empty one leaves the client's unchanged.
       return sessionInfo(call, call.person.id, { token: call.token, refresh: "", view: isOwn ? view : "" });
     }),
     open("GET", "/auth/refresh/:token", (call) => {
       const renewed = call.service.sessions.refresh(call.store, call.params.token!);
       if (renewed?.tokens) return sessionInfo(call, renewed.user, renewed.tokens);
-      // who was let in again meanwhile need not ask anybody
+      // The account may have been unblocked meanwhile.
       const isClosed = renewed?.ended === "account" && !personOf(call.store, renewed.user);
       throw new HttpError(401, isClosed ? unavailable : renewed?.ended === "password" ? newPassword : over);
     }),

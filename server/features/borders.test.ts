@@ -2,7 +2,7 @@ import { globSync, readFileSync } from "node:fs";
 import { join } from "node:path";
 import { expect, test } from "vitest";
 
-/** Whose `public.ts` each feature uses. Tests and the demo company may look everywhere. */
+/** Returns which `public.ts` each feature imports. Tests and demo data can import everything. */
 function readUses(): Map<string, Set<string>> {
   const uses = new Map<string, Set<string>>();
   for (const file of globSync("**/*.ts", { cwd: import.meta.dirname })) {
@@ -18,7 +18,7 @@ function readUses(): Map<string, Set<string>> {
 test("features use each other in one direction only", () => {
   const uses = readUses();
   expect(uses.get("profile")).toContain("users");
-  // whatever uses none of the others, or is used by none, goes, until only circles remain
+  // Removes features without dependencies or dependents until only cycles remain.
   for (let free = [""]; free.length > 0;) {
     const isUsed = (name: string) => [...uses.values()].some((used) => used.has(name));
     free = [...uses].filter(([name, used]) => !isUsed(name) || ![...used].some((other) => uses.has(other))).map(([name]) => name);

@@ -1,4 +1,4 @@
-// Who would like to work for the demo company, and how far they have come. All follows from the place in the list.
+// Candidates of the demo company. Their progress depends on the position in the list.
 import { randomUUID } from "node:crypto";
 import type { Id } from "#common/api.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -23,7 +23,7 @@ import { fillTags } from "./tags.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-/** For the first vacancy everybody applies: its first column is long. */
+/** Every candidate applies for this vacancy, which fills its first column. */
 const popular = { name: "Customer support specialist", applicants: 72 };
 const wanted: [name: string, job?: Job][] = [
   ["Backend engineer", "Backend engineer"],
@@ -38,7 +38,7 @@ const wanted: [name: string, job?: Job][] = [
   ["Юрист", "Legal counsel"],
 ];
 
-/** What becomes of those who are not on their way any more. */
+/** Outcomes of closed hirings. */
 const ends = ["Rejected", "Rejected", "Declined by the candidate", "Hired", "undone"] as const;
 const reasons: Partial<Record<(typeof ends)[number], string>> = {
   Rejected: "Too little experience for this place. **Ask again in a year.**",
@@ -73,7 +73,7 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
     return id;
   }
 
-  /** Goes through a vacancy up to a step, some days each, and perhaps to an end. */
+  /** Moves a candidate through a vacancy up to a step, and optionally to an outcome. */
   function hire(candidateId: Id, place: number, vacancyId: Id, reached: number, days: number, end?: (typeof ends)[number]): void {
     const author = recruiters[place % recruiters.length] ?? null;
     const pipeline = pipelines.get(vacancyId)!;
@@ -110,7 +110,7 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
         { stepId: closing, status: "pending", note: reasons[end] ?? null },
       ],
     });
-    // somebody thought better of it
+    // The rejection was reverted.
     if (end === "undone")
       change(path.length + 0.5, {
         steps: [
@@ -158,13 +158,13 @@ export function* fillCandidates(demo: Demo): Generator<void, void> {
       days,
     );
     if (place % 5 === 1) candidatesFieldValues.write(store, id, ofCandidates(place));
-    // some have only sent their papers
+    // Some candidates have no hiring.
     if (place % 13 === 3 && !isPopular) continue;
     if (isPopular) hire(id, place, vacancies[name]!, place % 40 === 36 ? 2 : 0, days);
     else {
       const reached = (place * 7) % pipelines.get(vacancies[name]!)!.length;
       const end = isArchived || place % 3 === 0 ? ends[place % ends.length] : undefined;
-      // whoever is still on the way came to the last step a short while ago
+      // Active candidates entered their step recently.
       hire(id, place, vacancies[name]!, reached, end ? days : Math.min(days, 40), end);
       if (place % 11 === 2) hire(id, place, vacancies["Mobile engineer"]!, place % 3, 9);
     }

@@ -36,14 +36,14 @@ const path = "/candidates/common";
 const make = async (values: object = {}) =>
   (await recruiter.post(path, { firstName: "Nina", lastName: "Savchuk", ...values })).body.result as Id;
 const record = (id: Id) => vorkan.store.get(candidate, id);
-/** A hiring that stands on a step. */
+/** Creates a hiring on a step. */
 function hire(candidateId: Id, vacancyId: Id, stepId: Id, more: object = {}): Id {
   const { store } = vorkan;
   const id = store.insert(candidatesVacancy, { candidateId, vacancyId, currentStepId: stepId, ...more });
   store.insert(candidatesStep, { candidateVacancyId: id, stepId, status: "pending", current: true });
   return id;
 }
-/** Queries name records by words. */
+/** Replaces names in queries by ids. */
 const named = (query: string) => query.replace(/(?<=[=,])[a-z]+/g, (word) => known[word] ?? word);
 const statusOf = ({ status }: Answer) => status;
 
@@ -80,7 +80,7 @@ describe("what a recruiter writes", () => {
     expect(data.candidatesExperience[found.experiences[0]].company).toBe("Oven");
     expect(data.candidatesSkill[found.skills[0]]).toMatchObject({ skill: skillId, range: rangeId });
     expect(data.usersCandidates[found.usersCandidates[0]].user).toBe(recruiter.id);
-    // rows come only when asked for, so that a list has none to lose
+    // Rows are only included on request, so lists never contain partial ones.
     expect((await recruiter.get(`${path}/${id}`)).body.data.candidate[id].contacts).toBeUndefined();
   });
 
@@ -186,7 +186,7 @@ describe("the list", () => {
     ["vacancyIds=clerk&hiringStatus=all", "ann bob"],
     ["stepIds=offer", ""],
     ["stepIds=offer&hiringStatus=archived", "ann"],
-    // both must hold for one and the same hiring
+    // Both conditions apply to the same hiring.
     ["vacancyIds=baker&stepIds=offer&hiringStatus=all", ""],
     ["reachedStepIds=call&platformIds=fair", "ann"],
     ["locationIds=NULL", "bob"],
@@ -261,7 +261,7 @@ describe("diagrams of a period, where the company's days begin before those of U
     apply({}, { call: "2025-11-03T08:00:00.000Z", offer: "2025-12-20T08:00:00.000Z" });
     apply({}, { call: "2025-12-20T08:00:00.000Z", offer: "2026-01-31T21:59:00.000Z" });
     apply({}, { offer: "2026-01-31T22:00:00.000Z" });
-    // closed on the evening before, and archived in the first hour of the year
+    // Closed on the previous evening, and archived in the first hour of the year.
     apply({ closedStatus: "successful", closedAt: "2025-12-31" }, { offer: "2025-12-31T15:00:00.000Z" });
     apply({ status: "archived", updatedAt: "2025-12-31T22:30:00.000Z" }, { call: "2025-11-03T08:00:00.000Z" });
   });
@@ -307,7 +307,7 @@ describe("the history", () => {
 describe("who may", () => {
   const information = "candidates.information";
   const main = `${information}.main.read`;
-  /** All keys; those of a recruiter in one office; who may only look; and a colleague without any. */
+  /** Users with all permissions, a recruiter of one office, a read-only user, and one without permissions. */
   let viewers: SignedIn[];
   const has: Record<string, Id> = {};
   beforeAll(() => {
@@ -329,7 +329,7 @@ describe("who may", () => {
     await recruiter.patch(`${path}/${has.near}`, { contacts: [] });
     await recruiter.patch(`${path}/${has.near}`, { contacts: [{ type: "other", value: "@nina" }] });
   });
-  /** Always another one, in an office or in none. */
+  /** Creates another candidate, with or without an office. */
   async function somebody(locationId?: Id, lastName?: string): Promise<Id> {
     const tagIds = [vorkan.store.insert(tag, { name: "Fast" })];
     const id = await make({ city: "Lviv", contacts: [{ type: "other", value: "@nina" }], tagIds, ...(lastName && { lastName }) });
@@ -354,7 +354,7 @@ describe("who may", () => {
     ["see the address", (viewer) => isSeen(viewer, "city"), [true, true, false, false]],
     ["see the contacts", (viewer) => isSeen(viewer, "contacts"), [true, false, false, false]],
     ["see the hirings", (viewer) => isSeen(viewer, "linkedVacancies"), [true, true, false, false]],
-    // what is hidden narrows and sorts nothing
+    // Hidden properties can neither filter nor sort.
     ["find out contacts by a filter", (viewer) => total(viewer, "contactType=phone"), [0, 2, 3, undefined]],
     ["find out hirings by a filter", (viewer) => total(viewer, `stepIds=${known.offer}`), [0, 0, 3, undefined]],
     [

@@ -37,7 +37,7 @@ function checkReader({ person }: Call) {
 
 function answerCandidates(call: Call): ApiEnvelope<Id[]> {
   checkReader(call);
-  // what happens on the steps of a vacancy is nothing for a list, and would be most of it
+  // Lists omit automations of vacancy steps, which would be most of the response.
   const reply = new ResponseBuilder(call, { without: ["automation"] });
   return answerList(call, served.kind, findCandidates(call), reply);
 }
@@ -45,7 +45,7 @@ function answerCandidates(call: Call): ApiEnvelope<Id[]> {
 export const findCandidates = (call: Call, more: Partial<ListRequest> = {}): Listed =>
   listFor(call, served.kind, { search: searchedText(call), ...more });
 
-/** Tells who has an address already. Several may have the same. */
+/** Returns the candidates with an email address, which can be several. */
 function answerByEmail(call: Call) {
   checkReader(call);
   const having = findByAddress(call.store, candidate, call.params.email!);
@@ -75,7 +75,7 @@ const served = resource({
   routes: [signedIn("GET", path, answerCandidates)],
 });
 
-/** What is said beside a candidate. Who was that candidate once finds nothing there. */
+/** Comments on candidates. Employees cannot read comments on their former candidate. */
 const beside = commentsOn("candidates", commentCandidate, ({ person, store }, id) => ({
   read: person.can("candidates.comments.read") && knowsCandidate(person, id, store),
   write: person.can("candidates.comments.write"),

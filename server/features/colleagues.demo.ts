@@ -1,4 +1,4 @@
-// Most people of the demo company have names and jobs that follow from their places in the list.
+// Most employees of the demo company have generated names and jobs.
 import type { Job } from "./positions.demo.ts";
 
 const firstNames = [
@@ -77,7 +77,7 @@ const jobs: Partial<Record<Job, number>> = {
 
 type Colleague = [firstName: string, lastName: string, job: Job, months: number, email: string];
 
-/** The lengths of the two lists have no common divisor, so nobody's full name comes twice in some seven hundred places. */
+/** The list lengths have no common divisor, so full names repeat only after 700 people. */
 export function nameAt(place: number) {
   const names = [firstNames[place % firstNames.length]!, lastNames[(place * 5) % lastNames.length]!].map((name) => name.split(" "));
   const [firstName, lastName] = names.map((scripts) => scripts[place % 4 === 3 ? 1 : 0]!) as [string, string];

@@ -1,4 +1,4 @@
-// What people of the demo company have said beside its records.
+// Comments of the demo company.
 import type { Id } from "#common/api.ts";
 import { comment, type Comment } from "#common/records/comment.ts";
 import { file } from "#common/records/file.ts";
@@ -8,7 +8,7 @@ import { fillAssignedProcesses } from "./processesAssigned.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-/** Who said it how many days ago, and what they sent along. */
+/** Author, age in days, text and attachments. */
 type Said = [author: string, days: number, text: string, file?: string];
 
 const besideEmployees: Record<string, Said[]> = {
@@ -59,7 +59,7 @@ const besideCandidates: Said[][] = [
   [["uliana.chorna", 2, "Просить зателефонувати після 17:00."]],
 ];
 
-/** A candidate about whom half the company has talked for months. */
+/** Candidate with a long discussion. */
 const longTalk = `
 recruiter: Came by a recommendation of Roman. They have worked together for three years.
 roman.havryliuk: True, and I would do it again tomorrow.
@@ -156,7 +156,7 @@ export function fillComments(demo: Demo): void {
       const id = store.insert(comment, { text, userId: author.id, createdAt: at, updatedAt: at, ...beside });
       const sent = demo.files.find(({ folders, record }) => folders[0] === "talks" && record.originalName === name);
       if (!sent) continue;
-      // several people may have sent the same one
+      // Several people may have attached the same file.
       if (!store.get(file, sent.id))
         store.insert(file, { id: sent.id, ...sent.record, assignment: "file", createdById: author.id, createdAt: at, updatedAt: at });
       store.addLinks(comment, id, "files", [sent.id]);
@@ -169,7 +169,7 @@ export function fillComments(demo: Demo): void {
     if (employee) talk({ employeeId: employee.id }, said);
   }
   for (const [name, said] of Object.entries(besideVacancies)) if (vacancies[name]) talk({ vacancyId: vacancies[name] }, said);
-  // those who have come furthest are talked about most
+  // Most comments are on the most advanced candidates.
   const candidates = idsOf(`SELECT candidateId AS id FROM candidatesVacancy AS hiring
     WHERE status = 'active' AND vacancyId IN (SELECT id FROM vacancy WHERE name = 'Backend engineer')
     GROUP BY candidateId ORDER BY max((SELECT count(*) FROM candidatesStep WHERE candidateVacancyId = hiring.id)) DESC, min(_row) LIMIT 4`);

@@ -45,7 +45,7 @@ test("a thread is read back page by page, and opens where a comment stands", asy
   const third = (await thread(by, place, { page: 2 })).body.result[3];
   expect((await texts(by, place, { id: third, page: 3 })).shown).toEqual(all.slice(25, 50));
   expect((await by.get(`/comments/${third}`)).body.data.comment[third].ordering).toBe(28);
-  // one that is gone counts as not asked for
+  // A deleted comment counts as not requested.
   await by.delete(`/comments/${third}`);
   expect((await texts(by, place, { id: third })).shown[0]).toBe("0 No 59");
 });
@@ -92,7 +92,7 @@ test("who may do what beside which record", async () => {
     const found = [
       list.status === 403 ? "refused" : list.body.meta.total === 0 ? "empty" : "reads",
       (await person.post("/comments", { text: "I", ...place })).status === 200 && "writes",
-      // another's words are nobody else's to change
+      // Only authors can change their comments.
       (await person.patch(`/comments/${written}`, { text: "Changed" })).status === 200 && "changes",
       (await person.delete(`/comments/${written}`)).status === 200 && "deletes",
     ];
@@ -110,7 +110,7 @@ test("a comment needs text or a file, also once it is changed", async () => {
   const [one, other] = [await sendFile(by), await sendFile(by)];
   const sent = (await by.post("/comments?relations=files", { text: "", files: [one, other], ...place })).body;
   expect(sent.data.comment[sent.result]).toMatchObject({ ordering: 0, edited: false, user: by.id, files: [one, other] });
-  // who may delete it takes files off, and writes nothing into it
+  // People who can delete a comment can remove its files, but not edit it.
   const left = await remover.patch(`/comments/${sent.result}?relations=files`, { text: "Ha", files: [{ id: other, name: "plan" }] });
   expect(left.body.data.comment[sent.result]).toMatchObject({ text: null, files: [other], edited: true });
   const put = await remover.patch(`/comments/${sent.result}`, { files: [other, await sendFile(remover, "mine.txt")] });

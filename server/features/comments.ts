@@ -29,7 +29,7 @@ const kind: Resource<typeof comment> = {
   // nobody speaks in the name of somebody else
   properties: { text: { write: isAuthor }, userId: { write: () => false }, edited: { write: () => false } },
   tellsOf: subjectOfComment,
-  // nothing can show it without its author
+  // Comments are always displayed with their author.
   brings: ["user"],
   event: false,
   check({ person, body, store }, { values, links }, record) {
@@ -52,7 +52,7 @@ const kind: Resource<typeof comment> = {
 
 const filesOf = (store: Store, id: Id | undefined) => (id ? store.getLinks(comment, id, "files") : []);
 
-/** Tells the open pages of all who read there. */
+/** Broadcasts a change to all readers of the thread. */
 function announceComment(
   { service, tenant, store, page }: Call,
   record: Comment,
@@ -65,7 +65,7 @@ function announceComment(
   service.events.send(tenant, "comments:item.update", { data }, canRead, page);
 }
 
-/** How many newer ones stand beside the same record. Later ones have higher row numbers. */
+/** Returns the number of newer comments on the same record. Row numbers ascend by time. */
 const placeOf = (store: Store, { kind: { property }, id }: Thread, record: Id): number =>
   store.first<{ place: number }>(
     `SELECT count(*) AS place FROM comment WHERE ${quoted(property)} = ? AND _row > (SELECT _row FROM comment WHERE id = ?)`,
@@ -73,7 +73,7 @@ const placeOf = (store: Store, { kind: { property }, id }: Thread, record: Id): 
     record,
   )!.place;
 
-/** Which one was the newest beside the same record before this one was written. */
+/** Returns the previously newest comment. */
 const precededBy = (store: Store, { kind: { property }, id }: Thread, record: Id): { follows?: Id } => ({
   ...store.first<{ follows: Id }>(
     `SELECT id AS follows FROM comment WHERE ${quoted(property)} = ? AND _row < (SELECT _row FROM comment WHERE id = ?)
@@ -83,7 +83,7 @@ const precededBy = (store: Store, { kind: { property }, id }: Thread, record: Id
   ),
 });
 
-/** A page of what is said beside a record, newest first; where a comment is named, the page on which it stands. */
+/** Returns a page of comments, newest first, or the page that contains a given comment. */
 function answerThread(call: Call) {
   const { store, query } = call;
   const thread = threadAt(call, query.text("entityType"), query.text("entityId"));
@@ -101,7 +101,7 @@ function answerThread(call: Call) {
   const page = named ? Math.floor(placeOf(store, thread, named.id) / commentsPerPage) : Math.max(1, query.count("page") ?? 1) - 1;
   const first = page * commentsPerPage;
   const records = store.find(comment, `${beside} ORDER BY _row DESC LIMIT ? OFFSET ?`, thread.id, commentsPerPage, first);
-  // whoever reads one of them reads them all
+  // Permission for the thread includes all its comments.
   reply.add({ ...kind, read: undefined }, records, query.names("relations"));
   for (const [place, { id }] of records.entries()) reply.data.comment![id]!.ordering = first + place;
   return reply.envelope(

@@ -1,5 +1,5 @@
-// Accounts elsewhere, such as a calendar, are connected on a page of whoever keeps them. As long as the service's settings name
-// none, small pages of the service itself stand in for it.
+// Connecting external accounts, such as calendars, on the provider's page. Without a configured provider, pages of the
+// service simulate it.
 import { languageCodes, type LanguageCode } from "#common/api.ts";
 import { token } from "#common/records/token.ts";
 import { textOf } from "#common/values.ts";
@@ -9,7 +9,7 @@ import { translate, type Message } from "../engine/messages/index.ts";
 import { notFound, HttpError } from "../engine/refusal.ts";
 import { dropToken, findToken, issueToken } from "../engine/tokens.ts";
 
-/** What can be connected, and where in the client people come back to. */
+/** Types of accounts, with the client page to return to. */
 const ways = { calendar: "/settings/events-accounts", mail: "/settings/messages-accounts" } as const;
 export type ConnectedAccount = keyof typeof ways;
 
@@ -21,10 +21,10 @@ const tooLate = {
   ru: "Это возвращение уже не действует. Подключите аккаунт еще раз.",
 };
 
-/** Where the company's accounts and meetings are kept. */
+/** Returns the provider's URL. */
 const hostOf = ({ service, web }: OpenCall) => service.settings.accounts || `${web}/api/accounts`;
 
-/** The page on which somebody lets the company use an account. It leads back with a value that counts once, and for them alone. */
+/** Returns the URL of the consent page. It returns with a single-use token that is bound to the user. */
 export function startConsent(call: Call, account: ConnectedAccount): string {
   const { store, person, now, web } = call;
   for (const old of store.find(token, "type = 'accountConsent' AND userId = ? AND expiry < ?", person.id, now.toISOString()))
@@ -38,7 +38,7 @@ function consentOf({ store, person, now }: Call, text: string) {
   return known?.userId === person.id ? known : undefined;
 }
 
-/** Takes what somebody has come back with, and gives the e-mail address of the account. */
+/** Verifies the returned token, and resolves to the account's email address. */
 export function finishConsent(call: Call, account: ConnectedAccount): string {
   const { store, body } = call;
   const known = consentOf(call, textOf(body.consent));
@@ -47,14 +47,14 @@ export function finishConsent(call: Call, account: ConnectedAccount): string {
   return textOf(body.email).trim();
 }
 
-/** Whoever denies comes back with the value alone: it counts no more, and neither does the page that has it in its address. */
+/** Invalidates the token after a denial, because it is part of the URL. */
 function withdraw(call: Call) {
   const known = consentOf(call, call.params.consent!);
   if (known) dropToken(call.store, known);
   return { data: {} };
 }
 
-/** A room in which people meet by video. */
+/** Returns a new video meeting URL. */
 export const newMeetingLink = (call: Call): string => `${hostOf(call)}/meet/${crypto.randomUUID()}`;
 
 const words = {
@@ -76,7 +76,7 @@ const words = {
   back: { en: "Back", ua: "Назад", ru: "Назад" },
 } satisfies Record<string, Message>;
 
-/** Browsers name their languages themselves here: nobody has signed in. */
+/** Returns the browser's preferred language, because there is no session. */
 function languageOf({ request }: OpenCall): LanguageCode {
   const [first = ""] = (request.headers["accept-language"] ?? "").toLowerCase().split(/[-,;]/);
   const code = first === "uk" ? "ua" : first;

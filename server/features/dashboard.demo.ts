@@ -1,4 +1,4 @@
-// What those who look around in the demo company find on their dashboards.
+// Dashboards of the demo users.
 import type { Id } from "#common/api.ts";
 import { dashboardPanel, dashboardWidget, type WidgetPayload, type WidgetSize } from "#common/records/dashboard.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -17,7 +17,7 @@ const number = (type: string, at: Widget["at"], name: string, color: string, mor
   name,
   payload: { color, ...more },
 });
-/** The filters say all that is counted, so that the list shows as many when somebody sets the same ones there. */
+/** Count widget whose filters also work in the list. */
 function people(at: Widget["at"], name: string, { filters, ...more }: WidgetPayload = {}): Widget {
   const counted = filters?.testPeriod ? filters : { status: "active", ...filters };
   return number("usersCount", at, name, "lime", { ...more, filters: counted });
@@ -40,7 +40,7 @@ const list = (
 const diagram = (at: Widget["at"], payload: WidgetPayload): Widget => ({ type: "candidatesAnalytics", at, size: "3:2", payload });
 const steps = (at: Widget["at"]) => diagram(at, { dataToDisplay: "hiringSteps", timeRange: "current_state" });
 
-/** Records in a filter, with the names by which the widget tells of them. */
+/** Returns a filter with its records and their names. */
 const chosen = (filter: string, ids: Record<string, Id>, ...names: string[]): WidgetPayload => {
   const known = names.flatMap((name) => (ids[name] ? [{ id: ids[name], name }] : []));
   return {
@@ -117,7 +117,7 @@ function panelsFor(demo: Demo): Record<string, Panels> {
   };
 }
 
-/** Each sign-in has panels that fit its work. */
+/** Creates panels that match each user's work. */
 export function fillDashboard(demo: Demo): void {
   const { store, now } = demo;
   const staff = demo.of(fillUsers);
@@ -126,7 +126,7 @@ export function fillDashboard(demo: Demo): void {
     const userId = staff.get(handle)?.id;
     if (!userId) continue;
     for (const [place, [name, widgets]] of Object.entries(panels[handle] ?? {}).entries()) {
-      // they stand in the order in which they were made
+      // Sorted by creation time.
       const createdAt = new Date(now.getTime() + place).toISOString();
       const panelId = store.insert(dashboardPanel, { name, userId, createdAt });
       for (const { at, ...widget } of widgets) store.insert(dashboardWidget, { ...widget, panelId, coordinates: at.map(String) });

@@ -52,7 +52,7 @@ it("replaces the widgets of a panel by those that are sent, and keeps them when 
   await reader.patch(`/dashboard/${id}`, { widgets: [unknown, number({ name: "Everybody" })] });
   const [weather, everybody] = await widgetsOf(reader, id);
   expect([weather, everybody]).toMatchObject([unknown, { name: "Everybody" }]);
-  // a dialog that was opened before goes on with the same widget, and a new one may have any id
+  // A dialog that was opened earlier changes the same widget, and a new widget can have any id.
   await reader.patch(`/dashboard/${id}`, {
     widgets: [
       { ...unknown, id: crypto.randomUUID() },

@@ -10,7 +10,7 @@ import { broadcastChange, change } from "../engine/writing.ts";
 
 const isPlace = (value: unknown) => Array.isArray(value) && value.length === 2 && value.every((part) => /^\d{1,4}$/.test(String(part)));
 
-/** Refuses settings and places that no page could show, by the name that the request has for them. */
+/** Throws for invalid settings or positions, with the request's property names. */
 function checkWidget({ coordinates = ["0", "0"], payload = {} }: Partial<DashboardWidget>, property: string) {
   if (!isPlace(coordinates) || !isRow(payload)) throw invalid({ [property]: "choice" });
 }
@@ -22,7 +22,7 @@ const panels = resource({
   visible: ({ person }) => ({ sql: "userId = ?", values: [person.id] }),
   indexes: [["userId"]],
   orderBy: ["created_at"],
-  // whoever a form names, a panel belongs to the one who saves it
+  // Panels always belong to the current user.
   readBody: (body, { person }) => ({ ...body, userId: person.id }),
   check(_, { rows }) {
     for (const row of rows.widgets ?? []) checkWidget(row.change.values, "widgets");
@@ -40,7 +40,7 @@ const panels = resource({
 const isOwn: Resource<typeof dashboardWidget>["read"] = (person, { panelId }, store) =>
   !!panelId && store.get(dashboardPanel, panelId)?.userId === person.id;
 
-/** What is not sent stays, filter by filter. */
+/** Merges settings. Filters that are not sent are kept. */
 function mergeSettings(held: WidgetPayload, sent: WidgetPayload): WidgetPayload {
   const merged = { ...held, ...sent };
   for (const part of ["filters", "additionalInfo"] as const)
@@ -48,7 +48,7 @@ function mergeSettings(held: WidgetPayload, sent: WidgetPayload): WidgetPayload 
   return merged;
 }
 
-/** One widget of a panel, whose settings can be changed where it stands. */
+/** Widgets, whose settings can be changed separately. */
 export const widgets: Resource<typeof dashboardWidget> = {
   record: dashboardWidget,
   read: isOwn,
@@ -61,5 +61,5 @@ export const widgets: Resource<typeof dashboardWidget> = {
   },
 };
 
-/** Everybody's own panels with their widgets. */
+/** Personal dashboard panels with widgets. */
 export const dashboard: Feature = { ...panels, kinds: [...panels.kinds, widgets] };

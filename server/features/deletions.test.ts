@@ -46,17 +46,17 @@ const link = (table: string, owner: Id, linked: Id) =>
   vorkan.store.run(`INSERT INTO "${table}" (owner, linked) VALUES (?, ?)`, owner, linked);
 
 type Scene = {
-  /** Where something stands that is closed to the reader, and what they hold. */
+  /** Path of restricted data, and its reader. */
   address: string;
   reader: SignedIn;
-  /** The member that is closed, where the rest is for everybody. */
+  /** Restricted property, if the rest is public. */
   property?: string;
   remove: () => Promise<Answer>;
 };
 
 const recruiter = (...keys: string[]) => vorkan.person(["candidates.information.main.read", ...keys], { locationId: kyiv });
 
-/** What somebody was asked, seen by those who hold the keys to the other kind of people, or are in another office. */
+/** Creates a result that is hidden from people with permissions for the other kind, or in another office. */
 const answered = (path: string, insert: (whose: object) => Id, keys: Record<"users" | "candidates", string[]>) => ({
   [`${path} of an employee`]: (): Scene => {
     const person = vorkan.person().id;
@@ -75,7 +75,7 @@ const answered = (path: string, insert: (whose: object) => Id, keys: Record<"use
   },
 });
 
-/** "warning.txt", sent with a comment about the reader. */
+/** Attaches "warning.txt" to a comment about the reader. */
 function warning(about: (reader: SignedIn) => object, remove: (commentId: Id, reader: SignedIn) => Promise<Answer>): Scene {
   const { store } = vorkan;
   const reader = vorkan.person(["files.module.read"], { candidateId: applicant().id });
@@ -86,7 +86,7 @@ function warning(about: (reader: SignedIn) => object, remove: (commentId: Id, re
 }
 const formerly = ({ id }: SignedIn) => vorkan.store.get(user, id)!.candidateId!;
 
-/** A private article that is closed to a team in which the reader is. */
+/** Creates a private article that is closed to a team of the reader. */
 function article(entityType: AccessSubject, path: string, make: () => { subject: Id; reader: SignedIn }): Scene {
   const { subject, reader } = make();
   const id = vorkan.store.insert(knowledgeArticle, { name: "Plans", isPublic: false });
@@ -194,7 +194,7 @@ it("opens nothing that was closed", async () => {
       const { status, body } = await person.get(address);
       return status === 200 && (!property || !!Object.values<Record<string, unknown>>(body.data.user)[0]![property]);
     }
-    // the one with all keys shows that it is there, and stays
+    // A user with all permissions shows that the data exists and remains.
     const look = async () => ({ reader: await sees(reader), admin: await sees(admin) });
     seen[name] = [await look(), (await remove()).status, await look()];
   }
@@ -210,7 +210,7 @@ it.each([
   expect((await admin.delete(`/locations/${lviv}`)).status).toBe(422);
 });
 
-/** What else the question before a deletion names, by the address of what is deleted. */
+/** Further effects that the deletion dialog lists, by path. */
 const losses: Record<string, () => [path: string, deleted: object, left?: object]> = {
   "a policy its balances": () => {
     const id = makePolicy(vorkan);

@@ -1,4 +1,4 @@
-// The teams of the demo company, and who leads whom.
+// Departments of the demo company and their heads.
 import { department } from "#common/records/department.ts";
 import { user } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -7,7 +7,7 @@ import { fillUsers } from "./users.demo.ts";
 
 type Team = { head: string; parent?: string; jobs?: Job[]; note?: string };
 
-/** The head is named by the first part of an e-mail address; a job belongs to one team, or to none. */
+/** The head is given by the start of an email address. A job belongs to one team at most. */
 const departments: Record<string, Team> = {
   Management: { head: "owner", jobs: ["Head of finance"] },
   "Finance and legal": { head: "owner", parent: "Management", jobs: ["Legal counsel"] },
@@ -27,7 +27,7 @@ const departments: Record<string, Team> = {
   },
 };
 
-/** Puts people into their teams. They are led by the head of the team; a head by that of the team above. */
+/** Assigns employees to departments, and supervisors by department. */
 export function fillDepartments(demo: Demo) {
   const { store } = demo;
   const staff = demo.of(fillUsers);

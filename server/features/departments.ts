@@ -21,7 +21,7 @@ const check: Resource<typeof department>["check"] = ({ store }, { values }, reco
 
 export const departments = dictionary("departments", department, {
   counts: { usersCount: staffCount },
-  // the map of the company is open to more people than the dictionary
+  // The company map is available to more people than the dictionary.
   brings: ["headUser", "parent"],
   reduce: (row) => pick(row, ["id", "name", "usersCount"]),
   check,

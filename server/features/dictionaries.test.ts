@@ -1,4 +1,4 @@
-// Every dictionary keeps to the same rules; a line of the table says what is particular to one.
+// All dictionaries follow the same rules; each row contains the differences.
 import { afterAll, beforeAll, describe, expect, it } from "vitest";
 import type { RecordDeclaration } from "#common/record.ts";
 import { department } from "#common/records/department.ts";
@@ -24,20 +24,20 @@ import { faultsOf, startTesting, type SignedIn, type Testing } from "../testing.
 
 type Case = {
   record: RecordDeclaration;
-  /** What a new record needs besides its name. */
+  /** Required properties besides the name. */
   body?: Row;
-  /** What of it everybody sees besides its id and name. */
+  /** Public properties besides id and name. */
   shown?: Row;
-  /** A change, and the members of the record that it leaves behind. */
+  /** Change, and the resulting stored properties. */
   change: [sent: Row, stored: Row];
-  /** Bodies that are refused, and what is wrong in them. */
+  /** Invalid bodies with the expected errors. */
   refused: [body: Row, members: string[]][];
-  /** The member of an employee that names a record. */
+  /** Property of an employee that refers to the dictionary. */
   heldAs?: string;
-  /** The keys that open it, where they do not carry its name. */
+  /** Permissions, if their keys do not follow the name. */
   permissions?: { read: string; write: string | string[] };
   event?: string | false;
-  /** The keys of those who are shown its names, where not everybody is. */
+  /** Permissions to see the names, if these are not public. */
   clerks?: string[];
 };
 
@@ -54,7 +54,7 @@ const dictionaries: Record<string, Case> = {
   },
   "/employments": {
     record: employment,
-    // these names stay as they were typed
+    // These names keep their spelling.
     change: [
       { name: "  ", note: "" },
       { name: "  ", note: null },

@@ -1,4 +1,4 @@
-// Whom the demo company evaluates, by whom, and how far that is.
+// Evaluations of the demo company and their progress.
 import type { Id } from "#common/api.ts";
 import { evaluationAssigned } from "#common/notifications/surveys.ts";
 import { candidate } from "#common/records/candidate.ts";
@@ -58,7 +58,7 @@ const plans = {
 } satisfies Record<string, Plan>;
 type PlanName = keyof typeof plans;
 
-/** Whom a run is about, whom it asks, and how many of them have answered. */
+/** Evaluated person, respondents, and the number of answers. */
 const runs: [plan: PlanName, evaluatee: string, asked: string[], answered: number, days: number, isRated?: boolean][] = [
   ["Half a year", "yevhen.koval", ["serhii.rudenko", "taras.shevchuk", "yevhen.koval"], 3, 40],
   ["Half a year", "employee", ["hanna.kravchuk", "maksym.bilous", "employee"], 1, 6],
@@ -95,7 +95,7 @@ export function fillEvaluations(demo: Demo): void {
   for (const [turn, [plan, about, handles, answered, days, isRated]] of runs.entries()) {
     const users = handles.flatMap((handle) => people.get(handle)?.id ?? []);
     const subject = about ? people.get(about)?.id : applicants[turn]?.id;
-    // the small company has only some of these people
+    // The smaller demo company lacks some of these people.
     if (!subject || users.length < handles.length) continue;
     const evaluatee: Evaluatee = { id: subject, type: about ? "evaluatee" : "evaluatee_candidate" };
     const places = users.map((userId, place) => ({ userId, surveyId: forms[plans[plan].places[place]![1]]! }));

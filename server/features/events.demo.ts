@@ -1,4 +1,4 @@
-// What people of the demo company meet for, some weeks before and after today.
+// Events of the demo company, several weeks before and after today.
 import type { Id } from "#common/api.ts";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import type { PaletteColor } from "#common/kinds.ts";
@@ -30,11 +30,11 @@ const types = {
 type Plan = {
   title: string;
   type: keyof typeof types;
-  /** Days after the Monday of this week. */
+  /** Days after Monday of the current week. */
   day: number;
   at: string;
   minutes?: number;
-  /** The first one has planned it. */
+  /** The first one is the creator. */
   who: string[];
   rule?: string;
   zone?: string;
@@ -79,7 +79,7 @@ const singles: Plan[] = [
   { title: "Прибирання в парку", type: "Team event", day: 12, at: "10:00", minutes: 240, who: ["hr", ...everybody] },
   { title: "Budget for next year", type: "Deadline", day: 16, at: "18:00", minutes: 0, who: ["owner", "admin", "hr"] },
   { title: "How we write code", type: "Workshop", day: 15, at: "13:00", minutes: 120, who: ["employee", "recruiter"] },
-  // more than the cell of a month can hold
+  // More entries than a cell of the month can display.
   { title: "Welcome, newcomers", type: "Onboarding", day: 10, at: "09:00", who: ["hr", ...everybody] },
   { title: "Tour of the office", type: "Onboarding", day: 10, at: "10:00", who: ["hr", ...everybody] },
   { title: "Security at work", type: "Training", day: 10, at: "11:00", who: ["admin", ...everybody] },
@@ -123,7 +123,7 @@ export function fillEvents(demo: Demo): void {
   const asked = store.find(candidate, "true ORDER BY _row LIMIT 6");
   for (const [place, { id, firstName, lastName }] of asked.entries()) {
     const day = [-12, -5, 1, 3, 8, 11][place]!;
-    // whoever signs in has one before them
+    // Every demo user has an upcoming interview.
     const who = ["recruiter", ["employee", "hr", "owner", "employee", "hr", "admin"][place]!];
     plan({ title: `${firstName} ${lastName}`, type: "Interview", day, at: place % 2 ? "12:00" : "14:30", who, more: { candidateId: id } });
   }

@@ -26,7 +26,7 @@ const planner = () => testing.person(["events.module.write"]);
 const usual = ["10-05 00:30", "10-12 00:30", "10-19 00:30", "10-26 00:30", "11-02 00:30"];
 const team = (times: string[], title = "Team") => times.map((time) => `${time} ${title}`);
 
-// the third one, on 19 October, as pages name it
+// Third occurrence, on 19 October, as identified by pages.
 const third = { childrenStartDate: "2026-10-18 22:30", childrenEndDate: "2026-10-18 23:30" };
 const later = { title: "Late", start: "2026-10-20 10:00", end: "2026-10-20 11:00" };
 
@@ -273,7 +273,7 @@ test("events with people and candidates of other offices are not for those who k
   const person = (await near!.get(`/users/common/${by!.id}?relations=linked_events`)).body.data;
   const [linked] = person.user[by!.id].linkedEvents;
   expect(person.event[person.usersEvent[linked].event]).toMatchObject({ title: "Team", type: expect.any(String) });
-  // meetings may have a thousand guests, who concern nobody here
+  // Events can have a thousand guests, who are not needed here.
   expect([person.user, person.usersEvent].map((found) => Object.keys(found).length)).toEqual([1, 1]);
   expect((await near!.get(`/candidates/common/${candidateId}?relations=events`)).body.data.candidate[candidateId].events).toEqual([result]);
   testing.store.update(candidatesVacancy, testing.store.find(candidatesVacancy, "candidateId = ?", candidateId)[0]!.id, {
@@ -430,7 +430,7 @@ test("those who cannot plan events make none", async () =>
   expect((await guest.post("/events", weeklyForm(testing, [guest.id]))).status).toBe(403));
 
 test("the day's events come by their times in the user's zone, those of series too", async () => {
-  // half past eleven in the evening there, and the next day in most of the world
+  // 23:30 there, and the next day in most of the world.
   testing.service.clock.moveTo(new Date("2031-05-06T03:30:00Z"));
   const by = testing.person(["events.module.write"], { timezone: "America/New_York" });
   const plan = async (title: string, start: string, recurrence: string[] | null = null) => {

@@ -51,7 +51,7 @@ const events: Resource<typeof event> = {
   visible: visibleEvents,
   write: canWriteEvent,
   brings: ["type", "children"],
-  // there may be a thousand people at a meeting
+  // Only on request, since there can be a thousand members.
   asked: { members: "members" },
   inPart: ["user"],
   derive: deriveEvent,
@@ -69,7 +69,7 @@ const types = dictionary("events.type", eventType, {
 const seriesOf = ({ store }: Call, target: Stored<typeof event>): Stored<typeof event> =>
   target.seriesId ? store.get(event, target.seriesId)! : target;
 
-/** An event with its series, its changed occurrences and what it goes on as, each with all that is asked for. */
+/** Returns an event with its series, changed occurrences and continuation. */
 function answerEvent(call: Call, id: Id) {
   const relations = call.query.names("relations");
   const { seriesId, continuedId } = existing(call, events, id);
@@ -101,7 +101,7 @@ function change(call: Call) {
     const [before, guests] = [readersOf(call, series.id), guestsOf(call, series.id)];
     const [own, common] = [membersOf(call, target.id), membersOf(call, series.id)];
     const written = changeEvent(call, target, series);
-    // whoever was invited to one occurrence alone has not heard of the others
+    // People who were only invited to one occurrence are new to the others.
     notifyInvited(call, written, written === target.id ? own : common);
     for (const changed of new Set([series.id, store.get(event, written)!.seriesId ?? written])) broadcastEvent(call, changed, before);
     broadcastToGuests(call, guests);
@@ -128,13 +128,13 @@ const accounts: Resource<typeof eventAccount> = {
   event: false,
 };
 
-/** Forms ask for them whoever fills them in, so that nobody is refused. */
+/** Available to everybody, because forms request them for all users. */
 function answerAccounts(call: Call) {
   const listed = call.person.can("events.module.write") ? listFor(call, accounts) : { records: [], total: 0 };
   return answerList(call, accounts, listed);
 }
 
-/** The signed-in user has let the company use a calendar elsewhere. One that is there already stays as it is. */
+/** Stores a connected calendar account, unless it exists. */
 function connect(call: Call) {
   const email = finishConsent(call, "calendar");
   const [known] = call.store.find(eventAccount, "lower(email) = ?", email.toLowerCase());

@@ -1,4 +1,4 @@
-// What the demo company keeps about people besides what every record has room for.
+// Custom fields of the demo company.
 import { field, fieldGroup, fieldOption, type FieldEntity, type FieldType } from "#common/records/field.ts";
 import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
@@ -38,7 +38,7 @@ const groups: { name: string; entity: "users" | "candidates"; note?: string; fie
 ];
 const hobbies = ["Climbing", "Шахи", "Sourdough bread", "Бандура", "Board games", "Велоподорожі"];
 
-/** Gives what somebody answers in the fields for such people, by the place in the list. */
+/** Returns the values of a person in the custom fields. */
 export function* fillFields(demo: Demo) {
   const { store } = demo;
   for (const [place, { fields, ...group }] of groups.entries()) {
@@ -62,7 +62,7 @@ export function* fillFields(demo: Demo) {
   }
   const ofUsers = answersOf("users", hobbies);
   for (const { id: person, place } of demo.of(fillUsers).values()) {
-    // a few have not been asked yet
+    // Some people have no values.
     if (place % 6 !== 5 && person !== demo.owner?.id) usersFieldValues.write(store, person, ofUsers(place));
     yield;
   }

@@ -94,7 +94,7 @@ describe("what people hold in the fields", () => {
       selected: places.includes(place),
     })),
   });
-  /** What somebody is told, by the names on the screen. */
+  /** Returns the visible values by field name. */
   async function held(reader = person, path = "/profile?relations=fields_values") {
     const { data } = (await reader.get(path)).body;
     return Object.fromEntries(
@@ -114,7 +114,7 @@ describe("what people hold in the fields", () => {
     expect(await held()).toEqual({ Hobby: null, Size: null, Diet: null });
     await person.patch("/profile", { fieldsValues: [choose("Diet", 0, 2), { fieldId: group.fields.Hobby.id, value: " Chess " }] });
     expect(await held()).toEqual({ Hobby: "Chess", Size: null, Diet: ["Vegan", "No milk"] });
-    // what is not named stays, and what is sent again without the value's id is no second value
+    // Missing fields keep their value, and sending a value without its id does not add another one.
     await person.patch("/profile", { fieldsValues: [choose("Diet", 1), choose("Size", 1)] });
     expect(await held()).toEqual({ Hobby: "Chess", Size: ["M"], Diet: ["No nuts"] });
     expect(vorkan.store.find(usersFieldValue, "userId = ?", person.id)).toHaveLength(3);
@@ -126,7 +126,7 @@ describe("what people hold in the fields", () => {
     const left = { id: Diet.id, options: [{ id: Diet.options[1], label: "No nuts" }] };
     await editor.patch(`/fields/groups/${group.id}`, { fields: [left] });
     expect(await held()).toEqual({ Diet: ["No nuts"] });
-    // a form that was open meanwhile still has them
+    // An open form still contains the deleted field.
     expect((await person.patch("/profile", { fieldsValues: [choose("Size", 1), choose("Diet", 0, 1)] })).status).toBe(200);
     expect(await held()).toEqual({ Diet: ["No nuts"] });
     await editor.delete(`/fields/groups/${group.id}`);

@@ -25,7 +25,7 @@ const empty = {
   },
 };
 
-/** People hold values for a field: whose it is and what kind of value it takes stays as it was made. */
+/** Entity and type of a field cannot change, because values depend on them. */
 const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: { fields } }, known) => {
   if (known) delete values.entity;
   if (fields ? fields.length === 0 : !known) throw invalid({ fields: empty.fields });
@@ -38,7 +38,7 @@ const check: Resource<typeof fieldGroup>["check"] = ({ store }, { values, rows: 
   }
 };
 
-/** Besides those who manage the fields, whoever sees them on somebody's page or in the own profile may know what they are called. */
+/** Permissions to read field names: also for people who see them in profiles. */
 const readers: Record<FieldEntity, Permission[]> = {
   users: ["users.information.fields.other.read", "profile.information.fields.read"],
   candidates: ["candidates.information.customFields.read"],
@@ -55,7 +55,7 @@ const groups = dictionary("fields", fieldGroup, {
   orderBy: ["ordering"],
   dragged: true,
   visible,
-  // the forms of all people ask for their own groups
+  // Forms request the groups of their own kind of people.
   filters: { entity: { ...oneOf("entity"), of: [] } },
   check,
   event: "fields:groups.update",
@@ -64,7 +64,7 @@ const groups = dictionary("fields", fieldGroup, {
 
 export const fieldKind: Kind<typeof field> = { record: field, brings: ["group"] };
 
-/** A field asked for alone is for those who know its group. */
+/** Single fields require permission for their group. */
 const known: typeof fieldKind = {
   ...fieldKind,
   visible(context) {
@@ -73,7 +73,7 @@ const known: typeof fieldKind = {
   },
 };
 
-/** Fields that a company adds to the records of its people. They are changed with their group. */
+/** Custom fields of people, changed as part of their group. */
 export const fields: Feature = {
   kinds: [...groups.kinds, fieldKind],
   routes: [...groups.routes, signedIn("GET", "/fields/:id", (call) => answerOne(call, known, call.params.id!))],

@@ -6,7 +6,7 @@ import type { Demo } from "../demo/demo.ts";
 import { writeChange } from "../engine/data/change.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** What lies in `demo/files/`: the company's folders, those of each person, people's papers and faces, and the trash. */
+/** Creates records for the files in `demo/files/`: folders, documents, avatars and trash. */
 export function fillFiles(demo: Demo): void {
   const { store, owner } = demo;
   const people = demo.of(fillUsers);
@@ -14,7 +14,7 @@ export function fillFiles(demo: Demo): void {
   const keeper = people.get("admin")!.id;
   const daysAgo = (days: number) => new Date(demo.now.getTime() - days * 24 * 3600_000).toISOString();
 
-  /** The folder of these names, made with all around it when the first file lies there. */
+  /** Returns a folder by path, and creates missing ones. */
   function folderOf(location: FileLocation, createdById: Id, names: string[]): Id | null {
     if (names.length === 0) return null;
     const path = [createdById, location, ...names].join("/");
@@ -33,10 +33,10 @@ export function fillFiles(demo: Demo): void {
   const papers = new Map<Id, Id[]>();
   for (const [place, found] of demo.files.entries()) {
     const [section, ...names] = found.folders;
-    // faces bear the names of their people, who have folders elsewhere
+    // Avatars are named after their people.
     const person = people.get(section === "faces" ? found.record.name : (names[0] ?? ""))?.id;
     if (section === "home") add(found, place, { assignment: "direct", directoryId: folderOf("home", keeper, names) });
-    // the first one has lain there for so long that it goes tomorrow
+    // The first file in the trash will be deleted tomorrow.
     if (section === "trash") add(found, place, { assignment: "direct", trashedAt: daysAgo(29 - (place % 4) * 7) });
     if (!person) continue;
     if (section === "personal") {
@@ -47,7 +47,7 @@ export function fillFiles(demo: Demo): void {
       add(found, place, { assignment: "file" });
       papers.set(person, [...(papers.get(person) ?? []), found.id]);
     }
-    // whoever owned the company before keeps the own face
+    // The existing owner keeps their avatar.
     if (section === "faces" && person !== owner?.id) {
       add(found, place, { assignment: "avatar", createdById: person });
       store.update(user, person, { avatar: found.id });

@@ -11,7 +11,7 @@ import { file } from "#common/records/file.ts";
 import { resource } from "../engine/resource.ts";
 import { key, startTesting, type SignedIn, type Testing } from "../testing.ts";
 
-/** Some record with a picture and papers. */
+/** Record with a picture and documents. */
 const car = declareRecord(
   "car",
   { name: text({ required: true }), photo: link("file") },
@@ -67,7 +67,7 @@ it("stores a file once, also when it is sent again after a restart", async () =>
   const person = { headers: { ...author.headers, "idempotency-key": "lost" } };
   const { body } = await send(png, { person });
   const before = contents().length;
-  // the answers in memory go by the whole address, so this is as if they were gone
+  // Simulates an expired response cache, which uses the whole URL as key.
   expect((await send(png, { person, query: "mimeType=image&again" })).body).toEqual(body);
   expect(contents()).toHaveLength(before);
 });
@@ -189,7 +189,7 @@ it.each<[string, string, Buffer | string, object]>([
   expect(body.data.file[id]).toMatchObject({ originalName: name, ...expected });
   const shown = await view(id, author);
   expect(await shown.text()).toBe(content);
-  // nothing that was sent runs on the service's own address
+  // Uploaded content must not run scripts on the service's origin.
   expect(shown.headers.get("content-security-policy")?.includes("sandbox") ?? false).toBe(type !== "application/pdf");
   expect(shown.headers.get("content-disposition")).toMatch(/^inline; filename\*=UTF-8''[\w.%]+$/);
 });
@@ -224,7 +224,7 @@ it("takes a large file without holding it in memory", async () => {
 });
 
 it("sends a scaled copy that covers the box, upright and never enlarged", async () => {
-  // the camera lay on its side
+  // Photo with a rotated orientation.
   const photo = await picture(800, 400).withMetadata({ orientation: 6 }).jpeg({ quality: 1 }).toBuffer();
   vorkan.service.settings.largestFile = 10_000;
   const { body } = await send(Buffer.from(photo), { name: "me.jpg" });
@@ -243,7 +243,7 @@ it("sends a scaled copy that covers the box, upright and never enlarged", async 
   expect(await sizeOf("&height=500")).toEqual([256, 512]);
   expect(await sizeOf("&width=900&height=900")).toEqual([800, 400]);
 
-  // the copies stay as long as the file, and no longer
+  // Resized copies are deleted with the file.
   await vorkan.service.contents.clean(vorkan.tenant, new Set([id]), new Date(Date.now() + 1000));
   const copies = () => contents().filter(({ parentPath }) => parentPath.endsWith(id)).length;
   expect(copies()).toBe(2);
@@ -439,7 +439,7 @@ describe("a record that holds files", () => {
     expect(vorkan.store.get(file, foreign)!.name).toBe("Лінія 1.fake");
     expect((await view(foreign, editor)).status).toBe(403);
 
-    // who attaches a colleague's face may still not take it away
+    // Attaching a colleague's avatar does not permit deleting it.
     const face = await upload(author);
     vorkan.store.update(file, face, { assignment: "avatar" });
     await vorkan.person(["all"]).post("/cars", { name: "Van", photo: face });
@@ -484,7 +484,7 @@ it("puts aside what no record knows, gives it back to a record that returns, and
     vorkan.moveClock(days * 24 * 3600_000);
     await vorkan.service.jobs.runDue();
   };
-  // an older database, or another one
+  // Simulates a restored or replaced database.
   vorkan.store.run("DELETE FROM file");
   await runAfter(2);
   await runAfter(60);

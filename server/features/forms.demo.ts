@@ -8,7 +8,7 @@ import { fillSkills } from "./skills.demo.ts";
 import { demoForms, scaleOf } from "./surveys/demo/forms.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Gives the ids of the forms by their names. */
+/** Returns the ids of the forms by name. */
 export function fillForms(demo: Demo): Record<string, Id> {
   const { store } = demo;
   demo.of(fillSkills);

@@ -1,4 +1,4 @@
-// The groups of the demo company: some lead, some only take part, and some talk on a wall of their own.
+// Groups of the demo company, some with a wall.
 import { groupPostPublished } from "#common/notifications/groups.ts";
 import { comment } from "#common/records/comment.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
@@ -8,14 +8,14 @@ import type { Demo } from "../demo/demo.ts";
 import { everybody, insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Who wrote it how many days ago, which emojis it got, and who answered what. */
+/** Author, age in days, text, reactions and comments. */
 type Told = [by: string, days: number, text: string, reactions?: string, answers?: [by: string, text: string][]];
 
 type Entry = {
   description?: string;
   heads: string[];
   members: string[];
-  /** Without any it has no wall. */
+  /** Without posts, the group has no wall. */
   posts?: Told[];
   isSilent?: boolean;
 };

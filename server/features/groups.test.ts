@@ -19,7 +19,7 @@ const placesIn = (id: Id) =>
   vorkan.store.find(groupsMembers, "groupId = ? ORDER BY _row", id).map(({ userId, type }) => ({ userId, type }));
 
 describe("a group", () => {
-  /** Whoever asks, with what they do: "yes" or the refusal. */
+  /** User, permissions, role and action, with "yes" or the error. */
   const cases: [who: string, keys: string[], role: GroupMemberRole | undefined, can: Record<string, boolean>][] = [
     ["its head", [], "head", { read: true, add: true }],
     ["a member", [], "member", { read: true }],
@@ -157,9 +157,9 @@ describe("the list of a group's people", () => {
       ).body;
       return [meta.total, ...result.map((row: Id) => data.user[data.groupsMembers[row].user].id)];
     };
-    // who has come at the same moment stands by id
+    // Members added at the same time are sorted by id.
     expect([await page(1), await page(2)].toSorted()).toEqual([ann, cy].map((one) => [2, one]).toSorted());
-    // who may still come; by it nobody else learns who is there
+    // Lists people who can still be added, without revealing the members.
     const others = async (asking: SignedIn) => (await asking.get(`/users/common?outside=${id}`)).body.result;
     expect([await others(hr), await others(vorkan.person())].map((ids) => [ids.includes(hr.id), ids.includes(ann)])).toEqual([
       [true, false],
@@ -233,7 +233,7 @@ describe("the wall of a group", () => {
     const post = (await write(head)).body.result;
     const isDone = ({ status }: Answer) => status === 200;
     const read = isDone(await asking.get(`/groups/posts/${post}`));
-    // what belongs to a post, and every other way to it, goes by the same rule
+    // The same rule applies to comments, reactions and other paths of a post.
     expect([
       (await asking.get(`/groups/posts?group=${id}`)).body.result.includes(post),
       isDone(await asking.get(`/posts/${post}`)),

@@ -18,7 +18,7 @@ import { wallRoutes } from "./groups/posts.ts";
 import { groupsOf, canAddPeople, canReadGroup, readableGroups } from "./groups/permissions.ts";
 
 const write = "groups.module.write";
-/** Only what a group holds of people is open to others than those who look after groups. */
+/** Properties about members have their own permissions. */
 const ownMembers = Object.fromEntries(Object.keys(group.fields).map((member) => [member, { write }] as const));
 
 const atWork = (type: GroupMemberRole) => ({
@@ -52,10 +52,10 @@ const served = resource({
     activeHeads: { of: "members", where: () => atWork("head") },
     activeMembers: { of: "members", where: () => atWork("member") },
   },
-  // there may be thousands, of whom lists only tell the number
+  // Only on request, because groups can have thousands of members.
   asked: { members: ["member", "members"] },
   inPart: ["user"],
-  // on the pages of people everybody sees what their groups are called, and who leads them there
+  // Group names and heads are visible on people's profiles.
   inside: {
     visible: undefined,
     counts: {},
@@ -81,7 +81,7 @@ const served = resource({
   ],
 });
 
-/** Employees in groups, with their heads. */
+/** Groups of employees with heads. */
 export const groups: Feature = {
   ...served,
   extensions: [{ adds: extend(user, {}), gathers: { groups: collectGroups }, filters: { outside } }, wallsFor(postGroup, groupWall)],

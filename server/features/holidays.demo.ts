@@ -1,7 +1,7 @@
 import { holiday, holidayDay } from "#common/records/holiday.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** Month, day and name; people work on those that end with a star. */
+/** Month, day and name. An asterisk marks working days. */
 const calendars = {
   "Свята України": [
     "01-01 Новий рік",

@@ -9,7 +9,7 @@ const check: Resource<typeof holiday>["check"] = (_call, { rows }, record) => {
   if (rows.days ? rows.days.length === 0 : !record) throw invalid({ days: "required" });
 };
 
-/** Days are sent as "dd.MM". What is no such text is no date either, and is refused as any other. */
+/** Converts days from "dd.MM". Invalid ones are rejected by validation. */
 function readDays(body: Row): Row {
   if (!Array.isArray(body.days)) return body;
   const days = body.days.map((row: Row | null) => {

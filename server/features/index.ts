@@ -50,7 +50,7 @@ import { tokens } from "./tokens.ts";
 import { users } from "./users.ts";
 import { vacancies } from "./vacancies.ts";
 
-/** Everything that the service can do. */
+/** All features of the service. */
 export const features: Feature[] = [
   auth,
   invitations,

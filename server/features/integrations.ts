@@ -7,7 +7,7 @@ import { notFound, HttpError } from "../engine/refusal.ts";
 import { findToken, issueToken, dropToken } from "../engine/tokens.ts";
 import { announceUser } from "./users/public.ts";
 
-/** Messengers whose accounts people link with their own: by what code, and where the account is kept. */
+/** Messengers that users can connect: token type and property of the account. */
 const messengers = new Map<string, { code: TokenType; account: keyof User }>([
   ["slack", { code: "slackUserVerification", account: "slackUserId" }],
   ["telegram", { code: "telegramUserVerification", account: "telegramId" }],
@@ -25,14 +25,14 @@ function dropCode({ store, person }: Call, code: TokenType): void {
   for (const known of store.find(token, "userId = ? AND type = ?", person.id, code)) dropToken(store, known);
 }
 
-/** The person sends the code to the messenger's bot, which then knows whose account it is. Only the newest one counts. */
+/** Creates the code that the user sends to the messenger's bot. Only the latest one is valid. */
 function drawCode(call: Call) {
   const { code } = messengerOf(call);
   call.store.transaction(() => {
     dropCode(call, code);
     issueToken(call.store, code, null, {}, call.person.id);
   });
-  // the former code, which other windows still show, no longer counts
+  // Other windows still display the previous code.
   announceUser(call, call.person.id);
   return done;
 }
@@ -47,7 +47,7 @@ function unlink(call: Call) {
   return done;
 }
 
-/** What the messenger's bot reports. Tests stand in for it, as long as there is none. */
+/** Receives a connection from the messenger's bot. Simulated by tests. */
 function link(call: OpenCall) {
   const { service, store, body } = call;
   if (!service.settings.test) throw new HttpError(404, "noAddress");

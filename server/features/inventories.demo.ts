@@ -1,4 +1,4 @@
-// What the demo company owns, who has it, and what has become of it so far.
+// Inventory of the demo company with its history.
 import type { Id } from "#common/api.ts";
 import { joinPeriod } from "#common/inventoryFields.ts";
 import { file } from "#common/records/file.ts";
@@ -14,7 +14,7 @@ import { fillUsers } from "./users.demo.ts";
 type Kind = {
   count: number;
   name: (place: number) => string;
-  /** Which colleague has it; without one nobody has. */
+  /** Returns the position of the current holder; undefined for none. */
   holder?: (place: number) => number;
   price?: number;
 };
@@ -78,7 +78,7 @@ const texts: Record<string, (place: number) => string> = {
   Number: (place) => `+38067${1_204_500 + place * 311}`,
 };
 
-/** What an item holds in a field: bought some time ago, and guaranteed for three years. */
+/** Returns the value of a field, such as the purchase date and warranty. */
 function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, place: number, price = 0): string | null {
   const bought = demo.monthsAgo(2 + ((place * 5) % 46));
   if (type === "DATE") return bought;
@@ -88,7 +88,7 @@ function valueOf(demo: Demo, { name, type }: InventoryTypeBlockField, place: num
   return texts[name]?.(place) ?? null;
 }
 
-/** One option where there can be only one; of those that can be ticked most are. */
+/** Returns the selected options: one for single choices, most for multiple ones. */
 const chosenOf = (options: ReturnType<typeof partsOf>["options"], place: number) =>
   [...Map.groupBy(options, ({ owner }) => owner).values()].flatMap((group, turn) =>
     (group[0]!.isOneOfMany ? [from(group, (place * 7 + turn) % 11)] : group.filter((_, at) => (place + at) % 3 !== 1)).map(({ id }) => ({
@@ -99,21 +99,21 @@ const chosenOf = (options: ReturnType<typeof partsOf>["options"], place: number)
 
 type Fate = Pick<Inventory, "status" | "state" | "userId">;
 
-/** In whose hands it is by now. What nobody has lies in the cupboard, waits for a repair or was put away for good. */
+/** Returns status, state and holder of an item. */
 function fateOf(staff: (Id | undefined)[], { holder }: Kind, place: number): Fate {
   const userId = holder && place % 17 !== 11 ? staff[holder(place)] : undefined;
   if (userId) return { status: "inUse", userId, state: place % 23 === 19 ? "broken" : "ok" };
   return { status: place % 4 === 3 ? "archived" : "available", userId: null, state: from(["ok", "ok", "repair", "broken", "ok"], place) };
 }
 
-/** How often it was handed out and taken back so far; some things have never been touched, and a few go from hand to hand. */
+/** Returns how often an item was assigned and returned. */
 const turnsOf = ({ status, state }: Fate, place: number) =>
   place % 13 === 4 ? 14 : status === "available" && state === "ok" && place % 2 === 1 ? 0 : 1 + (place % 4);
 
-/** So many days lie between two turns. */
+/** Days between two changes. */
 const pause = 41;
 
-/** How it came there, by the people of the office. The last change was so many days ago. */
+/** Creates the history of an item, ending a number of days ago. */
 function tellStory(demo: Demo, inventoryId: Id, fate: Fate, place: number, days: number, keepers: Id[]): void {
   for (let turn = turnsOf(fate, place) - 1; turn >= 0; turn -= 1) {
     const isOut = (turn % 2 === 0) === (fate.status === "inUse");
@@ -132,7 +132,7 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
   const { store } = demo;
   const types = demo.of(fillInventoryTypes);
   const people = demo.of(fillUsers);
-  // who has left has given everything back
+  // Dismissed employees have returned everything.
   const staff = [...people.values()].map(({ id }) => (store.get(user, id)?.status === "archived" ? undefined : id));
   const keepers = ["admin", "hr", "oksana.palamarchuk"].flatMap((name) => people.get(name)?.id ?? []);
 
@@ -145,7 +145,7 @@ export function* fillInventories(demo: Demo): Generator<void, void> {
     const parts = partsOf(store, typeId);
     const fields = store.find(inventoryTypeBlockField, "blockId IN (SELECT id FROM inventoryTypeBlock WHERE inventoryTypeId = ?)", typeId);
     const files = papers.filter(({ folders }) => folders[1] === type).map(({ id }) => id);
-    // a small company owns less
+    // The smaller demo company has fewer items.
     for (let place = 0; place < Math.min(kind.count, staff.length + 3); place += 1) {
       const fate = fateOf(staff, kind, place);
       const days = 0.1 + ((count++ * 29) % 97) * 0.93;

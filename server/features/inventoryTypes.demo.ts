@@ -1,4 +1,4 @@
-// What the demo company wants to know of its things.
+// Inventory types of the demo company.
 import { inventoryFieldKinds, type InventoryFieldIcon, type InventoryFieldType } from "#common/inventoryFields.ts";
 import { inventoryType, type InventoryBlockType } from "#common/records/inventoryType.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -126,7 +126,7 @@ function bodyOf(block: Block) {
   return { name: block.name, type: "field_group", fields };
 }
 
-/** Tells the types' ids by their names. */
+/** Returns the ids of types by name. */
 export function fillInventoryTypes({ store }: Demo): Map<string, string> {
   const entries = Object.entries(types).map(([name, { blocks, ...type }]): [string, string] => {
     const body = { name, ...type, blocks: blocks.map(bodyOf) };

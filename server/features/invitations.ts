@@ -21,7 +21,7 @@ const known = {
   ru: "Аккаунт с этой электронной почтой уже есть. Войдите.",
 };
 
-/** An invitation that counts. Where there is a record, it is for whom the record says, and only as long as they are invited. */
+/** Returns a valid invitation. If the employee exists, their current record applies, as long as they are invited. */
 function invitationOf({ store, service }: OpenCall, text: string) {
   const found = findToken(store, "invitation", text, service.clock.now());
   const invitation = found?.payload as Invitation | undefined;
@@ -37,14 +37,14 @@ async function register(call: OpenCall) {
   invitationOf(call, text);
   const hash = await hashPassword(readPassword(body.password, 3));
 
-  // Looked up again after the wait: two registrations at once must not both use it.
+  // Read again after hashing, so that it cannot be used twice.
   const { found, invitation } = invitationOf(call, text);
   const { email, roleId, hireDate, userId } = invitation;
   const holder = userByEmail(store, email);
   if (holder && holder.id !== userId) throw invalid({ email: known });
   const values = {
     ...pick(body, ["firstName", "lastName"]),
-    // what the record says by now stays
+    // Values of an existing record are kept.
     ...(!userId && { email, roleId, hireDate }),
     status: "active",
     isTmpPassword: false,

@@ -17,7 +17,7 @@ const folder = join(import.meta.dirname, "knowledge", "articles");
 
 type Article = { id: Id; name: string; depth: number; settings: string[]; text: string[] };
 
-/** "== Name {private; edit: Design}" begins an article on the second level. */
+/** Parses articles: "== Name {private; edit: Design}" starts one on the second level. */
 function readArticles(): Article[] {
   const lines = readdirSync(folder)
     .toSorted()
@@ -31,7 +31,7 @@ function readArticles(): Article[] {
   return articles;
 }
 
-/** What the people of the company have written down: open to all, to some departments, to nobody, and no longer true. */
+/** Articles of the demo company: public, restricted to departments, private, and archived. */
 export function* fillKnowledge(demo: Demo): Generator<void, void> {
   const { store } = demo;
   demo.of(fillFiles);
@@ -58,7 +58,7 @@ export function* fillKnowledge(demo: Demo): Generator<void, void> {
     const { id, name, depth } = article;
     around.length = depth - 1;
     const parent = around.at(-1);
-    // whoever reads the top of a closed branch reads all of it
+    // Access to a private branch includes its articles.
     const settings = parent?.isPublic === false ? parent.settings : article.settings;
     const isPublic = !settings.includes("private");
     const text = documentOf(article.text, names);

@@ -89,7 +89,7 @@ describe("who may do what with an article", () => {
     expect((await level(person)).includes("Pay")).toBe(isSeen);
     for (const search of ["search=pay&searchParams=name", "search=earns&searchParams=name,text"])
       expect(namesOf(await person.get(`${path}?${search}&page=1&perPage=25`))).toEqual(isSeen ? ["Pay"] : []);
-    // another article that stands below tells nothing of it either
+    // Child articles do not reveal it either.
     const below = await person.get(`${path}/${child}?relations=parent,children`);
     if (below.status === 200) expect(below.body.data.knowledgeArticle[child].parent).toBe(isSeen ? id : null);
 
@@ -123,7 +123,7 @@ it("shows whoever was given one article its place in their own tree", async () =
   expect([await level(person), await level(person, closed)]).toEqual([["Budget"], []]);
   const { body } = await person.get(`${path}/${given}?relations=parent,children`);
   expect([body.meta.parent, Object.keys(body.data.knowledgeArticle)]).toEqual([["null"], [given]]);
-  // a form that sends the parent which it was shown moves nothing
+  // Sending the displayed parent does not move the article.
   await person.patch(`${path}/${given}`, { parent_id: "", name: "The budget" });
   expect((await editor.get(`${path}/${given}`)).body.meta.parent).toEqual(["null", closed, inner]);
   expect((await person.post(path, { name: "New" })).status).toBe(403);
@@ -204,14 +204,14 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   const id = made.body.result;
   expect(made.body.data.knowledgeArticle[id].access).toBe("full");
   expect([await view(own, reader), await view(foreign, author)]).toEqual([403, 403]);
-  // nor does the key to all files open them, while it does open what lies loose
+  // General permissions for files do not include them, but include files without an article.
   const archivist = vorkan.person(["files.module.read", publicRead]);
   const listed = async () => (await archivist.get("/files?page=1&perPage=25&navigation=home&assignment=file")).body.result;
   expect([await view(own, archivist), await view(foreign, archivist), await listed()]).toEqual([403, 200, [foreign]]);
   expect((await author.patch(`${path}/${id}`, grants(["user", author.id, "full"], ["user", reader.id, "view"]))).status).toBe(200);
   expect([await view(own, reader), await view(own, stranger), await view(foreign, reader)]).toEqual([200, 403, 403]);
 
-  // the text keeps its picture, whoever throws it away, until it no longer shows it
+  // The image stays until the text no longer contains it, whoever deletes it.
   const erase = async (person: SignedIn) => (await person.send("DELETE", "/files", { ids: [own] })).status;
   expect([await erase(author), (await author.patch(`/files/${own}/trash`)).status]).toEqual([403, 200]);
   await vorkan.service.jobs.runDue();
@@ -221,7 +221,7 @@ it("opens pictures to the readers of the article that shows them, and no foreign
   const keeper = vorkan.person([fullAccess, "files.module.read", "files.module.write"]);
   await keeper.patch(`${path}/${id}`, { text: "" });
 
-  // what is taken out lies in the trash for those alone who may read where it stood, also when that is gone
+  // Removed images are only accessible to readers of their article, even after its deletion.
   await vorkan.service.jobs.runDue();
   const trashOf = async (person: SignedIn) => (await person.get("/files?page=1&perPage=25&navigation=trash&search=plan")).body.result;
   const cleaner = vorkan.person(["files.module.read", "files.module.write", publicRead]);
@@ -264,7 +264,7 @@ it("changes the grants that somebody names, and lets nobody in again whom others
   await editor.patch(`${path}/${id}`, grants(["user", ann, "view"], ["user", bo, "view"], ["user", cy, "edit"]));
   const grant = (subject: string, accessType: AccessType) => ({ entityType: "user", id: subject, accessType });
   await editor.patch(`${path}/${id}`, { access: { remove: [ann], change: [grant(cy, "close")] } });
-  // from a dialog that was opened before
+  // From a dialog that was opened earlier.
   await editor.patch(`${path}/${id}`, { access: { add: [grant(di, "edit")], change: [grant(ann, "edit"), grant(bo, "full")] } });
   const { data } = (await editor.get(`/knowledge/access?knowledgeId=${id}`)).body;
   const permissions = Object.values<{ userId: string; accessType: string }>(data.knowledgeAccessArticle).map((one) => [

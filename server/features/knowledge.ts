@@ -22,7 +22,7 @@ const withOthers = {
   ru: "Среди вложенных статей есть такие, которые вы не можете удалить",
 };
 
-/** Of an article that is closed to them, people do not learn that it exists. */
+/** Returns the article in the path. Closed ones count as missing. */
 function known(call: Call) {
   const [record] = loadVisible(call, articleKind, [call.params.id!]);
   if (!record) throw notFound();
@@ -38,7 +38,7 @@ function answerWith(call: Call, records: KnowledgeArticle[], total: number) {
   );
 }
 
-/** All articles directly below some others; "null" stands for the top. */
+/** Returns the children of articles; "null" stands for the root. */
 function answerLevel(call: Call, parents: string[], excluded: ReadonlySet<Id>) {
   const { children } = visibleTreeOf(call);
   const ids = parents.flatMap((parent) => children.get(parent === "null" ? null : parent) ?? []).filter((id) => !excluded.has(id));
@@ -61,7 +61,7 @@ function answerArticles(call: Call) {
   return answerWith(call, records, total);
 }
 
-/** The articles above one as its reader sees them, from the top. */
+/** Returns the ancestors of an article that the user can see, from the root. */
 function wayTo(call: Call, id: Id) {
   const { parents } = visibleTreeOf(call);
   const above: Id[] = [];
@@ -74,7 +74,7 @@ function answerArticle(call: Call) {
   return { ...answerOne(call, articleWithContent, id), meta: wayTo(call, id) };
 }
 
-/** Whoever could read an article until now learns of its change too, and be it that it is gone. */
+/** Broadcasts a change to current and previous readers. */
 function announce({ service, tenant, store, page }: Call, ids: Id[], before: Tree): void {
   const now = treeOf(store);
   for (const id of ids)

@@ -9,12 +9,12 @@ import type {
 } from "#common/records/analyticSchema.ts";
 
 type Spec = {
-  /** By what it is narrowed; without these it tells nothing. */
+  /** Required filter. */
   needs?: DetailName;
-  /** By what it may be narrowed. */
+  /** Optional filter. */
   takes?: DetailName;
   drawn?: readonly AnalyticsDiagramType[];
-  /** It has a bar for each day, month or year. */
+  /** Diagram with a bar per day, month or year. */
   inSteps?: true;
 };
 type Kind = `${AnalyticsEntity} ${AnalyticsTimeframe} ${AnalyticsFormat}`;
@@ -23,7 +23,7 @@ const pieAndBar = { drawn: ["pie", "bar"] } as const;
 const asFunnel = { drawn: ["funnel", "pie", "bar"] } as const;
 const steps = { drawn: ["bar"], inSteps: true } as const;
 
-/** All that can be counted, for each kind of schema, by category and property in the order of the screen. */
+/** All available figures by type of schema, category and property, in display order. */
 export const catalogue = {
   "User range text": {
     users: {
@@ -172,7 +172,7 @@ type Each<T> = T extends unknown ? keyof T : never;
 type Values<T> = T extends unknown ? T[keyof T] : never;
 export type Property = Each<Values<Values<typeof catalogue>>>;
 
-/** What a schema counts: whom, over which time, in which form. */
+/** Type of a schema: subject, period and format. */
 export type SchemaKind = { entity: AnalyticsEntity; period: AnalyticsTimeframe; format: AnalyticsFormat };
 
 const own = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown): T | undefined =>
@@ -181,11 +181,11 @@ const own = <T>(record: Readonly<Record<string, T>> | undefined, name: unknown):
 const partOf = ({ entity, period, format }: SchemaKind) =>
   own<Record<string, Record<string, Spec>>>(catalogue, `${entity} ${period} ${format}`);
 
-/** What the catalogue says of a property, if it has it for schemas of this kind. */
+/** Returns the specification of a property, if the schema supports it. */
 export const specOf = (kind: SchemaKind, category: unknown, property: unknown): Spec | undefined =>
   own(own(partOf(kind), category), property);
 
-/** The part of the catalogue for schemas of one kind, as forms read it. */
+/** Returns the catalogue for a type of schema, as used by forms. */
 export const categoriesFor = (kind: SchemaKind): AnalyticsCategories =>
   Object.fromEntries(
     Object.entries(partOf(kind) ?? {}).map(([category, properties]) => [
@@ -200,10 +200,10 @@ const needs = new Map(
     .flatMap((properties) => Object.entries(properties).map(([property, spec]) => [property, spec.needs] as const)),
 );
 
-/** The details without which a figure tells nothing. */
+/** Returns the required filters of a figure. */
 export const neededBy = (property: string): DetailName[] => [needs.get(property) ?? []].flat();
 
-/** By what a figure can be narrowed. */
+/** Returns all filters of a figure. */
 export const detailsOf = ({ needs, takes }: Pick<Spec, "needs" | "takes"> = {}): DetailName[] => [needs ?? [], takes ?? []].flat();
 
 const asOffered = ({ drawn, inSteps, ...spec }: Spec): AnalyticsPropertySpec => ({

@@ -21,11 +21,11 @@ import { reportKeys } from "./permissions.ts";
 
 const tellReady = createNotifier(reportReady, (_, { person }) => person.canAny(reportKeys));
 
-/** The figures of a report that can be counted. */
+/** Returns the figures of a report that can be calculated. */
 export const valuesOf = (store: Store, report: Id): AnalyticsFieldValue[] =>
   store.find(analyticSectionFieldValue, "lost IS NOT 'all' AND blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", report);
 
-/** What a figure of a report has to be counted from. */
+/** Returns the query of a figure. */
 export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, options, start, end }: AnalyticsFieldValue): AnalyticsQuery {
   const [from, to] = [start!.slice(0, 10), end!.slice(0, 10)];
   return {
@@ -42,7 +42,7 @@ export function toAnalyticsQuery(store: Store, { blockId, fieldId, details, opti
   };
 }
 
-/** Counts what a report waits for. One that cannot be counted says so; the work is not tried again. */
+/** Calculates the figures of a report. Failures are stored and not retried. */
 export const counting = (kind: Resource<typeof analyticReport>): Job => ({
   async runOutside({ service, tenant, payload, signal }) {
     const { store } = tenant;
@@ -53,7 +53,7 @@ export const counting = (kind: Resource<typeof analyticReport>): Job => ({
       const asked = values.map((value) => toAnalyticsQuery(store, value));
       found = await countFigures({ service, store }, asked);
     } catch (error) {
-      // a service that ends, or has no room for the work now, begins anew
+      // Retries after a shutdown or if there is no capacity.
       if (signal.aborted || (error instanceof HttpError && error.status === 429)) throw error;
       service.report(error);
     }

@@ -36,7 +36,7 @@ import { startTesting, type SignedIn, type Testing } from "../../testing.ts";
 import { catalogue } from "./catalogue.ts";
 import { order } from "./testing.ts";
 
-// A small bakery in June 2026, counted by hand. The 1st is a Monday.
+// Small bakery in June 2026 with manually calculated results. 1 June is a Monday.
 
 let vorkan: Testing;
 let olha: SignedIn;
@@ -67,7 +67,7 @@ beforeAll(async () => {
   const marko = hire("Marko", { hireDate: "2026-06-11", departmentId: shop, positionId: baker });
   const lesia = hire("Lesia", { hireDate: "2026-06-30", departmentId: shop });
   hire("Petro", { hireDate: "2023-01-15", dismissalDate: "2026-05-31", status: "archived" });
-  // never came
+  // Dismissed before the first day.
   hire("Yana", { hireDate: "2026-06-15", status: "archived" });
   const nina = hire("Nina", { hireDate: "2026-07-01", status: "invited" });
   for (const [userId, at] of [
@@ -97,9 +97,9 @@ beforeAll(async () => {
     const [startDate, endDate] = days.split(" ") as [string, string];
     store.insert(leaveRequest, { userId, policyId, startDate, endDate, createdAt, status: "approved", ...more });
   };
-  // half past one on 1 June in Kyiv, and half past midnight on 1 July
+  // 01:30 on 1 June in Kyiv, and 00:30 on 1 July.
   away(olha.id, "2026-06-29 2026-07-03", "2026-05-31T22:30:00.000Z");
-  // ill on holiday
+  // Sick during a holiday.
   away(olha.id, "2026-06-30 2026-06-30", "2026-05-20T08:00:00.000Z");
   away(olha.id, "2026-08-03 2026-08-07", "2026-06-30T21:30:00.000Z");
   away(marko, "2026-06-12 2026-06-12", "2026-06-11T08:00:00.000Z", { value: 0.5 });
@@ -158,7 +158,7 @@ beforeAll(async () => {
     store.insert(candidatesVacancy, { candidateId, vacancyId, createdAt, ...hiring });
     return candidateId;
   };
-  // half past one on 10 June in Kyiv
+  // 01:30 on 10 June in Kyiv.
   const hired = apply("2000-06-15", "2026-06-09T22:30:00.000Z", {
     platformId: fair,
     closedStatus: "successful",
@@ -205,7 +205,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** What a figure tells: a number, its lines, or what is drawn in its own way. */
+/** Returns a result as a number, lines, or diagram data. */
 function told(value: string) {
   const { type, data } = JSON.parse(value) as AnalyticsResultValue;
   if (type === "custom") return data[0];
@@ -213,7 +213,7 @@ function told(value: string) {
   return data.toSorted((one, other) => other.ordering - one.ordering).map(({ key, context, value: count }) => [context ?? key, count]);
 }
 
-/** How the slices of a diagram are told apart: by their words, or else by their own names. */
+/** Returns the names of a diagram's slices. */
 function namesIn(value: string) {
   const { type, data } = JSON.parse(value) as AnalyticsResultValue;
   return type === "list" ? data.map(({ key, translateKey, context }) => (translateKey ? `${translateKey} ${context}` : key)) : [];
@@ -244,11 +244,11 @@ const cases: Record<Kind, Case[]> = {
     ["dismissalUsersCount", 1],
     ["countUsersAtPeriodStart", 2],
     ["countUsersAtPeriodEnd", 3],
-    // 30, 10, 20 and 1 day among 30
+    // 30, 10, 20 and 1 of 30 days.
     ["averageStaff", 2],
     ["employeeTurnover", "49.2%"],
     ["retentionRate", "50%"],
-    // nobody was there on the first day
+    // Nobody was employed on the first day.
     ["retentionRate", "-", { filters: () => ({ departments: [ids.shop] }) }],
     ["netHireRatio", 2],
     ["countUsersWithSpecificSkills", 2, { details: () => ({ skills: [ids.bread] }) }],
@@ -260,7 +260,7 @@ const cases: Record<Kind, Case[]> = {
     ["countUsersWithRequests", 3],
     ["countEmployeesOnLeave", 2],
     ["countWeekendDaysTaken", 3.5],
-    // Olha 22 less a holiday and two days off, Ivan 8, Marko 14 less a half, Lesia 1
+    // Olha 22 minus a holiday and two days off, Ivan 8, Marko 14 minus a half day, Lesia 1.
     ["countWorkDaysWorked", 41.5],
     ["amountWorkDaysWorked", 10.4],
     ["countMinMaxWorkDaysWorked", "1-19"],
@@ -278,7 +278,7 @@ const cases: Record<Kind, Case[]> = {
         ["-", 1],
       ],
     ],
-    // of 61 days here, 44 of them to be worked
+    // Of 61 days employed, 44 are working days.
     ["calculateWorkDaysRate", "68%"],
     ["calculateWorkDaysCompletionRate", "94.3%"],
     ["countSentFormsToUsers", 3],
@@ -599,7 +599,7 @@ it.each(all)("$kind: $property", async ({ kind, property, expected, details, opt
 });
 
 it.each([
-  // Ivan leaves on its last day, and Petro on its first
+  // Ivan leaves on the last day, and Petro on the first.
   ["2026-06-01", "2026-06-10", [2, 0, 1, 1]],
   ["2026-06-11", "2026-06-30", [1, 2, 0, 3]],
   ["2026-05-31", "2026-06-30", [3, 2, 2, 3]],

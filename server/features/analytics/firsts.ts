@@ -4,7 +4,7 @@ import type { Row } from "../../engine/data/table.ts";
 export type Kind = `${"User" | "Candidate"} ${"range" | "instance"} ${"text" | "diagram"}`;
 export type Figure = [category: string, property: string, options?: AnalyticsOptions];
 
-/** A schema of one kind as a form would send it. */
+/** Returns a schema in the format of its form. */
 export const schemaOf = (name: string, kind: Kind, sections: Record<string, Figure[]>): Row => {
   const [entity, period, format] = kind.split(" ");
   return {
@@ -20,7 +20,7 @@ export const schemaOf = (name: string, kind: Kind, sections: Record<string, Figu
   };
 };
 
-/** Whoever wants a schema of a kind that the form does not make begins with a copy of one of these. */
+/** Default schemas. Types that the form cannot create are available as copies of these. */
 export const firstSchemas: Record<string, Row> = {
   company: schemaOf("The company at a glance", "User instance text", {
     Employees: [

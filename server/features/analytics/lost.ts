@@ -2,7 +2,7 @@ import { details as detailNames, idsOf, toDetail, type Details, type DetailName 
 import type { Id } from "#common/api.ts";
 import type { Store } from "../../engine/data/store.ts";
 
-/** By what something is narrowed, without records that were deleted since. */
+/** Removes deleted records from filters. */
 export const withoutDeletedRecords = <Held extends Details>(store: Store, held: Held): Held =>
   Object.fromEntries(
     Object.entries(held).map(([name, value]) => {
@@ -17,7 +17,7 @@ export const withoutDeletedRecords = <Held extends Details>(store: Store, held: 
     }),
   ) as Held;
 
-/** How much of what it was to be narrowed to a figure has lost. */
+/** Returns whether some or all records of a filter were deleted. */
 export function lossOf(held: Details, there: Details): "some" | "all" | null {
   const counts = Object.keys(held).map((name) => [idsOf(held[name as DetailName]).length, idsOf(there[name as DetailName]).length]);
   if (counts.some(([before, after]) => before! > 0 && after === 0)) return "all";

@@ -8,7 +8,7 @@ import type { Stored } from "../../engine/data/table.ts";
 import { detailsOf, specOf, type SchemaKind } from "./catalogue.ts";
 import { lossOf, withoutDeletedRecords } from "./lost.ts";
 
-/** What somebody wants to know: a schema over some days. Details and options go by its fields. */
+/** Ordered block: a schema and a period. Details and options are keyed by the schema's field ids. */
 export type OrderedBlock = {
   name: string | null;
   schema: AnalyticsSchema;
@@ -19,7 +19,7 @@ export type OrderedBlock = {
   filters: BlockFilters;
 };
 
-/** To what a figure is narrowed: what a block says of it counts, and else what the schema says. */
+/** Returns the filters of a figure: those of the block, otherwise of the schema. */
 export function detailsFor(kind: SchemaKind, field: Stored<typeof analyticSectionField>, given: Details = {}): Details {
   const names = detailsOf(specOf(kind, field.category, field.property));
   return Object.fromEntries(names.map((name) => [name, toDetail(name, given[name] ?? field.details[name])]));
@@ -33,7 +33,7 @@ export const filtersIn = (sent: BlockFilters): BlockFilters =>
 
 const beginningOf = (day: string) => `${day}T00:00:00.000Z`;
 
-/** A report keeps the titles of its schema, whatever becomes of that. */
+/** Creates a block with a copy of the schema's titles. */
 function makeBlock(store: Store, reportId: Id, { schema, from, to, details, options, ...block }: OrderedBlock, ordering: number): void {
   const { id: schemaId, format } = schema;
   const blockId = store.insert(analyticBlock, {
@@ -71,7 +71,7 @@ export const countingJob = "analytics.count";
 
 type Kept = { id?: Id | undefined; name: string; description: string | null; regularReportId?: Id };
 
-/** Keeps a report that has no figures yet, and tells its id. */
+/** Stores a report without results, and returns its id. */
 export function saveReport(store: Store, values: Kept, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = store.insert(analyticReport, values);
@@ -80,7 +80,7 @@ export function saveReport(store: Store, values: Kept, blocks: OrderedBlock[]): 
   });
 }
 
-/** The same for somebody who is told when it is ready: its figures come by themselves. */
+/** Creates a report whose results are calculated in the background, and whose author is notified. */
 export function makeReport(store: Store, { by, ...values }: Kept & { by: Id }, blocks: OrderedBlock[]): Id {
   return store.transaction(() => {
     const id = saveReport(store, values, blocks);

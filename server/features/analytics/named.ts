@@ -5,10 +5,7 @@ import { analyticSectionField } from "#common/records/analyticSchema.ts";
 import type { Call } from "../../engine/call.ts";
 import { pick } from "../../engine/data/kind.ts";
 
-/**
- * Adds the records by which figures are narrowed, as pickers show them: whoever reads a report reads their names, also of
- * vacancies that are closed.
- */
+/** Adds the records of filters, because readers of a report can see their names, including closed vacancies. */
 export function withRecordNames<Result extends Id | Id[] | null>({ store }: Call, answer: ApiEnvelope<Result>): ApiEnvelope<Result> {
   const ids = new Map<string, Id[]>();
   const holders = [

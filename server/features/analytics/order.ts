@@ -53,7 +53,7 @@ const [mostBlocks, mostFigures] = [100, 1000];
 
 export const asRecord = <T extends object>(sent: unknown): T => (isRow(sent) ? sent : {}) as T;
 
-/** What a form has sent of each block. */
+/** Returns the blocks of a request. */
 export function blocksIn(sent: unknown): Row[] {
   const blocks = Array.isArray(sent) ? sent.map((block) => asRecord<Row>(block)) : [];
   if (blocks.length === 0) throw invalid({ blocks: "required" });
@@ -61,7 +61,7 @@ export function blocksIn(sent: unknown): Row[] {
   return blocks;
 }
 
-/** Refuses what could not be counted, or would take too long to store. */
+/** Throws for blocks that cannot be calculated or are too large. */
 export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
   const figures = blocks.reduce((sum, { schema }) => sum + fieldsOf(store, schema.id).length, 0);
   if (figures > mostFigures) throw invalid({ blocks: [{ message: refusals.many }] });
@@ -69,7 +69,7 @@ export function checkBlocks(store: Store, blocks: OrderedBlock[]): void {
 }
 
 function checkBlock(store: Store, { schema, from, to, details, options }: OrderedBlock): void {
-  // the days since a mistyped year would be counted one by one
+  // Prevents counting many days because of a mistyped year.
   if (from < "1900") throw invalid({ date_range: [{ message: refusals.old }] });
   for (const field of fieldsOf(store, schema.id)) {
     const chosen = withoutDeletedRecords(store, detailsFor(schema, field, details[field.id]));
@@ -80,13 +80,13 @@ function checkBlock(store: Store, { schema, from, to, details, options }: Ordere
   }
 }
 
-/** The days as they were written, whatever the zone; a present state is that of today. */
+/** Reads the period as calendar days. A schema for a single day always uses today. */
 function readDays({ store, now }: Call, { period }: AnalyticsSchema, sent: unknown): { from: string; to: string } {
   const today = dayOf(store, now);
   const written = Array.isArray(sent) ? sent : [sent];
   const [from, to] = written.slice(0, 2).map((one) => readOne("date_range", day({ required: true }), textOf(one).slice(0, 10)));
   if (period === "instance") {
-    // where the day begins earlier or later it is another one; a form that was left open tells of a past one
+    // Accepts a day that is already over or not yet begun in other time zones.
     const isNow = !!from && addDays(today, -1) <= from && from <= addDays(today, 1);
     return isNow ? { from, to: from } : { from: today, to: today };
   }
@@ -109,7 +109,7 @@ function readBlock(call: Call, sent: Row): OrderedBlock {
   };
 }
 
-/** Orders a report. Its figures come by themselves. */
+/** Creates a report, which is calculated in the background. */
 export function order(call: Call, kind: Resource<typeof analyticReport>) {
   const { store, person, body, service } = call;
   if (!person.can("analytics.reports.write")) throw forbidden();

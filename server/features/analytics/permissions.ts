@@ -2,15 +2,15 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { Context } from "../../engine/context.ts";
 import type { Person } from "../../engine/person.ts";
 
-/** Reports are made of schemas, so whoever reads or orders them knows both. */
+/** Permissions to read schemas, which all users of reports need. */
 export const schemaReaders: Permission[] = ["analytics.schemas.read", "analytics.reports.read", "analytics.reports.write"];
-/** Whoever writes gets back what was written, but no lists. */
+/** People who can write get the result of their request, but no lists. */
 export const schemaKeys: Permission[] = [...schemaReaders, "analytics.schemas.write"];
 export const reportKeys: Permission[] = ["analytics.reports.read", "analytics.reports.write"];
-/** Whoever says what is counted names vacancies and forms for it, also without a right to these. */
+/** People who define reports select vacancies and forms for them, even without other permissions for these. */
 export const reportMakers: Permission[] = ["analytics.reports.write", "analytics.schemas.write"];
 
-/** Records that somebody with one of the keys knows, and nobody else. */
+/** Restricts a kind to users with one of the permissions. */
 export const knownBy = (keys: Permission[]) => ({
   read: (person: Person) => person.canAny(keys),
   visible: ({ person }: Context) => (person.canAny(keys) ? undefined : { sql: "0", values: [] }),

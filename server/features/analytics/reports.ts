@@ -22,7 +22,7 @@ export const reportKind: Resource<typeof analyticReport> = {
   record: analyticReport,
   ...knownBy(reportKeys),
   write: "analytics.reports.write",
-  // whoever only orders reports gets back what was ordered, but could not look at it again
+  // Users who can only order reports cannot open them.
   event: ({ service, tenant, page }, id) => service.events.send(tenant, "analytics:report.update", { data: { id } }, canRead, page),
   sorts: { name: ["name"], status: ["status"], updatedAt: ["updatedAt"] },
   asked: { blocks: "blocks" },
@@ -41,7 +41,7 @@ const blockKind: Kind<typeof analyticBlock> = { record: analyticBlock, brings: [
 const valueKind: Kind<typeof analyticSectionFieldValue> = {
   record: analyticSectionFieldValue,
   brings: ["field", "section"],
-  // a report that is ordered once more begins with them
+  // Repeating a report starts with its filters.
   derive: ({ details }, { store }) => ({ details: withoutDeletedRecords(store, details) }),
   indexes: [["blockId"], ["fieldId"]],
 };
@@ -55,11 +55,11 @@ const reading =
     return answer(call);
   };
 
-/** Figures of the company, counted when somebody orders them. */
+/** Reports with calculated results. */
 export const reports: Feature = {
   kinds: [reportKind, blockKind, valueKind],
   routes: [
-    // a list without blocks: half a report would look like an empty one
+    // The list omits blocks, because incomplete reports would look empty.
     signedIn(
       "GET",
       path,

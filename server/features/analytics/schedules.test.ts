@@ -35,14 +35,14 @@ const bodyOf = (more: object = {}) => ({
   ...more,
 });
 
-/** The days of all reports, in their order, with the days on which they were due. */
+/** Returns the periods of all reports with their due dates. */
 const reports = () =>
   vorkan.store
     .find(analyticReport, "true ORDER BY createdAt, _row")
     .map(({ id }) => vorkan.store.find(analyticSectionFieldValue, "blockId IN (SELECT id FROM analyticBlock WHERE reportId = ?)", id)[0]!)
     .map(({ start, end }) => `${start!.slice(0, 10)} ${end!.slice(0, 10)}`);
 
-/** Lets the days go by, each with its morning. */
+/** Advances the clock day by day. */
 async function live(from: string, until: string) {
   for (let at = Date.parse(`${from}T07:30:00Z`); at <= Date.parse(`${until}T07:30:00Z`); at += 86_400_000) {
     moveTo(new Date(at).toISOString());
@@ -73,7 +73,7 @@ it("reports of the 31st come on the last day of each month, at the same time by 
     "2027-03-31 2027-04-29",
     "2027-04-30 2027-05-30",
   ]);
-  // summer has come
+  // Daylight saving time has started.
   expect(vorkan.store.get(analyticRegularReport, id)!.nextReportAt).toBe("2027-06-30T06:00:00.000Z");
 });
 

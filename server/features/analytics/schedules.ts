@@ -31,7 +31,7 @@ import { knownBy, reportKeys } from "./permissions.ts";
 
 const past = { en: "This day is over", ua: "Цей день уже минув", ru: "Этот день уже прошел" };
 
-/** A moment as clocks show it where the author of a schedule lives. */
+/** Returns the local time of the schedule's author. */
 const localOf = (store: Store, author: Id | null, moment: string): DateTime => {
   const zone = (author && store.get(user, author)?.timezone) || zoneOf(store);
   const local = DateTime.fromISO(moment, { zone });
@@ -42,8 +42,7 @@ type Period = Pick<AnalyticsScheduleData, "periodMetric" | "periodValue">;
 type Frequency = Pick<AnalyticsSchedule, "frequencyMetric" | "frequencyValue" | "frequencyValueDetails">;
 
 /**
- * The days of a block: so many units until the day before the report. Reports of the 31st follow each other without a gap,
- * though some months are shorter.
+ * Returns the period of a block, which ends on the day before the report. Monthly reports on the 31st have no gaps after shorter months.
  */
 function daysOf({ periodMetric, periodValue }: Period, today: string, { frequencyMetric, frequencyValueDetails }: Frequency) {
   const count = periodValue ?? 1;
@@ -130,7 +129,7 @@ export const scheduleKind: Resource<typeof analyticRegularReport> = {
   afterwards: ({ service }) => void service.jobs.runDue(),
 };
 
-/** The same local time on the next day that is meant. */
+/** Returns the next due time, at the same local time. */
 export function nextReport(
   store: Store,
   { authorId, frequencyMetric, frequencyValue, frequencyValueDetails }: AnalyticsSchedule,
@@ -147,7 +146,7 @@ export function nextReport(
   return local.set({ year, month, day: date }).toUTC().toISO()!;
 }
 
-/** Makes the report whose time has come, and tells when it is the next one's turn. Of several missed ones the last is made. */
+/** Creates a due report, and returns the next due time. Of several missed reports, only the last one is created. */
 const makeDue: Job = {
   run({ service, tenant, payload }) {
     const { store } = tenant;
@@ -159,7 +158,7 @@ const makeDue: Job = {
     const author = authorId && store.get(user, authorId);
     if (!author || hasLeft(author.status) || data.length === 0) return end();
     const person = personOf(store, author.id);
-    // whoever is blocked may be back tomorrow
+    // Blocked authors may return, so the schedule continues.
     if (!person) return new Date(service.clock.now().getTime() + day);
     if (!person.can("analytics.reports.write")) return end();
 
@@ -175,7 +174,7 @@ const makeDue: Job = {
   },
 };
 
-/** A schedule from which nothing is left to count ends. */
+/** Deletes schedules whose schemas were all deleted. */
 export function endEmptySchedules(store: Store): void {
   store.run(
     `UPDATE analyticRegularReport SET status = 'archived'
@@ -183,7 +182,7 @@ export function endEmptySchedules(store: Store): void {
   );
 }
 
-/** Reports that come by themselves. */
+/** Recurring reports. */
 export const schedules: Feature = {
   kinds: [scheduleKind, { record: analyticRegularReportData, brings: ["schema"], indexes: [["regularReportId"], ["schemaId"]] }],
   routes: [

@@ -10,7 +10,7 @@ const field = (category: string, property: string, more: object = {}) => ({ cate
 const people = (...properties: string[]) => properties.map((property) => field("users", property));
 const body = (...sections: object[]) => ({ name: "People", entity: "User", period: "range", format: "text", sections });
 
-/** The sections of a schema as the reply has them, with the ids and properties of their fields. */
+/** Returns the sections of a schema, with ids and properties of their fields. */
 async function sectionsOf(person: Awaited<ReturnType<Testing["person"]>>, id: string) {
   const { data } = (await person.get(`/analytics/schema/${id}`)).body;
   const { analyticSchema: schemas, analyticSection: sections, analyticSectionField: fields } = data;

@@ -26,7 +26,7 @@ import { saveFields, readSections } from "./sections.ts";
 
 const oneOf = <V extends string>(options: readonly V[], value: unknown, usual: V): V => options.find((option) => option === value) ?? usual;
 
-/** What a request says of the kind of a schema, and else the schema itself. */
+/** Returns the type of a schema from a request, or from the stored schema. */
 const kindOf = (sent: Record<string, unknown>, schema?: SchemaKind): SchemaKind => ({
   entity: oneOf<AnalyticsEntity>(analyticsEntities, sent.entity, schema?.entity ?? "User"),
   period: oneOf<AnalyticsTimeframe>(analyticsTimeframes, sent.period, schema?.period ?? "range"),
@@ -58,7 +58,7 @@ function answerCategories({ person, query }: Call) {
 const path = "/analytics/schema";
 const { read, visible } = knownBy(schemaKeys);
 
-/** What reports count. */
+/** Definitions of what reports calculate. */
 export const schemas = resource({
   path,
   record: analyticSchema,
@@ -69,7 +69,7 @@ export const schemas = resource({
   firsts: firstSchemas,
   readBody(body, { store }, schema) {
     const kind = kindOf(body, schema);
-    // reports and schedules hold days and diagrams of its kind
+    // Existing reports and schedules depend on the type.
     const other = schema && (["entity", "period", "format"] as const).find((property) => kind[property] !== schema[property]);
     if (other) throw invalid({ [other]: fixed });
     if (body.sections === undefined && schema) return body;

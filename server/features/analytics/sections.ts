@@ -37,7 +37,7 @@ const tooMany = {
 
 const asRows = (sent: unknown): Row[] => (Array.isArray(sent) ? sent.map(rowOf) : []);
 
-/** The records by which a figure is narrowed: one of a kind as its id, several as a list. */
+/** Reads the filters of a figure: an id, or a list of ids. */
 function readDetails(allowed: DetailName[], sent: unknown): Row {
   return Object.fromEntries(
     Object.entries(rowOf(sent)).map(([name, value]) => {
@@ -47,7 +47,7 @@ function readDetails(allowed: DetailName[], sent: unknown): Row {
   );
 }
 
-/** How a figure is drawn. What the catalogue says of the diagram holds whatever was sent; the time step is chosen. */
+/** Reads the display options of a figure. The diagram type is defined by the catalogue, the time step by the user. */
 export function readOptions(spec: { drawn?: readonly string[]; inSteps?: true }, sent: unknown): AnalyticsOptions {
   const { diagramType, xRange, ...others } = rowOf(sent);
   const isDrawn = [diagramType ?? []].flat().every((type) => spec.drawn?.includes(type as string));
@@ -66,7 +66,7 @@ function readField(kind: SchemaKind, sent: Row): Row {
   return { id, category, property, details: readDetails(detailsOf(spec), details), options: readOptions(spec, options) };
 }
 
-/** The sections of a form, by the catalogue for schemas of their kind. */
+/** Reads the sections of a form by the catalogue. */
 export function readSections(kind: SchemaKind, sent: unknown): Row[] {
   const sections = asRows(sent).map(({ name, fields }) => ({ name, fields: asRows(fields).map((field) => readField(kind, field)) }));
   const count = sections.flatMap(({ fields }) => fields).length;
@@ -86,9 +86,8 @@ export const fieldsOf = (store: Store, schema: Id) =>
     .flatMap(({ id }) => store.find(analyticSectionField, "sectionId = ? ORDER BY ordering", id));
 
 /**
- * Reports and schedules go by the ids of the fields. A figure that the schema goes on to have keeps its field, wherever it
- * stands now. Who names no field at all means those of the same figures, of two alike the first one first. A field that the
- * schema has no more stays for the reports that tell of it.
+ * Updates the fields of a schema, and keeps their ids, to which reports and schedules refer. Fields without an id are matched by their
+ * figure, in order. Removed fields are kept for existing reports.
  */
 export function saveFields(store: Store, schema: Id, sent: Row[]): Row[] {
   const present = store.find(analyticSection, "schemaId = ? ORDER BY ordering", schema).map(({ id }) => id);

@@ -3,10 +3,10 @@ import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
 
 export type Days = { from: string; to: string };
 
-/** How many days a period has. */
+/** Returns the number of days in a period. */
 export const daysIn = ({ from, to }: Days) => Math.round((Date.parse(to) - Date.parse(from)) / 86_400_000) + 1;
 
-/** How many months it has, begun ones as far as they belong to it. */
+/** Returns the number of months in a period, including partial ones. */
 export function monthsIn({ from, to }: Days): number {
   const part = (day: string, before: number) => {
     const [year, month, date] = partsOf(day);
@@ -15,13 +15,13 @@ export function monthsIn({ from, to }: Days): number {
   return part(to, 0) - part(from, 1);
 }
 
-/** So many bars can still be told apart. */
+/** Maximum number of bars. */
 export const maxSteps = 100;
 
-/** The days, months or years of a period, the first and the last one as far as they belong to it. */
+/** Returns the days, months or years of a period. The first and last one can be partial. */
 export function stepsOf(from: string, to: string, unit: AnalyticsXRange): { name: string; from: string; to: string }[] {
   const steps = [];
-  // one more than allowed tells whoever asks
+  // One more than allowed is sufficient for the check.
   for (let first = from; first <= to && steps.length <= maxSteps;) {
     const [year, month] = partsOf(first);
     const last = { days: first, months: dayOfMonth(year, month, 31), years: `${first.slice(0, 4)}-12-31` }[unit];

@@ -5,7 +5,7 @@ import type { Answer, SignedIn } from "../../testing.ts";
 type Figure = [category: string, property: string, more?: { details?: object; options?: AnalyticsOptions }];
 type Kind = { entity?: AnalyticsEntity; period?: AnalyticsTimeframe; format?: AnalyticsFormat };
 
-/** What a form sends for a schema of one section. */
+/** Returns the form values of a schema with one section. */
 export const schemaWith = (figures: Figure[], kind: Kind = {}) => ({
   name: "What we count",
   entity: "User",
@@ -30,6 +30,6 @@ export const orderOf = (by: SignedIn, schema: Id, block: Block = {}): Promise<An
     blocks: [{ name: "", schema_id: schema, date_range: ["2026-01-01", "2026-01-31"], details: {}, options: {}, ...block }],
   });
 
-/** Orders a report of its own schema. */
+/** Orders a report with its own schema. */
 export const order = async (by: SignedIn, figures: Figure[], { kind, ...block }: Block & { kind?: Kind } = {}) =>
   orderOf(by, await makeSchema(by, figures, kind), block);

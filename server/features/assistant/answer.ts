@@ -3,10 +3,10 @@ import { fold } from "../../engine/data/fold.ts";
 import { help, lost } from "./help.ts";
 import { words, type Subject } from "./words.ts";
 
-/** Words that follow each other, and what they speak of. An open one may have any ending. */
+/** Sequence of words with its subject. `isOpen` allows any ending. */
 type Term = { subject: Subject; parts: { text: string; isOpen: boolean }[] };
 
-/** By their first letter, since a question may be long. */
+/** Returns the terms by their first letter, for fast lookup. */
 function readTerms(language: LanguageCode): Map<string, Term[]> {
   const read = (Object.keys(words) as Subject[]).flatMap((subject) =>
     words[subject][language].split(" ").map((term) => ({
@@ -19,11 +19,11 @@ function readTerms(language: LanguageCode): Map<string, Term[]> {
 const terms = { en: readTerms("en"), ua: readTerms("ua"), ru: readTerms("ru") };
 
 type Heard = {
-  /** What each telling part of the question may speak of. */
+  /** Possible subjects of each meaningful part of the question. */
   parts: Set<Subject>[];
-  /** Where each subject comes up first. Words that say nothing by themselves may still be what a task is about. */
+  /** Position of each subject. Includes generic words, which some tasks require. */
   all: Map<Subject, number>;
-  /** How many words nobody here knows. */
+  /** Number of unknown words. */
   unknown: number;
 };
 
@@ -34,7 +34,7 @@ function hear(question: string, language: LanguageCode): Heard {
     const found = (terms[language].get(said[place]![0]!) ?? []).filter(({ parts }) =>
       parts.every(({ text, isOpen }, index) => (isOpen ? said[place + index]?.startsWith(text) : said[place + index] === text)),
     );
-    // "time off" is neither time nor off
+    // Prefers longer terms: "time off" is not "time".
     const length = Math.max(1, ...found.map(({ parts }) => parts.length));
     const subjects = new Set(found.filter(({ parts }) => parts.length === length).map(({ subject }) => subject));
     for (const subject of subjects) if (!heard.all.has(subject)) heard.all.set(subject, place);
@@ -53,16 +53,16 @@ const patterns = help.flatMap((task) =>
   }),
 );
 
-/** So many questions are named where none fits. */
+/** Maximum number of suggested questions. */
 const most = 5;
 
-/** Answers only where a task is about all that was said. Anything else would be a guess. */
+/** Returns the answer of a task that covers all subjects of the question, or undefined. */
 export function answerTo(question: string, language: LanguageCode): string {
   const { parts, all, unknown } = hear(question, language);
   const placeOf = ({ needed }: (typeof patterns)[number]) => needed.reduce((sum, one) => sum + (all.get(one) ?? 0), 0);
   const fitting = patterns
     .filter(({ needed, known }) => needed.every((one) => all.has(one)) && parts.every((part) => [...part].some((one) => known.has(one))))
-    // of a step for a vacancy the step is asked about: it comes first
+    // Prefers the task that requires more subjects.
     .toSorted((one, other) => other.needed.length - one.needed.length || placeOf(one) - placeOf(other));
   if (fitting[0] && unknown < fitting[0].needed.length) return fitting[0].task[language][1];
 

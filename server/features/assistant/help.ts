@@ -7,10 +7,10 @@ import { own } from "./tasks/own.ts";
 import { people } from "./tasks/people.ts";
 import { time } from "./tasks/time.ts";
 
-/** What the support chat knows. */
+/** All tasks that the assistant knows. */
 export const help: readonly Task[] = [...people, ...hiring, ...time, ...asking, ...company, ...own];
 
-/** What is said where nothing fits; questions that it knows follow. */
+/** Response without a matching task, followed by suggestions. */
 export const lost: Record<LanguageCode, string> = {
   en: "I do not know that yet. You can ask me, for example:",
   ua: "Цього я поки не знаю. Можете запитати, наприклад:",

@@ -1,10 +1,10 @@
 import type { LanguageCode } from "#common/api.ts";
 
-/** Something that people do with the client: a question as they put it, and how it is done. */
+/** Task in the client: a typical question and its instructions. */
 export type Task = {
   /**
-   * What a question has to speak of, in the words of `words.ts`, for this to be its answer. What it may speak of besides stands
-   * behind a "?": of anything else this task knows nothing.
+   * Subjects that the question has to contain, as defined in `words.ts`; optional ones follow a "?". The task does not match if there are
+   * others.
    */
   asks: string[];
 } & Record<LanguageCode, readonly [question: string, answer: string]>;

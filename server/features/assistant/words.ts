@@ -1,11 +1,11 @@
 import type { LanguageCode } from "#common/api.ts";
 
 /**
- * What questions are about, and the words for it: "_" joins those that belong together, and "-" stands for any ending. A word may
- * stand for several subjects. `any` holds words that say nothing of what is asked, beside whatever else they may mean.
+ * Subjects and their words: "_" joins the words of a phrase, and "-" stands for any ending. A word can belong to several subjects. `any`
+ * contains words without a meaning of their own.
  */
 export const words = {
-  // what is done
+  // Actions.
   add: {
     en: "add- creat- make making new set_up setup register- start begin launch- compose enter put insert hire hired open run build plan- schedul- arrang- organis- organiz- book recruit",
     ua: "дода- створ- нов- зробити зроблю завести заведу внести ввести запис- почати запуст- відкрити відкрию провести заплан- опис- склас- прийняти на_роботу постав-",
@@ -84,7 +84,7 @@ export const words = {
   turnOff: { en: "turn_off switch_off disable stop mute", ua: "вимкн- відключ-", ru: "выключ- отключ-" },
   rate: { en: "rate rating grade grading mark score scoring review- evaluat-", ua: "оцін-", ru: "оцен-" },
 
-  // whom and what it is done to
+  // Objects.
   employee: {
     en: "employee- colleague- coworker- co-worker- teammate- staff worker- newcomer- newbie- person people user- member- somebody someone manager- account- designer-",
     ua: "співробіт- працівн- колег- новач- людин- людей люди користувач- хтось когось комусь персонал колез-",
@@ -233,7 +233,7 @@ export const words = {
   search: { en: "search- find look_for", ua: "знайти пошук- шука-", ru: "найти поиск- искать ищу" },
   mine: { en: "i my me mine", ua: "я мій моя моє мої мене мені свій свою своє свої", ru: "я мой моя мое мои меня мне свой свою свое свои" },
 
-  /** What people ask for elsewhere, and Vorkan does not do. */
+  /** Common requests that Vorkan does not support. */
   elsewhere: {
     en: "cost costs price prices pricing subscription- invoice- bill billing pay payroll tax taxes export- excel csv xls pdf print- logo- weather api sms whatsapp telegram slack exchange_rate dollar pizza payslip- pay_slip-",
     ua: "кошту- ціна ціни тариф- підписк- рахунок рахунки оплат- розрахув- податк- експорт- вивантаж- excel ексель csv pdf друк- роздрук- надрук- логотип- погод- курс долар- telegram телеграм viber вайбер",

@@ -32,7 +32,7 @@ export function awaitArchivingOf(store: Store, property: "currentStepId" | "vaca
   rescheduleIn(store, jobName, plans);
 }
 
-/** Archives whoever still stands where they stood when this was planned. */
+/** Archives a candidate who is still on the same step. */
 export const archiving: Record<string, Job> = {
   [jobName]: {
     run({ service, tenant, payload }) {
@@ -41,7 +41,7 @@ export const archiving: Record<string, Job> = {
       const hiring = store.get(candidatesVacancy, id);
       const stands = "candidateVacancyId = ? AND stepId = ? AND activatedAt = ? AND current";
       if (hiring?.status !== "active" || store.find(candidatesStep, stands, id, stepId, activatedAt).length === 0) return undefined;
-      // the rule may have become another one meanwhile
+      // The rule may have changed since.
       const timed = timedOn(store, hiring, stepId);
       if (!timed) return undefined;
       const [at, due] = [service.clock.now(), dueAt(store, timed.rule, countedFrom(store, id, activatedAt))];

@@ -23,7 +23,7 @@ import { assignToCandidate as askByForm } from "../surveys/public.ts";
 import { type Hand, note } from "../candidates/public.ts";
 import { endLinksSentAstray } from "./astray.ts";
 
-/** What happens to those who enter a step: what the vacancy says of it, else what the step itself does. */
+/** Returns the automations of a step: the vacancy's own ones, otherwise those of the dictionary. */
 function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: Id): Automation[] {
   const own = store.find(
     automation,
@@ -37,7 +37,7 @@ function automationsOf(store: Store, { vacancyId }: CandidatesVacancy, stepId: I
 const ruleOf = (store: Store, { id }: Automation): AutomationArchivation | undefined =>
   store.find(automationArchivation, "automationId = ?", id)[0];
 
-/** Does what the user has agreed to of the step that was entered, and tells whether that ends the hiring. */
+/** Runs the confirmed automations of a step, and returns whether one closes the hiring. */
 export function enterStep({ hiring, stepId, agreed, ...hand }: StepEntry): boolean {
   awaitArchiving(hand, hiring, stepId);
   const answers = (Array.isArray(agreed) ? agreed : []) as (Row | null)[];
@@ -45,7 +45,7 @@ export function enterStep({ hiring, stepId, agreed, ...hand }: StepEntry): boole
   for (const found of automationsOf(hand.store, hiring, stepId)) {
     const answer = answers.findLast((one) => one?.id === found.id);
     const rule = ruleOf(hand.store, found)?.rule;
-    // what waits for its time asks nobody
+    // Scheduled archiving needs no confirmation.
     if (!answer || (rule && rule !== "immediately")) continue;
     const chosen = (answer.additional ?? {}) as Row;
     const done = answer.enable === true ? apply(hand, hiring, found, chosen) : refused;
@@ -55,7 +55,7 @@ export function enterStep({ hiring, stepId, agreed, ...hand }: StepEntry): boole
   return isArchived;
 }
 
-/** Whether an automation did its work, and whether a letter went out with it. */
+/** Whether the automation ran, and whether it sent an email. */
 type Done = { enable: boolean; mailSend: boolean };
 const refused: Done = { enable: false, mailSend: false };
 
@@ -74,7 +74,7 @@ function apply(hand: Hand, { candidateId }: CandidatesVacancy, found: Automation
   return { enable: true, mailSend };
 }
 
-/** The letter of a step, as far as the user has not made another one of it. That takes the right to write letters. */
+/** Returns the email of a step. Changes by the user require permission to write messages. */
 function letterOf({ store, author }: Hand, found: Automation, chosen: Row) {
   const canWrite = !!author && !!personOf(store, author)?.can("messages.module.candidates.write");
   const said = (property: "theme" | "templateId" | "messageAccountId") =>
@@ -87,7 +87,7 @@ function letterOf({ store, author }: Hand, found: Automation, chosen: Row) {
   };
 }
 
-/** Writes to the candidate, and tells whether there was somebody to write to, and something. */
+/** Sends the email, and returns whether there were a recipient and a text. */
 function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link?: string): boolean {
   const { store, author } = hand;
   const { theme, templateId, accountId, text: own } = letterOf(hand, found, chosen);
@@ -96,7 +96,7 @@ function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link
   const placeholder = `{{${found.type}.link}}`;
   const text = own ?? (link ? `${usual}\n\n${placeholder}` : usual);
   if (!person.email || !accountId || !theme || !text.trim()) return false;
-  // one that was written for this step alone is no longer than others are
+  // Custom emails have the same length limits.
   const faults = [readValue(automation.fields.theme, theme), readValue(message.fields.message, text)].flatMap(({ fault }) => fault ?? []);
   if (faults.length > 0) throw invalid({ automationParams: faults });
   const values = { ...recipientFields({ candidates: [person], users: [] }), ...(link && { [placeholder]: link }) };
@@ -104,7 +104,7 @@ function write(hand: Hand, candidateId: Id, found: Automation, chosen: Row, link
   return composeEmail(store, accountId, to, { subject: theme, text: fillTemplate(text, values), author });
 }
 
-/** Only who knows the forms, or the tests, chooses another one. */
+/** Returns the selected form or test, if the user can read these, otherwise the default. */
 function chosenOr({ store, author }: Hand, handedOut: Id | null, chosen: unknown, key: Permission): Id | null {
   const canChoose = !!author && !!personOf(store, author)?.can(key);
   return canChoose && typeof chosen === "string" ? chosen : handedOut;
@@ -158,14 +158,14 @@ export const pendingStep = ({ id }: CandidatesVacancy, stepId: Id, activatedAt: 
   activatedAt,
 });
 
-/** What archives those who stay on a step for long, if anything does. */
+/** Returns the scheduled archiving rule of a step, if there is one. */
 export function timedOn(store: Store, hiring: CandidatesVacancy, stepId: Id) {
   const found = automationsOf(store, hiring, stepId).find(({ type }) => type === "archivation");
   const rule = found && ruleOf(store, found);
   return rule && rule.rule !== "immediately" ? { found, rule } : undefined;
 }
 
-/** Whoever still stands on the step when its time is over is archived then. */
+/** Schedules archiving for a candidate who enters a step. */
 function awaitArchiving({ store, at }: Hand, hiring: CandidatesVacancy, stepId: Id): void {
   const activatedAt = at.toISOString();
   const timed = timedOn(store, hiring, stepId);
@@ -178,7 +178,7 @@ export function dueAt(store: Store, rule: AutomationArchivation, activatedAt: st
   return new Date(startOf(store, firstAfter(dayOf(store, begun), rule))!);
 }
 
-/** The first day after another one on which a rule comes round. Where a month has no such day, its last one counts. */
+/** Returns the next day that matches a rule. In shorter months, the last day counts. */
 export function firstAfter(
   begun: string,
   { frequency, months, days }: Pick<AutomationArchivation, "frequency" | "months" | "days">,

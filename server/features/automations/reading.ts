@@ -7,7 +7,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalid, type FieldError } from "../../engine/refusal.ts";
 import { rowOf } from "../../engine/rows.ts";
 
-/** They are changed with the step, or the step of a vacancy, to which they belong. */
+/** Changed as part of a step, or of a vacancy's step. */
 export const automationKinds: Kind[] = [
   { record: automation, brings: ["template", "messageAccount", "survey", "quiz"] },
   { record: automationArchivation },
@@ -19,10 +19,7 @@ const twice = {
   ru: "У этапа может быть только одна автоматизация каждого типа",
 };
 
-/**
- * The automations of a form, as the declaration has them. They always come whole and in their order. Which one is meant
- * is told by its type: what refers to it keeps its id.
- */
+/** Reads the automations of a form, which are complete and ordered. They are matched by type and keep their ids. */
 export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", owner: Id | undefined, sent: unknown): unknown {
   if (!Array.isArray(sent)) return sent;
   const known = new Map(owner ? store.find(automation, `${by} = ?`, owner).map(({ type, id }) => [type as unknown, id]) : []);
@@ -39,7 +36,7 @@ export function readAutomations(store: Store, by: "stepId" | "vacancyStepId", ow
   }));
 }
 
-/** What an earlier rule said besides goes. */
+/** Removes properties of the previous rule. */
 function readRule(row: Row): Row {
   const needs = archivationNeeds(row);
   const days = Number(row.days);

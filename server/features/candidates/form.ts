@@ -12,17 +12,17 @@ import { archiveHirings, writeHirings } from "./hirings.ts";
 import { broadcastCandidate } from "./kind.ts";
 import { notifyOfClosing } from "./hirings/news.ts";
 
-/** Recruiters come as ids of employees; whoever was one before keeps the row. */
+/** Converts recruiter ids to rows, and keeps existing ones. */
 function readRecruiters(store: Store, sent: unknown, candidateId?: Id): unknown {
   if (!Array.isArray(sent)) return sent;
   const known = candidateId ? store.find(usersCandidates, "candidateId = ?", candidateId) : [];
   return [...new Set(sent)].map((userId) => ({ id: known.find((row) => row.userId === userId)?.id, userId }));
 }
 
-/** What a candidate had before a change, until it is stored. */
+/** State of candidates before a change, until it is stored. */
 const states = new WeakMap<object, State>();
 
-/** How forms change a candidate. */
+/** Hooks for changes of candidates by forms. */
 export const candidateForm = {
   fieldAliases: { gender: "genderId", tagIds: "tags", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" },
   readBody: ({ usersCandidates: recruiters, ...body }, { store }, record) =>
@@ -47,7 +47,7 @@ export const candidateForm = {
   afterwards(call, { id, before, change }) {
     if (!change) return;
     notifyOfClosing(call, id);
-    // boards that are open elsewhere get the new card
+    // Adds the card to open boards.
     if (!before) broadcastCandidate(call, id);
   },
 } satisfies Partial<ResourceOptions<typeof candidate>>;

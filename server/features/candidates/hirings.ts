@@ -45,11 +45,11 @@ const handOf = ({ service, tenant, page, store, now, person, web }: Call): Hand 
 
 const words: FieldAliases = { employmentIds: "employments" };
 
-/** Who may change how a candidate stands in vacancies. */
+/** Checks whether the user can change a candidate's hirings. */
 const canHire = (person: Person, id: Id | undefined, store: Store) =>
   person.can("candidates.information.vacancies.write") && !isReadonly(person, { id }, store);
 
-/** Takes over what the user may write of a hiring. Not everybody takes candidates into other offices. */
+/** Returns the permitted changes of a hiring. Assigning candidates to other offices requires permission. */
 function writeFor(call: Call, sent: Row, hiring?: CandidatesVacancy): Id {
   const { person, store } = call;
   const { locationId, from, ...body } = writable(hiringKind, sent, hiring, person, store);
@@ -79,7 +79,7 @@ function create(call: Call) {
   return answerWritten(call, hiringKind, id);
 }
 
-/** The hiring that an address names, if the user may change it. */
+/** Returns the hiring in the path, or throws without permission. */
 const named = (call: Call) =>
   permitted(call, hiringKind, { permission: (person, { candidateId }, store) => canHire(person, candidateId, store) });
 
@@ -111,7 +111,7 @@ function answerHistory(call: Call) {
   return reply.envelope(entries.map((entry) => entry.id));
 }
 
-/** Takes over the hirings of a candidate: all of them, so that one that is missing is deleted, or what changes of them. */
+/** Updates the hirings of a candidate: a complete list, where missing ones are deleted, or partial changes. */
 export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   const { store } = call;
   const present = store.find(candidatesVacancy, "candidateId = ?", candidateId);
@@ -119,7 +119,7 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   if (!Array.isArray(entries)) throw invalid({ linkedVacancies: "list" });
   const rows = entries.map((entry) => toProperties(words, rowOf(entry)));
   for (const hiring of present) if (!rows.some(({ id }) => id === hiring.id)) removeHiring(handOf(call), hiring);
-  // one hiring may end and another one on the same vacancy begin
+  // Closes hirings first, so that another one for the same vacancy can start.
   for (const row of rows.toSorted((a, b) => Number(b.status === "archived") - Number(a.status === "archived"))) {
     const hiring = present.find(({ id }) => id === row.id);
     if (!hiring && typeof row.id === "string" && store.get(candidatesVacancy, row.id)) throw invalid({ linkedVacancies: "foreign" });
@@ -127,13 +127,13 @@ export function writeHirings(call: Call, candidateId: Id, sent: unknown): void {
   }
 }
 
-/** A candidate who is archived takes part in no hiring any more. */
+/** Archives all hirings of an archived candidate. */
 export function archiveHirings(call: Call, candidateId: Id): void {
   for (const hiring of call.store.find(candidatesVacancy, "candidateId = ? AND status = 'active'", candidateId))
     writeHiring(handOf(call), { status: "archived" }, hiring);
 }
 
-/** The candidates whom a platform has brought, some of them to several vacancies. */
+/** Counts candidates of a platform, each once. */
 const candidatesCount = {
   of: "hirings",
   distinct: "candidateId",

@@ -14,18 +14,18 @@ import { forbidden } from "../../engine/refusal.ts";
 import { candidateKind } from "./kind.ts";
 import { candidateProperties, hiringProperties } from "./permissions.ts";
 
-/** One change as pages draw it: the words and records that it names are kept with it. */
+/** History entry, including the texts and records that it refers to. */
 export type HistoryEntry = { field: string; oldValue?: unknown; newValue?: unknown; payload?: Row; relations?: Record<Id, Row> };
 
-/** Nobody has made the change, where the clock did. */
+/** Adds entries. `author` is null for automatic changes. */
 export function addHistory(store: Store, candidateId: Id, author: Id | null, entries: HistoryEntry[], at = store.now()): void {
   const createdAt = at.toISOString();
   for (const entry of entries) store.insert(candidateHistory, { candidateId, userId: author, createdAt, updatedAt: createdAt, ...entry });
 }
 
-/** Something that a candidate has: what tells it from others of its field, and how an entry names it. */
+/** Comparable entry of a candidate's property: its key, value and stored data. */
 type Held = { key: string; value: unknown; payload?: Row; relation?: Row & { id: Id } };
-/** All that a candidate has, by the fields of the history. */
+/** State of a candidate by history fields. */
 export type State = Record<string, Held[]>;
 
 const mainProperties = {
@@ -44,7 +44,7 @@ const mainProperties = {
   avatar: "avatar",
 } as const;
 
-/** The members of the record in whose parts the other fields lie. */
+/** Maps history fields to properties of the record. */
 const properties: Record<string, string> = {
   ...Object.fromEntries(Object.entries(mainProperties).map(([property, field]) => [field, property])),
   gender: "genderId",
@@ -109,7 +109,7 @@ export function stateOf(store: Store, id: Id): State {
   };
 }
 
-/** One entry for all that was added, removed or changed between two states. */
+/** Returns an entry for each added, removed or changed value. */
 export function changesBetween(before: State, after: State): HistoryEntry[] {
   return Object.keys(after).flatMap((field) => {
     const [old, now] = [before, after].map((state) => new Map(state[field]!.map((held) => [held.key, held])));
@@ -140,7 +140,7 @@ const canRead = (person: Person, store: Store, field: string) =>
 
 const salary = ["candidateCashSalary", "candidateCashCurrency"];
 
-/** Entries name hirings with their salaries, which are not for everybody. */
+/** Entries about hirings contain salaries, which require permission. */
 export const historyKind: Kind<typeof candidateHistory> = {
   record: candidateHistory,
   read: "candidates.information.history.read",
@@ -155,7 +155,7 @@ export const historyKind: Kind<typeof candidateHistory> = {
   },
 };
 
-/** What has changed of a candidate, as far as the user may see it now. */
+/** Returns the history of a candidate, as visible to the user. */
 export function answerHistory(call: Call) {
   const { person, store, query } = call;
   if (!person.can("candidates.information.history.read")) throw forbidden();

@@ -10,7 +10,7 @@ import type { Written } from "../../engine/resource.ts";
 import { candidatesFieldValues } from "../fields/public.ts";
 import { candidateProperties, isReadonly, canReadCandidate, visibleCandidates } from "./permissions.ts";
 
-/** Whom an employee was made from. */
+/** Returns the former candidate of an employee. */
 export const formerOf = (store: Store, userId: string) =>
   store.remember(
     `candidate who became ${userId}`,
@@ -39,17 +39,17 @@ export const candidateKind: Kind<typeof candidate> = {
   gathers: { fieldsValues: candidatesFieldValues.gather },
 };
 
-/** Candidates name the employees whom they have become: their pages hear of it when that changes. */
+/** Updates the pages of employees whose former candidate has changed. */
 export function broadcastToFormerReaders(call: Call, { id, before }: Written): void {
   const [was, is] = [before?.candidateId, formerOf(call.store, id)];
   if (was !== is) for (const changed of [was, is]) if (changed) broadcastCandidate(call, changed as Id);
 }
 
-/** Tells the pages of those who may read the candidate that it changed, or one of the hirings. */
+/** Broadcasts a change of a candidate or a hiring. */
 export function broadcastCandidate({ service, tenant, page }: Cause, id: string): void {
   service.events.send(tenant, "candidates.update", { data: { id } }, (person) => canReadCandidate(person, { id }, tenant.store), page);
 }
 
-/** Adds the vacancies for which the candidates of a reply are considered. */
+/** Adds the vacancies of candidates to a response. */
 export const addVacancies = (context: Context, reply: ResponseBuilder): void =>
   reply.add(candidateKind, load(context, candidateKind, Object.keys(reply.data.candidate ?? {})), ["linkedVacancies.*"]);

@@ -12,7 +12,7 @@ import { candidateProperties, hiringProperties } from "./permissions.ts";
 
 const given = "(SELECT value FROM json_each(?))";
 
-/** What narrows hirings; the word for nothing asks for those that have none. */
+/** Filters by hirings; `nothing` matches candidates without any. */
 const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; each?: string; none?: string }> = {
   vacancyIds: { sql: `hiring.vacancyId IN ${given}` },
   platformIds: { of: "platformId", sql: `hiring.platformId IN ${given}` },
@@ -31,7 +31,7 @@ const ofHirings: Record<string, { of?: string; nothing?: string; sql: string; ea
   },
 };
 
-/** All that is asked of hirings must hold for one and the same; unless told otherwise, for one that still goes on. */
+/** Applies all filters to the same hiring, by default an active one. */
 export function narrowByHirings({ query, person, store }: Call): Condition | undefined {
   if (!allows(candidateProperties.linkedVacancies!.read, person, {}, store)) return undefined;
   const status = query.text("hiringStatus");
@@ -87,7 +87,7 @@ export const candidateFilters: Record<string, Filter> = {
   associatedUser: isEmployee,
 };
 
-/** The department of the vacancy to which somebody came last. */
+/** Sorts by the department of the latest vacancy. */
 const department: Sort = {
   of: "linkedVacancies",
   value: () => ({
@@ -103,7 +103,7 @@ const byName = ["firstName", "middleName", "lastName"];
 export const candidateSorts: NonNullable<Resource["sorts"]> = {
   lastFirstMiddle: ["lastName", "firstName", "middleName"],
   firstMiddleLast: byName,
-  // many have the same first name
+  // Uses the full name, since many people share a first name.
   firstName: byName,
   department: [department],
 };

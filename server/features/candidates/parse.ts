@@ -24,11 +24,11 @@ const refusals = {
   },
 };
 
-/** How many CVs can still be read for a company. */
+/** Returns the number of CVs that a company can still have parsed. */
 export const scansLeft = ({ service, tenant }: { service: Service; tenant: Tenant }): number =>
   Math.max(0, service.settings.cvScans - (tenant.scansTaken ?? 0));
 
-/** Answers with a candidate made of what a CV tells, or with nobody when it holds no text. Nothing of it is stored. */
+/** Returns a candidate with the data of a CV, or null if it has no text. Nothing is stored. */
 export async function parseCv(call: Call) {
   const { service, tenant, store, person, body } = call;
   if (!person.can("candidates.create")) throw forbidden();
@@ -37,16 +37,16 @@ export async function parseCv(call: Call) {
   if (store.get(file, id)!.format.toLowerCase() === "doc") throw broken(refusals.old);
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
   const facts = await readCv(call, { path: service.contents.pathOf(tenant, id), country: settingOf(store, "main.country") });
-  // a scan is a picture of a CV
+  // Scans contain only images.
   if (!facts) return { data: {}, result: null };
-  // others may have taken the last one meanwhile
+  // Another request may have used the last one.
   if (scansLeft(call) === 0) throw broken(refusals.noScans);
   service.tenants.update(tenant, { scansTaken: (tenant.scansTaken ?? 0) + 1 });
   service.events.sendToAll(tenant, "candidates.parse");
   return answerWith(facts, call.now.toISOString());
 }
 
-/** The facts in the form of stored records, with ids of their own. */
+/** Converts the data to records with generated ids. */
 function answerWith({ portfolios, ...facts }: CvDetails, now: string) {
   const [id, times] = [randomUUID(), { createdAt: now, updatedAt: now }];
   const rows = portfolios.map((row, ordering) => ({

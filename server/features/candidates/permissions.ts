@@ -10,14 +10,14 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 import { propertiesOf, officeOf } from "../users/public.ts";
 
-/** Candidates belong to the offices of their hirings, or to that of the last deleted one; those without any to all. */
+/** Condition for candidates of an office: by their hirings, or by the last deleted one. Those without an office belong to all. */
 const inOffice = (office: Id | null | undefined): Sql => ({
   sql: `coalesce((SELECT max(hiring.locationId = ?) FROM candidatesVacancy AS hiring
     WHERE hiring.candidateId = candidate.id AND hiring.locationId IS NOT NULL), candidate.formerLocationId = ?, true)`,
   values: [office ?? "", office ?? ""],
 });
 
-/** The candidates of whom somebody knows at all. */
+/** Condition for visible candidates. */
 export const visibleCandidates = ({ person, store }: Pick<Context, "person" | "store">): Sql | undefined =>
   person.can("candidates.location.other.read") ? undefined : inOffice(officeOf(store, person.id));
 
@@ -26,18 +26,18 @@ const isElsewhere = (person: Person, id: unknown, store: Store): boolean => {
   return typeof id === "string" && !store.first(`SELECT 1 FROM candidate WHERE id = ? AND (${sql})`, id, ...values);
 };
 
-/** Of candidates whom somebody does not know, nothing is told. */
+/** Checks whether the user can see a candidate. */
 export const knowsCandidate = (person: Person, id: Id | null | undefined, store: Store): boolean =>
   !id || person.can("candidates.location.other.read") || !isElsewhere(person, id, store);
 
 export const canReadCandidate = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
   person.can("candidates.information.main.read") && knowsCandidate(person, id, store);
 
-/** Candidates of other offices are for those to change who may. */
+/** Checks whether the user cannot change a candidate because of the office. */
 export const isReadonly = (person: Person, { id }: Partial<Candidate>, store: Store): boolean =>
   !person.can("candidates.location.other.write") && isElsewhere(person, id, store);
 
-/** Whether somebody may change any part of the candidate, or make one. */
+/** Checks whether the user can change some part of a candidate, or create one. */
 export const canWriteCandidate = (person: Person, record: Partial<Candidate>, store: Store): boolean =>
   record.id === undefined
     ? person.can("candidates.create")
@@ -50,13 +50,13 @@ const never = () => false;
 export const candidateProperties: NonNullable<Kind["properties"]> = {
   ...properties,
   formerLocationId: { read: never, write: never },
-  // whoever makes a candidate says how it stands with the person
+  // The status of a new candidate can be set by its creator.
   status: { write: (person, { id }) => person.can("candidates.archive.delete") || (id === undefined && person.can("candidates.create")) },
 };
 
 export const hiringProperties = propertiesOf(hiringParts);
 
-/** The right to what hirings lead through, where it stands in them. */
+/** Permission for records related to hirings, when included in these. */
 export const followsHirings =
   (key: Permission): PermissionRule =>
   (person) =>

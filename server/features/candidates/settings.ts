@@ -3,7 +3,7 @@ import { choice } from "#common/record.ts";
 import { chatSettings } from "../../engine/chat.ts";
 import type { Setting } from "../../engine/feature.ts";
 
-/** Where and whether the company's chat is told that somebody's hiring ends. */
+/** Settings of chat messages about closed hirings. */
 export const chatKeys = {
   isWanted: "candidates.discord.notifications.closingStep",
   webhook: "candidates.discord.webhook.url",

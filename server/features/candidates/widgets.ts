@@ -16,18 +16,18 @@ import { candidateProperties, hiringProperties, visibleCandidates } from "./perm
 const permission = "candidates.information.main.read";
 
 type Subject = {
-  /** The right without which nothing is told. */
+  /** Property whose permission is required. */
   of: "linkedVacancies" | "usersCandidates" | "platformId";
-  /** Brings what the candidates are counted by, as "shown". */
+  /** Join that provides the grouping as "shown". */
   join: string;
-  /** Holds of those who stand there now. */
+  /** Condition for the current state. */
   now?: string;
-  /** Which vacancies are counted now, unless others are asked for. */
+  /** Default status of vacancies for the current state. */
   vacanciesStatus?: string;
-  /** Holds of those who ever stood there, and of those who did in a period; otherwise the whole hiring counts. */
+  /** Condition for the whole history, and for a period. By default, the hiring itself counts. */
   ever?: string;
   during?: (from: string, until: string) => Sql;
-  /** What must have begun in a period, where only what was new then counts. */
+  /** Record that must be created within the period, if only new ones count. */
   isNew: "candidate" | "hiring";
   order?: string;
 };
@@ -38,7 +38,7 @@ const subjects: Record<string, Subject> = {
     join: "JOIN candidatesStep AS stood ON stood.candidateVacancyId = hiring.id JOIN step AS shown ON shown.id = stood.stepId",
     now: "stood.current = 1",
     ever: "stood.activatedAt IS NOT NULL",
-    // until they came to the next one
+    // Until the next step was entered.
     during: (from, until) => ({
       sql: `stood.activatedAt < ? AND NOT EXISTS (SELECT 1 FROM candidatesStep AS next
         WHERE next.candidateVacancyId = hiring.id AND next.activatedAt > stood.activatedAt AND next.activatedAt < ?)`,
@@ -72,14 +72,14 @@ const filters: Record<string, string> = {
 
 const statuses = { candidatesStatus: "candidate.status", hiringStatus: "hiring.status", vacanciesStatus: "vacancy.status" };
 
-/** What is counted now is what goes on, unless something else is asked for; over a time it is everything. */
+/** Returns the default statuses: active for the current state, all for a period. */
 const statusesFor = ({ query }: Call, usual: Partial<typeof statuses>): Sql[] =>
   Object.entries(statuses).flatMap(([name, column]) => {
     const status = query.text(name) || usual[name as keyof typeof statuses];
     return status && status !== "all" ? [{ sql: `${column} = ?`, values: [status] }] : [];
   });
 
-/** From the first day to the last one, both whole, as the company has them. */
+/** Returns the period from the first to the last day in the company's time zone. */
 function periodOf({ query, store, now }: Call): { first: string; from: string; until: string } {
   const today = dayOf(store, now);
   const unit = query.text("period")?.replace("current_", "");
@@ -98,7 +98,7 @@ function conditionsFor(call: Call, { now, vacanciesStatus = "all", ever, during,
   if (timeRange === "all_time") return ever ? [...stood, plain(ever)] : stood;
   const { first, from, until } = periodOf(call);
   const within = (moment: string): Sql => ({ sql: `${moment} >= ? AND ${moment} < ?`, values: [from, until] });
-  // a closed hiring ended on its day, and an archived one has not been touched since
+  // Closed hirings end on their day, archived ones with their last change.
   const lasted = {
     sql: `hiring.createdAt < ?
       AND iif(hiring.closedAt IS NULL, hiring.status <> 'archived' OR hiring.updatedAt >= ?, hiring.closedAt >= ?)`,
@@ -112,7 +112,7 @@ function conditionsFor(call: Call, { now, vacanciesStatus = "all", ever, during,
   ];
 }
 
-/** Whether a recruiter is among those who are asked for; of some colleagues the user does not know how they stand. */
+/** Checks whether a recruiter matches the filter. The status of some colleagues is hidden. */
 function isAskedFor({ query, person, store }: Call, id: Id): boolean {
   const status = query.text("recruitersStatus");
   if (!status || status === "all") return true;
@@ -120,7 +120,7 @@ function isAskedFor({ query, person, store }: Call, id: Id): boolean {
   return recruiter.status === status && canReadUser(person, recruiter, store);
 }
 
-/** How many candidates there are on each step, in each vacancy, of each recruiter or from each platform. */
+/** Counts candidates by step, vacancy, recruiter or platform. */
 async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
   const { person, store, query } = call;
   const asks = query.text("dataToDisplay") ?? "";
@@ -151,7 +151,7 @@ async function analyse(call: Call): Promise<{ name: string; value: number }[]> {
 
 const answerAnalytics = async (call: Call) => ({ data: { result: await analyse({ ...call, query: settingsOf(call) }) } });
 
-/** What the widgets of the dashboard show: those on a panel, and previews of what they would show there. */
+/** Routes of dashboard widgets and their previews. */
 export const candidateWidgets = (kind: Resource): Route[] => [
   ...countRoutes("/candidates/widget", kind, { permission, filters: widgetFilters.candidatesCount }),
   signedIn("GET", "/candidates/widget/analytics/:widgetId", answerAnalytics),

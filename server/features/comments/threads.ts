@@ -10,37 +10,36 @@ import { linkRows } from "../../engine/data/links.ts";
 import { quoted, type Row } from "../../engine/data/table.ts";
 import { notFound } from "../../engine/refusal.ts";
 
-/** What somebody may do with the comments beside one record. */
+/** Permissions for the comments on a record. */
 export type ThreadPermissions = {
   read: boolean;
-  /** To write new ones, and to change and delete one's own. */
+  /** Create comments, and change or delete own ones. */
   write: boolean;
-  /** To delete what others wrote, and to take files off it. */
+  /** Delete comments of others, and remove their files. */
   removeOthers?: boolean;
-  /** It is about whoever asks, who finds it empty. */
+  /** The record is about the user, for whom the thread is empty. */
   isAboutSelf?: boolean;
 };
 
 type ThreadKind = {
   target: CommentTarget;
-  /** The member of a comment that says beside which record it stands. */
+  /** Property of comments that refers to the record. */
   property: string;
-  /** The kind of those records. */
+  /** Kind of the records. */
   owner: string;
   permissions: (context: Context, id: Id) => ThreadPermissions;
-  /** Refuses new comments by throwing where there are to be none for now. */
+  /** Throws if new comments are currently disabled. */
   checkNew?: ((call: Call, id: Id) => void) | undefined;
 };
 
-/** The comments beside one record. */
+/** Comments on one record. */
 export type Thread = { kind: ThreadKind; id: Id };
 
 const kinds = new Map<string, ThreadKind>();
 
 /**
- * Lets people talk about the records of a feature. It hands in its link to comments and who may do what beside one of its
- * records, and names the result among its extensions:
- * `extensions: [commentsBeside("posts", commentPost, (context, id) => ({ read: …, write: … }))]`.
+ * Adds comments to the records of a feature, given the link to them and a function for permissions. Use the result as an extension:
+ * `extensions: [commentsOn("posts", commentPost, (context, id) => ({ read: …, write: … }))]`.
  */
 export function commentsOn(
   target: CommentTarget,
@@ -53,14 +52,14 @@ export function commentsOn(
   return { adds };
 }
 
-/** The thread that a request names, of a record that is there. */
+/** Returns the thread of a request, or throws if its record does not exist. */
 export function threadAt({ store }: Pick<Context, "store">, target: unknown, id: unknown): Thread {
   const kind = kinds.get(String(target));
   if (!kind || typeof id !== "string" || !store.first(`SELECT 1 FROM ${quoted(kind.owner)} WHERE id = ?`, id)) throw notFound();
   return { kind, id };
 }
 
-/** Where a comment stands. */
+/** Returns the thread of a comment. */
 export function threadOf(record: Partial<Comment>): Thread | undefined {
   for (const kind of kinds.values()) {
     const id = (record as Row)[kind.property];
@@ -71,7 +70,7 @@ export function threadOf(record: Partial<Comment>): Thread | undefined {
 
 const none: ThreadPermissions = { read: false, write: false };
 
-/** Nobody writes where they do not read, nor what they would not find again. */
+/** Returns the user's permissions. Writing requires reading. */
 export function threadPermissions(context: Context, thread: Thread | undefined): ThreadPermissions {
   const permissions = thread?.kind.permissions(context, thread.id) ?? none;
   return permissions.read && !permissions.isAboutSelf
@@ -79,17 +78,17 @@ export function threadPermissions(context: Context, thread: Thread | undefined):
     : { ...none, isAboutSelf: permissions.read && permissions.isAboutSelf === true };
 }
 
-/** The files that were sent with the comments beside a record. */
+/** Selects the files attached to a thread. */
 export const sentWith = ({ kind, id }: Thread): Sql => ({
   sql: `id IN (SELECT linked FROM ${linkRows(comment, "files")} WHERE owner IN (SELECT id FROM comment WHERE ${quoted(kind.property)} = ?))`,
   values: [id],
 });
 
-/** Whom a comment is about. A candidate who has become an employee is that one from then on. */
+/** Returns the person that a comment is about. Former candidates count as their employee. */
 export const subjectOfComment =
   "coalesce(employeeId, (SELECT user.id FROM user WHERE user.candidateId = comment.candidateId), comment.candidateId)";
 
-/** The files that were sent with what is said about somebody, as an employee or as the candidate they were, also if it is deleted. */
+/** Selects files attached to comments about the user, as employee or former candidate, including deleted comments. */
 export const sentAbout = ({ person }: Pick<Context, "person">): Sql => {
   const former = "(SELECT candidateId FROM user WHERE user.id = ?)";
   return {

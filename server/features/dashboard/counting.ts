@@ -25,7 +25,7 @@ const toText = (value: unknown) =>
     .map((one) => encodeURIComponent(String(one)))
     .join(",");
 
-/** What a dashboard's widget asks for: one on a panel has its settings there, any other tells them with the request. */
+/** Returns the settings of a widget: stored ones, or those in the request for a preview. */
 export function settingsOf(call: Call): Query {
   const { widgetId } = call.params;
   if (!widgetId) return call.query;
@@ -37,7 +37,7 @@ export function settingsOf(call: Call): Query {
 const named = [department, inventoryType, level, employment, location, platform, position, role, skill, step, tag, user, vacancy];
 const isThere = named.map(({ kind }) => `SELECT 1 FROM ${quoted(kind)} WHERE id = asked.value`).join(" UNION ALL ");
 
-/** What a filter names, but for records that were deleted since: nothing could fit them. Languages and states are plain words. */
+/** Removes deleted records from a filter, because nothing could match. Keywords are kept. */
 export const withoutDeleted = ({ store }: Call, asked: string[]): string[] =>
   store
     .all<{ value: string }>(
@@ -46,7 +46,7 @@ export const withoutDeleted = ({ store }: Call, asked: string[]): string[] =>
     )
     .map(({ value }) => value);
 
-/** Its filters in the names that the list's own ones have; empty ones are left out. */
+/** Converts the widget's filters to a query of the list. Empty ones are omitted. */
 function widgetQuery(call: Call, names: Record<string, string>, usual: readonly string[] = []): Query {
   const settings = settingsOf(call);
   const asked = Object.entries(names).map(([name, filter]) => `${filter}=${toText(withoutDeleted(call, settings.list(name)))}`);
@@ -54,14 +54,14 @@ function widgetQuery(call: Call, names: Record<string, string>, usual: readonly 
 }
 
 type Counting = {
-  /** Whoever lacks this right is told of none. */
+  /** Without this permission, the count is 0. */
   permission: Permission;
-  /** The list's own names of the widget's filters, and what counts where these say nothing. */
+  /** Maps filters of the widget to those of the list, and contains default filters. */
   filters: Record<string, string>;
   usual?: readonly string[];
 };
 
-/** How many records of a list a widget counts: one on a panel, and one that is being put together. */
+/** Returns the routes that count a list's records for a widget and its preview. */
 export function countRoutes(path: string, kind: Resource, { permission, filters, usual }: Counting): Route[] {
   const answer = async (call: Call) => ({
     data: call.person.can(permission) ? await countFor({ ...call, query: widgetQuery(call, filters, usual) }, kind) : 0,

@@ -19,17 +19,17 @@ const endsTooEarly = {
   ru: "Дата завершения должна быть позже даты начала",
 };
 
-/** What an event holds just as it was sent. */
+/** Properties that are stored as sent. */
 export const directProperties = ["title", "typeId", "candidateId", "description", "calendarAccountId"];
 
 export type Read = Planned & {
   recurrence: string[] | null;
   values: Row;
-  /** What the form names as the start, which need not be a day that the rule gives. */
+  /** Start in the form, which may not match the recurrence rule. */
   asked: Times;
 };
 
-/** What a form says of an event, over what is known of it: its times come in the event's zone and are kept in UTC. */
+/** Reads an event from a form. Times are sent in the event's time zone and stored in UTC. */
 export function readEvent(call: Call, known?: Stored<typeof event>): Read {
   const { body } = call;
   const timezone = textOf(body.timezone ?? known?.timezone);
@@ -51,7 +51,7 @@ function readTimes(body: Row, timezone: string, known?: Stored<typeof event>): T
     return moment;
   };
   const [start, end] = [read("start"), read("end")];
-  // a start that clocks skip may have moved beyond the end
+  // A start that daylight saving skips may be after the end.
   const isSkipped = body.start !== undefined && textOf(body.end) >= textOf(body.start);
   if (end < start && !isSkipped) throw invalid({ end: endsTooEarly });
   return { start: formatLocalTime(start), end: formatLocalTime(Math.max(start, end)) };
@@ -64,7 +64,7 @@ function readRecurrence(sent: unknown): string[] | null {
   return [text];
 }
 
-/** A room for the meeting comes from the service. Of a link that somebody names, browsers would run one that begins with "javascript:". */
+/** Returns the meeting link: generated, or a validated one of the user, since browsers run "javascript:" URLs. */
 function readMeeting(call: Call, known?: Stored<typeof event>): Row {
   const { meetType, meetLink } = call.body;
   if (meetType === undefined) return {};
@@ -75,7 +75,7 @@ function readMeeting(call: Call, known?: Stored<typeof event>): Row {
   return { meetType, meetLink: address ?? "" };
 }
 
-/** The rows of those who take part: the author, who stays the same, and everybody invited. */
+/** Returns the rows of members: the creator, who does not change, and all invited people. */
 export function readMembers(store: Store, { body }: Call, author: Id | undefined, known?: Id): Row {
   const { members } = body;
   if (members === undefined && known) return {};

@@ -17,10 +17,10 @@ import { authorOf } from "./permissions.ts";
 import { childrenOf, endWith, lastEndOf, findOccurrence, timesBefore, type OccurrencePlace } from "./series.ts";
 
 const scope = choice(Object.values(RecurrenceScope), { required: true });
-/** Which occurrences of a series a request is for. */
+/** Reads the scope of a change: which occurrences it applies to. */
 export const readScope = (sent: unknown) => readOne("updateRecurrence", scope, sent);
 
-/** Stores what was read of a body, as a new event or over a known one. */
+/** Stores a new or changed event. */
 export function writeEvent(call: Call, read: Read, author: Id | undefined, known?: Id, more: Partial<Stored<typeof event>> = {}): Id {
   const { store } = call;
   const { values, start, end, timezone, recurrence } = read;
@@ -29,7 +29,7 @@ export function writeEvent(call: Call, read: Read, author: Id | undefined, known
   return writeChange(store, event, change, known);
 }
 
-/** Changes what a form means of an event, and tells which record holds it now. */
+/** Changes an event by scope, and returns the id of the record that contains it now. */
 export function changeEvent(call: Call, target: Stored<typeof event>, series: Stored<typeof event>): Id {
   const { store, body } = call;
   if (!series.recurrence) return writeEvent(call, readEvent(call, series), authorOf(store, series.id), series.id);
@@ -44,7 +44,7 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: O
   const read = readEvent({ ...call, body: { ...call.body, recurrence: null } }, known);
   if (child) return writeEvent(call, read, authorOf(call.store, series.id), child.id);
   const whole = { ...call, body: { ...contentOf(call, series), ...call.body } };
-  // whoever has the same occurrence open as a part of the series has to hear that it is another one now
+  // Notifies pages that show the occurrence as part of the series.
   call.store.update(event, series.id, {});
   return writeEvent(
     whole,
@@ -59,7 +59,7 @@ function changeOne(call: Call, series: Stored<typeof event>, { times, child }: O
   );
 }
 
-/** What a new record takes of the series where the request does not say otherwise. */
+/** Returns the properties that a new record copies from the series. */
 function contentOf(call: Call, of: Stored<typeof event>) {
   const { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId } = of;
   return { title, typeId, candidateId, description, meetType, meetLink, calendarAccountId, members: membersOf(call, of.id) };
@@ -68,8 +68,8 @@ function contentOf(call: Call, of: Stored<typeof event>) {
 const meeting = ["meetType", "meetLink"];
 
 /**
- * The call for the others of a series, where somebody changes them from an occurrence that was changed before: they get what is
- * other now than it was there, and keep what only that one has. A single event that takes their place gets all of it.
+ * Returns the request for the rest of a series, when it is changed from an occurrence with changes of its own: only differences from that
+ * occurrence apply. A single event that replaces the series gets everything.
  */
 function forOthers(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Call {
   const { body, store } = call;
@@ -86,7 +86,7 @@ function forOthers(call: Call, series: Stored<typeof event>, child?: Stored<type
   return { ...call, body: others };
 }
 
-/** `child` is a changed occurrence from which somebody changes all: it takes the same values and stays where it was moved to. */
+/** Changes the whole series. `child` is the changed occurrence from which this was done; it gets the same values and keeps its time. */
 function changeAll(call: Call, series: Stored<typeof event>, child?: Stored<typeof event>): Id {
   const { store } = call;
   const others = forOthers(call, series, child);
@@ -136,8 +136,8 @@ function changeFollowing(call: Call, series: Stored<typeof event>, { times, chil
 }
 
 /**
- * What the later ones become where nobody has moved the occurrence from which they are changed: they stay at their own times,
- * and are longer or shorter by as much. Nothing where they are to be at other times.
+ * Returns the times of later occurrences if the occurrence was not moved: they keep their start, and change their duration. Returns
+ * undefined if they move too.
  */
 function readStaying(call: Call, planned: Stored<typeof event>, child: Stored<typeof event>, own: Read): Read | undefined {
   if (own.start !== child.start || call.body.recurrence === null) return undefined;
@@ -146,7 +146,7 @@ function readStaying(call: Call, planned: Stored<typeof event>, child: Stored<ty
   return read.start === planned.start ? read : undefined;
 }
 
-/** An occurrence in which nothing is other than in its series needs no record of its own. */
+/** Deletes the record of an occurrence that equals its series. */
 function joinOthers(call: Call, seriesId: Id, childId: Id): void {
   const [series, child] = [seriesId, childId].map((id) => call.store.get(event, id)!) as [Stored<typeof event>, Stored<typeof event>];
   const isInPlace = child.start === child.childrenStartDate && child.end === child.childrenEndDate;
@@ -156,14 +156,14 @@ function joinOthers(call: Call, seriesId: Id, childId: Id): void {
 
 const countOf = ({ recurrence }: Planned) => readRule(recurrence?.[0] ?? "")?.count;
 
-/** The rule for what is left of a series after its first occurrences. */
+/** Returns the rule for the rest of a series after its first occurrences. */
 function withoutFirst(series: Planned, passed: number): string[] {
   const [text] = series.recurrence!;
   const count = countOf(series);
   return [count ? withEnd(text!, `COUNT=${count - passed}`) : text!];
 }
 
-/** Changed and deleted occurrences go along with the times whose place they take, or go. Tells which ones are deleted now. */
+/** Moves changed and deleted occurrences with the times that they replace, or removes them. Returns the deleted ones. */
 function follow({ store }: Call, from: Planned, to: Read, seriesId: Id, children: Stored<typeof event>[], exclude: string[]): string[] {
   const moved = mapOccurrences(from, { ...to, ...to.asked }, [...exclude, ...children.map(({ childrenStartDate }) => childrenStartDate!)]);
   for (const child of children) {

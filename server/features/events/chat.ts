@@ -10,6 +10,6 @@ export const eventSettings = chatSettings(chatKeys, "events.module.write");
 
 const planned = { en: "New event: {title}", ua: "Нова подія: {title}", ru: "Новое событие: {title}" };
 
-/** Tells the company's chat of a new event, if it wants that and has named one. */
+/** Sends a chat message about a new event, if enabled. */
 export const notifyChatOf = (call: Call, id: Id): void =>
   notifyChat(call, chatKeys, () => translate(call.language, planned, { title: call.store.get(event, id)!.title }));

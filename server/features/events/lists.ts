@@ -16,10 +16,10 @@ import { eventsOf, isMember } from "./permissions.ts";
 
 type EventKind = Resource<typeof event>;
 
-/** So many days are more than any calendar shows. The times of all series in thousands of years would keep others waiting. */
+/** Maximum range in days, more than any calendar displays, because calculating occurrences for millennia would block the service. */
 const mostDays = 800;
 
-/** The asked days, which name no zone: with one more at both ends they hold those of every zone. */
+/** Returns the requested range, extended by a day on both sides to include all time zones. */
 function readRange({ query }: Call): Times | undefined {
   const [first, last = first] = query.list("today");
   if (!first || !last) return undefined;
@@ -32,7 +32,7 @@ export const own = (id: Id): Condition => ({ sql: `event.id IN (${eventsOf})`, v
 
 const isForAll = ({ query, person }: Call) => query.text("itSelf") === "false" && person.can("events.information.other.read");
 
-/** Whose events a calendar asks for: one's own unless it says otherwise and may see more. */
+/** Returns the condition for requested people. Defaults to the user. */
 function whose(call: Call): Condition[] {
   const departments = call.query.list("departmentIds");
   const inDepartments = `event.id IN (SELECT eventId FROM usersEvent JOIN user ON user.id = usersEvent.userId
@@ -45,7 +45,7 @@ function whose(call: Call): Condition[] {
 
 const single: Condition = { sql: "event.recurrence IS NULL AND event.seriesId IS NULL", values: [] };
 
-/** Somebody's single events, and those occurrences of a series to which they are invited alone. */
+/** Condition for single events of a person, and for occurrences with a separate invitation. */
 export const singlesOf = (id: Id): Condition => ({
   sql: `event.recurrence IS NULL AND (event.seriesId IS NULL OR event.seriesId NOT IN (${eventsOf})) AND event.id IN (${eventsOf})`,
   values: [id, id],
@@ -53,7 +53,7 @@ export const singlesOf = (id: Id): Condition => ({
 
 export const within = ({ start, end }: Times): Condition => ({ sql: "event.start <= ? AND event.lastEnd >= ?", values: [end, start] });
 
-/** Series that have begun and not ended, and those of which something was moved into the range. */
+/** Condition for series that overlap the range, or have an occurrence moved into it. */
 export const reaching = ({ start, end }: Times): Condition => ({
   sql: `event.recurrence IS NOT NULL AND ((event.start <= ? AND (event.lastEnd IS NULL OR event.lastEnd >= ?))
     OR event.id IN (SELECT seriesId FROM event WHERE seriesId IS NOT NULL AND start <= ? AND lastEnd >= ?))`,
@@ -64,10 +64,7 @@ type Choice = (found: Stored<typeof event>[]) => Stored<typeof event>[];
 
 const atOnce = 300;
 
-/**
- * Everybody's may be thousands. They are read in parts, between which others get their answers, and come without the
- * people, for whom the dialog of an event asks.
- */
+/** Returns events of everybody, read in steps that let other requests run, and without members, which the event's dialog loads. */
 async function answerAll(call: Call, kind: EventKind, conditions: Condition[], choose: Choice) {
   const reply = new ResponseBuilder(call, { without: ["usersEvent"] });
   const ids: Id[] = [];
@@ -78,7 +75,7 @@ async function answerAll(call: Call, kind: EventKind, conditions: Condition[], c
     reply.add(kind, chosen);
     ids.push(...chosen.map(({ id }) => id));
     if (records.length < atOnce) break;
-    // others may delete some meanwhile, so that counting on from the first one would leave out as many
+    // Continues after the last record instead of an offset, which would skip records after deletions.
     const { createdAt, id } = records.at(-1)!;
     after = [{ sql: "(event.createdAt, event.id) > (?, ?)", values: [createdAt, id] }];
     await nextTurn();
@@ -109,7 +106,7 @@ export function answerSeries(call: Call, kind: EventKind) {
   });
 }
 
-/** Those that take place in a range, for everybody or for somebody who takes part, with the first time that they do. */
+/** Returns the events with an occurrence in a range, for everybody or for one member, with the first matching time. */
 export function occurrencesIn(
   store: Store,
   events: Stored<typeof event>[],

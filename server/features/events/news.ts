@@ -11,25 +11,25 @@ const planned = createNotifier(eventPlanned);
 export const membersOf = ({ store }: Pick<Call, "store">, id: Id): Id[] =>
   store.all<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ?", id).map(({ userId }) => userId);
 
-/** What people are told of an event to which they are invited. */
+/** Returns the data of an invitation's notification. */
 export function notificationData(store: Store, id: Id): EventNotification {
   const { title, timezone, start, end } = store.get(event, id)!;
   return { eventId: id, name: title, eventName: title, timezone, from: start, to: end };
 }
 
-/** Tells those who were not invited before. */
+/** Notifies people who were not invited before. */
 export function notifyInvited(call: Call, id: Id, before: readonly Id[] = []): void {
   const invited = membersOf(call, id).filter((member) => !before.includes(member));
   planned.send(call, notificationData(call.store, id), invited);
 }
 
-/** Whoever has the event on an open page, or could have. */
+/** Returns the users who can see the event. */
 export function readersOf({ service, tenant, store }: Call, id: Id): Set<Id> {
   const record = store.get(event, id);
   return service.events.audience(tenant, (person) => record !== undefined && canReadEvent(person, record, store));
 }
 
-/** Tells the open pages of an event that is new or was changed; those who are no longer invited have to take it away. */
+/** Broadcasts a new or changed event, also to people who are no longer invited. */
 export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new Set()): void {
   const { service, tenant, store, page } = call;
   if (!store.get(event, id)) return;
@@ -44,7 +44,7 @@ export function broadcastEvent(call: Call, id: Id, before: ReadonlySet<Id> = new
   );
 }
 
-/** Those who take part in a changed occurrence and know nothing of its series, by that occurrence. */
+/** Returns the members of changed occurrences who are not invited to the series, by occurrence. */
 export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
   const rows = store.all<{ eventId: Id; userId: Id }>(
     `SELECT eventId, userId FROM usersEvent JOIN event ON event.id = eventId
@@ -54,7 +54,7 @@ export function guestsOf({ store }: Call, seriesId: Id): Map<Id, Id[]> {
   return new Map([...Map.groupBy(rows, ({ eventId }) => eventId)].map(([id, guests]) => [id, guests.map(({ userId }) => userId)]));
 }
 
-/** Tells them what became of it. */
+/** Broadcasts changes to these members. */
 export function broadcastToGuests(call: Call, before: ReadonlyMap<Id, Id[]>): void {
   const { service, tenant, store, page } = call;
   for (const [id, guests] of before) {

@@ -11,13 +11,13 @@ import { visibleCandidates } from "../candidates/public.ts";
 type Known = Partial<Stored<typeof event>>;
 type Asked = Pick<Context, "person" | "store">;
 
-/** The events in which somebody takes part. */
+/** Selects the events of a member. */
 export const eventsOf = "SELECT eventId FROM usersEvent WHERE userId = ?";
 
-/** Whoever sees a series sees all of it, so that no occurrence seems to be where it was before it was moved. */
+/** Permission for a series includes all its occurrences, so that moved ones do not appear twice. */
 const itOrSeries = "IN (event.id, event.seriesId)";
 
-/** Those with employees in whose records somebody sees events. */
+/** Conditions for events with employees whose events the user can see. */
 function withPeople({ person, store }: Asked): Sql[] {
   if (!person.can("users.information.events.other.read") || !person.can("users.module.read")) return [];
   const isEverywhere = person.can("users.location.other.read");
@@ -29,7 +29,7 @@ function withPeople({ person, store }: Asked): Sql[] {
   return [{ sql, values: isEverywhere ? [] : [officeOf(store, person.id) ?? null] }];
 }
 
-/** The same of candidates. */
+/** Conditions for events with candidates whose events the user can see. */
 function withCandidates(asked: Asked): Sql[] {
   const { person } = asked;
   if (!person.can("candidates.information.events.read") || !person.can("candidates.information.main.read")) return [];
@@ -38,11 +38,11 @@ function withCandidates(asked: Asked): Sql[] {
   return [{ sql: `EXISTS (${found} AND (${sql}))`, values }];
 }
 
-/** The events of which somebody knows; all of them where nothing is said. */
+/** Condition for visible events; undefined for all. */
 export function visibleEvents(asked: Asked): Sql | undefined {
   const { person } = asked;
   if (person.can("events.information.other.read")) return undefined;
-  // the sign "+" lets the database look among the few people of an event, not among all events of a person
+  // The sign "+" makes SQLite search the few members of an event instead of all events of a person.
   const own = { sql: `EXISTS (SELECT 1 FROM usersEvent WHERE eventId ${itOrSeries} AND +userId = ?)`, values: [person.id] };
   const known = [own, ...withPeople(asked), ...withCandidates(asked)];
   return { sql: known.map(({ sql }) => sql).join(" OR "), values: known.flatMap(({ values }) => values) };
@@ -60,7 +60,7 @@ export const isMember = (store: Store, eventId: Id, userId: Id): boolean =>
 export const authorOf = (store: Store, eventId: Id): Id | undefined =>
   store.first<{ userId: Id }>("SELECT userId FROM usersEvent WHERE eventId = ? AND role = 'creator'", eventId)?.userId;
 
-/** An event belongs to its author, and so does what was changed of a series. */
+/** Checks whether the user created the event or its series. */
 export function canWriteEvent(person: Person, { id, seriesId }: Known, store: Store): boolean {
   const isOwn = !id || authorOf(store, seriesId ?? id) === person.id;
   return person.can(isOwn ? "events.module.write" : "events.other.write");

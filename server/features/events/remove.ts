@@ -7,7 +7,7 @@ import { remove } from "../../engine/writing.ts";
 import { readScope } from "./change.ts";
 import { childrenOf, endWith, isAnyLeft, findOccurrence, timesBefore } from "./series.ts";
 
-/** Deletes what a request means of an event, and answers with the event as it was or as it is now. */
+/** Deletes an event by scope, and returns the previous or remaining one. */
 export function removeEvent(call: Call, kind: Resource<typeof event>, target: Stored<typeof event>, series: Stored<typeof event>) {
   const { store, query } = call;
   const removeAll = () => remove({ ...call, params: { id: series.id } }, kind);

@@ -8,7 +8,7 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 
-/** One time of a series, as the rule gives it, and what was changed of it before. */
+/** Occurrence by the rule, with its changes. */
 export type OccurrencePlace = { times: Times; child?: Stored<typeof event> | undefined };
 
 export const childrenOf = (store: Store, seriesId: Id): Stored<typeof event>[] => store.find(event, "seriesId = ?", seriesId);
@@ -18,10 +18,10 @@ const generatedOf = ({ childrenStartDate, childrenEndDate }: Stored<typeof event
   end: childrenEndDate!,
 });
 
-/** Changes count the times before the one that they are for. More would keep others waiting. */
+/** Maximum number of earlier occurrences that are counted. */
 const mostCounted = 9999;
 
-/** Finds the occurrence that a page names by its times in UTC; without any the first one is meant. */
+/** Returns the occurrence with the given times in UTC. Defaults to the first one. */
 export function findOccurrence(
   store: Store,
   series: Stored<typeof event>,
@@ -44,7 +44,7 @@ export function findOccurrence(
   return { times: generatedOf(child), child };
 }
 
-/** When what a rule gives is over; null where it never is. */
+/** Returns the end of the last occurrence; null for an endless series. */
 export function lastEndOf(planned: Planned): string | null {
   const rule = readRule(planned.recurrence?.[0] ?? "");
   if (!rule) return planned.end;
@@ -52,17 +52,17 @@ export function lastEndOf(planned: Planned): string | null {
   return rule.until ? formatLocalTime(rule.until.getTime() + lengthOf(planned)) : null;
 }
 
-/** A deletion may leave nothing of a series. */
+/** Checks whether occurrences remain after deletions. */
 export function isAnyLeft(series: Planned, exclude: string[]): boolean {
   const gone = new Set(exclude);
   return timesFromStart(series, gone.size + 1).some(({ start }) => !gone.has(start));
 }
 
-/** The times before an occurrence. */
+/** Returns the occurrences before another one. */
 export const timesBefore = (series: Stored<typeof event>, { start }: Times): Times[] =>
   generatedTimes(series, { start: series.start, end: start }).filter((times) => times.start < start);
 
-/** Ends a series with the last of these times; another event may take its place from there on. */
+/** Ends a series after these occurrences. Another event may continue it. */
 export function endWith(store: Store, series: Stored<typeof event>, before: Times[], continuedId: Id | null = null): void {
   const last = before.at(-1)!;
   const recurrence = [withEnd(series.recurrence![0]!, `UNTIL=${toRuleTimestamp(parseLocalTime(last.start))}`)];

@@ -1,10 +1,10 @@
-// What tests of events begin with.
+// Common functions for tests of events.
 import type { Id } from "#common/api.ts";
 import { eventType } from "#common/records/event.ts";
 import { occurrencesOf, type Series } from "#common/recurrence.ts";
 import type { Answer, SignedIn, Testing } from "../../testing.ts";
 
-/** What a form sends of a weekly meeting in Berlin, on Mondays at half past midnight. */
+/** Returns the form values of a weekly event in Berlin, on Mondays at 00:30. */
 export const weeklyForm = ({ store }: Testing, members: Id[], more: object = {}) => ({
   title: "Team",
   start: "2026-10-05 00:30",
@@ -17,7 +17,7 @@ export const weeklyForm = ({ store }: Testing, members: Id[], more: object = {})
   ...more,
 });
 
-/** Everything that a calendar draws of October and November, "day time title", in Berlin. */
+/** Returns all calendar entries of October and November in Berlin as "day time title". */
 export async function shown(by: SignedIn): Promise<string[]> {
   const [series, singles] = await Promise.all(
     ["/events/recurrence", "/events"].map((path) => by.get(`${path}?today=2026-10-01,2026-11-30`)),

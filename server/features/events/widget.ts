@@ -7,7 +7,7 @@ import type { Resource } from "../../engine/resource.ts";
 import { ownZone } from "../users/public.ts";
 import { own, reaching, singlesOf, occurrencesIn, within } from "./lists.ts";
 
-/** One's own events of today, as clocks show it where one lives, by their times today. */
+/** Returns the user's events of today, in their time zone. */
 export function answerToday(call: Call, kind: Resource<typeof event>) {
   const { store, person, now } = call;
   const zone = ownZone(call);

@@ -17,13 +17,13 @@ type Held = Stored<ValueRecord>;
 const fieldsOf = (store: Store, entity: FieldEntity) =>
   store.find(field, "groupId IN (SELECT id FROM fieldGroup WHERE entity = ?)", entity);
 
-/** What people of one kind hold in the company's own fields: the record that keeps a value, and its link to the person. */
+/** Creates the extension for field values of one kind of people. */
 function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "candidateId") {
   const heldBy = (store: Store, people: Id[]): Held[] =>
     store.find(record, `${quoted(by)} IN (SELECT value FROM json_each(?))`, JSON.stringify(people));
 
   return {
-    /** Every field of such people, with or without a value: forms show no others, so a new field could not be filled. */
+    /** Returns all fields with or without a value, because forms only display these. */
     gather(reply: ResponseBuilder, { store }: Context, people: Id[]): Map<Id, object[]> {
       const fields = fieldsOf(store, entity);
       reply.add(fieldKind, fields);
@@ -37,7 +37,7 @@ function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "c
       return new Map(people.map((id) => [id, fields.map((entry) => ({ field: entry.id, value: held.get(`${id} ${entry.id}`) ?? null }))]));
     },
 
-    /** Takes over what a form sends. A field that it does not name keeps its value, and nobody has two in one field. */
+    /** Updates the sent fields. Others keep their value, and each field has one at most. */
     write(store: Store, person: Id, sent: unknown): void {
       if (!Array.isArray(sent)) throw invalid({ fieldsValues: "list" });
       const fields = new Map(fieldsOf(store, entity).map((entry) => [entry.id, entry]));
@@ -45,7 +45,7 @@ function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "c
       for (const [id, row] of new Map(sent.map((entry: Row | null) => [textOf(entry?.fieldId), entry ?? {}]))) {
         const asked = fields.get(id);
         if (!asked && store.get(field, id)) throw invalid({ fieldsValues: "choice" });
-        // deleted while the form was open, and its values with it
+        // The field was deleted while the form was open.
         if (!asked) continue;
         const known = held.get(id);
         const values =
@@ -60,7 +60,7 @@ function fieldValues(entity: FieldEntity, record: ValueRecord, by: "userId" | "c
   };
 }
 
-/** A form sends all options of a field; those that it does not know yet are not chosen. */
+/** Reads the options of a field. New ones are not selected. */
 function readOptions(store: Store, { id, type }: Field, { fieldValuesOptions: sent }: Row, known?: Held): FieldValueOption[] {
   if (!Array.isArray(sent)) throw invalid({ fieldsValues: "list" });
   const chosen = new Set(sent.filter((entry: Row | null) => entry?.selected === true).map((entry: Row) => entry.optionId));

@@ -27,13 +27,13 @@ const folders: Resource<typeof fileDirectory> = {
   },
 };
 
-/** The folder and those around it, from the top. */
+/** Returns a folder with its ancestors, from the root. */
 function pathTo(store: Store, id: Id | null): { id: Id; name: string }[] {
   const folder = id && store.get(fileDirectory, id);
   return folder ? [...pathTo(store, folder.parentId), { id: folder.id, name: folder.name }] : [];
 }
 
-/** Everything in it goes to the trash; folders have none. */
+/** Moves all files of a folder to the trash, and deletes the folders. */
 function empty(store: Store, id: Id, trashedAt: string): void {
   for (const child of store.find(fileDirectory, "parentId = ?", id)) empty(store, child.id, trashedAt);
   for (const held of store.find(file, "directoryId = ? AND trashedAt IS NULL", id)) store.update(file, held.id, { trashedAt });

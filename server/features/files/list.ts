@@ -14,10 +14,10 @@ import { threadPermissions, sentWith, type Thread, threadAt, threadOf } from "..
 import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind, closedToKey } from "./permissions.ts";
 
-/** "image" of "image/png". */
+/** Extracts "image" from "image/png". */
 export const typeOf = "substr(mimetype, 1, instr(mimetype, '/') - 1)";
 
-/** How much each kind of file takes, the trash included. */
+/** Returns the total size by type, including the trash. */
 export const sizesOf = (store: Store) =>
   store.remember("sizes of files", () =>
     store.all<{ type: string; totalSize: number }>(
@@ -27,7 +27,7 @@ export const sizesOf = (store: Store) =>
 
 export const storedSize = (store: Store) => sizesOf(store).reduce((sum, { totalSize }) => sum + totalSize, 0);
 
-/** What records of these kinds hold in their lists. */
+/** Selects files in the lists of these kinds of records. */
 function attachedTo(store: Store, kinds: string[]): Sql {
   const fields = fileFields(store).filter(({ kind, isList }) => isList && kinds.includes(pluralOf(kind.record.kind)));
   return { sql: fields.map(({ all }) => `id IN (${all})`).join(" OR ") || "false", values: [] };
@@ -39,10 +39,10 @@ const types: Filter = {
 };
 const modules: Filter = { of: [], where: (asked, { store }) => attachedTo(store, asked) };
 
-/** Folders that no record stands for. */
+/** Folders that do not correspond to records. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"];
 
-/** A folder decides alone. Otherwise a section shows what lies in none of its folders, unless the page hides them. */
+/** Returns the condition for a folder or section. Sections exclude files in folders, unless folders are hidden. */
 function placeIn(call: Call): Sql {
   const { query, store, person } = call;
   const folder = query.text("directory");
@@ -63,7 +63,7 @@ function placeIn(call: Call): Sql {
   return { sql: `${top} AND location = 'home'${withAttached ? "" : " AND assignment = 'direct'"}`, values: [] };
 }
 
-/** The comments whose files a request wants. */
+/** Returns the thread whose files are requested. */
 function threadAsked(call: Call): Thread | undefined {
   const target = call.query.text("commentsEntityType");
   return target ? threadAt(call, target, call.query.text("commentsEntityId")) : undefined;
@@ -75,20 +75,20 @@ const listed: Resource<typeof file> = {
   narrow(call) {
     const thread = threadAsked(call);
     if (thread) {
-      // whoever reads it may read what was sent with it
+      // Permission for the thread includes its attachments.
       if (!threadPermissions(call, thread).read) throw forbidden();
       const { sql, values } = sentWith(thread);
       return { sql: `trashedAt IS NULL AND ${sql}`, values };
     }
     const { sql, values } = placeIn(call);
-    // others find what is open to them where it belongs, not here
+    // Without permission for files, users find them only on their records.
     if (!call.person.can("files.module.read")) return { sql: `${sql} AND createdById = ?`, values: [...values, call.person.id] };
     const closed = closedToKey(call);
     return { sql: `${sql} AND NOT ${closed.sql}`, values: [...values, ...closed.values] };
   },
 };
 
-/** A page of files, or one file by its place, or the place of one. */
+/** Returns a page of files, a single file by position, or the position of a file. */
 export function answerFiles(call: Call) {
   const { service, query, store } = call;
   const index = Number(query.text("index") ?? Number.NaN);
@@ -100,13 +100,13 @@ export function answerFiles(call: Call) {
   reply.add(anyFile, shown, query.names("relations"));
   const ids = records.map(({ id }) => id);
   const thread = threadAsked(call);
-  // a file may have been sent several times, and those who ask want to know how it came here
+  // A file can be attached several times; the comment of this thread is returned.
   const isHere = (comment: Id) => threadOf(reply.data.comment![comment]!)?.id === thread?.id;
   for (const id of thread ? ids : []) {
     const { comments } = reply.data.file![id] as { comments?: Id[] };
     comments?.sort((one, other) => Number(isHere(other)) - Number(isHere(one)));
   }
-  // what the others store is not for everybody
+  // Storage usage is only for people with permission for files.
   const meta = { total, storage: service.settings.storage, sizes: call.person.can("files.module.read") ? sizesOf(store) : [] };
   if (!page.page) return reply.envelope(ids, meta);
   if (!ids[0]) throw notFound();

@@ -118,7 +118,7 @@ it("keeps folders to those who may change them, and a personal one to its owner"
   expect((await reader.patch(at("Rules"), { name: "Mine" })).status).toBe(403);
   for (const send of [colleague.get, colleague.patch, colleague.delete]) expect((await send(at("Mine"))).status).toBe(404);
   expect((await colleague.post("/files/directories", { name: "In", parentId: folders.Mine })).status).toBe(404);
-  // inside a folder its section counts
+  // Inside a folder, its section applies.
   const inner = (await keeper.post("/files/directories", { name: "Inner", location: "home", parentId: folders.Mine })).body;
   expect(inner.data.fileDirectory[inner.result].location).toBe("personal");
 });

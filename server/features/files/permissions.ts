@@ -17,12 +17,12 @@ import { sentAbout } from "../comments/public.ts";
 
 const isOwn = (person: Person, { createdById }: Partial<StoredFile | FileDirectory>) => createdById === person.id;
 
-/** Nobody else knows of what lies in somebody's personal section, whatever keys they hold. */
+/** Checks for a file in another user's personal section, which is hidden regardless of permissions. */
 const isClosed = (person: Person, record: Partial<StoredFile | FileDirectory>) => record.location === "personal" && !isOwn(person, record);
 
 /**
- * What the keys to files do not open: pictures of articles that their holder may not read, also once these are taken out, and what was sent
- * with comments about the holder. What lies in the file manager is open there.
+ * Selects files that general permissions do not include: images of closed articles, also after their removal, and attachments of comments
+ * about the user. Files in the file manager are always included.
  */
 export function closedToKey(context: Context): Sql {
   const [texts, about] = [closedWithTexts(context), sentAbout(context)];
@@ -34,13 +34,13 @@ export function closedToKey(context: Context): Sql {
 
 function isOpenByKey(key: Permission, person: Person, { id }: Partial<StoredFile>, store: Store): boolean {
   if (!person.can(key)) return false;
-  // about all files at once nothing more can be said
+  // Questions about all files have no further conditions.
   if (id === undefined) return true;
   const { sql, values } = closedToKey(contextOf(store, person));
   return store.find(file, `id = ? AND ${sql}`, id, ...values).length === 0;
 }
 
-/** Faces and posters are for everybody who signed in. */
+/** Avatars and posters are readable for all signed-in users. */
 export const canRead = (person: Person, record: Partial<StoredFile>, store: Store): boolean =>
   !isClosed(person, record) &&
   (isOwn(person, record) ||
@@ -60,16 +60,16 @@ export function canWrite(person: Person, record: Partial<StoredFile>, store: Sto
 
 const unlessPersonal = ({ person }: Context): Sql => ({ sql: "location = 'home' OR createdById = ?", values: [person.id] });
 
-/** Nobody else finds what lies in somebody's personal section, so it goes with them. */
+/** Personal files are deleted with their owner. */
 const goesWith = { user: "location = 'personal' AND createdById = ?" };
 
-/** Once the candidate is gone whom somebody was, nothing else tells that what was said about that one is about them. */
+/** Stores which employee a deleted candidate's files are about. */
 function keepSubject(store: Store, candidate: Id): void {
   const [employee] = store.find(user, "candidateId = ?", candidate);
   if (employee) store.run("UPDATE file SET formerSubjectId = ? WHERE formerSubjectId = ?", employee.id, candidate);
 }
 
-/** A file where records show theirs: what lies in the trash is not among them. */
+/** Files as displayed on records, without the trash. */
 export const fileKind: Resource<typeof file> = {
   record: file,
   read: canRead,
@@ -86,7 +86,7 @@ export const fileKind: Resource<typeof file> = {
   sorts: each(["name", "createdAt", "updatedAt", "size"]),
 };
 
-/** A file wherever it lies. */
+/** Files including the trash. */
 export const anyFile: typeof fileKind = { ...fileKind, visible: unlessPersonal };
 
 export const directoryKind: Resource<typeof fileDirectory> = {
@@ -114,7 +114,7 @@ export const broadcastLists = ({ service, tenant, store, page }: Call, kind: Kin
     page,
   );
 
-/** The record, if the person may do this with it. Of what is somebody's own, others do not learn that it exists. */
+/** Returns a file or folder if the user can access it. Personal ones of others count as missing. */
 export function allowed(
   { store, person }: Pick<Call, "store" | "person">,
   kind: Kind & Pick<Resource, "write">,

@@ -2,10 +2,10 @@ import { open } from "node:fs/promises";
 import sharp from "sharp";
 import { ConcurrencyLimiter } from "../../engine/turns.ts";
 
-// what was scaled lies on the disk already
+// Disabled, because resized images are stored on disk.
 sharp.cache(false);
 
-/** The pictures that every browser draws and in which nothing can run, by their first bytes. */
+/** Image formats that all browsers support and that cannot contain scripts, by signature. */
 const kinds = [
   { format: "jpg", mimetype: "image/jpeg", begins: /^\xff\xd8\xff/ },
   { format: "png", mimetype: "image/png", begins: /^\x89PNG\r\n/ },
@@ -13,18 +13,18 @@ const kinds = [
   { format: "webp", mimetype: "image/webp", begins: /^RIFF.{4}WEBP/s },
 ];
 
-/** Whoever draws a picture holds all of it in memory. */
+/** Limit for decoding, which needs memory for the whole image. */
 export const maxPixels = 50_000_000;
 
 export type Picture = { format: string; mimetype: string; width: number; height: number };
 
-/** What a file is if it is a picture. Its name and what the sender says do not count; its size is that of the upright picture. */
+/** Returns format and size of an image, detected by its content. The size accounts for its orientation. */
 export async function pictureOf(path: string): Promise<Picture | undefined> {
   const start = await beginningOf(path);
   const kind = kinds.find(({ begins }) => begins.test(start));
   const found =
     kind &&
-    // its beginning tells all of this, so nothing is drawn however large it is
+    // Reads only the header, so the size does not matter.
     (await sharp(path, { limitInputPixels: false })
       .metadata()
       .catch(() => undefined));
@@ -41,12 +41,12 @@ async function beginningOf(path: string): Promise<string> {
   }
 }
 
-/** Copies come in these widths only, so that nobody fills the disk by asking for every size. */
+/** Fixed widths of resized copies, which limit their number. */
 const widths = [64, 128, 256, 512, 1024, 2048];
 
 type Box = { width?: number | undefined; height?: number | undefined };
 
-/** How wide a copy must be to cover the box; nothing where the picture itself is not wider, or too large to be drawn. */
+/** Returns the width of the copy that covers a box; undefined if the original is smaller, or too large to decode. */
 export function widthFor(picture: { width: number | null; height: number | null }, box: Box): number | undefined {
   if (!picture.width || !picture.height || !(box.width || box.height)) return undefined;
   if (picture.width * picture.height > maxPixels) return undefined;
@@ -54,9 +54,9 @@ export function widthFor(picture: { width: number | null; height: number | null 
   return widths.find((width) => width >= needed && width < picture.width!);
 }
 
-/** A picture takes much memory, and a thread that others need. */
+/** Limits concurrent resizing, which needs memory and a shared thread. */
 const turns = new ConcurrencyLimiter(1, 500);
 
-/** A damaged picture is drawn as far as it goes. */
+/** Resizes an image. Damaged ones are decoded as far as possible. */
 export const scale = (from: string, to: string, width: number) =>
   turns.take(() => sharp(from, { failOn: "none", limitInputPixels: maxPixels }).autoOrient().resize({ width }).webp().toFile(to));

@@ -10,7 +10,7 @@ import { pluralOf } from "./holders.ts";
 import { allowed, anyFile, directoryKind } from "./permissions.ts";
 import { storeFiles } from "./store.ts";
 
-/** Where the file is to lie, if the sender may put it there. */
+/** Returns the target folder, if the user can write to it. */
 function placeFor(call: Call) {
   const { query, person } = call;
   const asked = query.text("assignment") as FileAssignment;
@@ -23,7 +23,7 @@ function placeFor(call: Call) {
   return { assignment, directoryId, location } as const;
 }
 
-/** Nothing is attached before the record itself is saved, but what is meant for it must not begin with a foreign one. */
+/** Checks the record for which a file is uploaded. The file is attached when the record is saved. */
 function checkOwner(call: Call): void {
   const { store, person, query } = call;
   const [type, id] = [query.text("entityType"), query.text("entityId")];
@@ -40,7 +40,7 @@ export async function receive(call: Call) {
   const place = placeFor(call);
   const isForPictures = query.text("mimeType") === "image" || place.assignment === "avatar" || place.assignment === "poster";
   const ids = uploads.map(() => idOfAttempt(call, anyFile) ?? randomUUID());
-  // sent again after a restart, they are there already
+  // A repeated request after a restart finds the stored files.
   if (!store.get(file, ids[0]!)) {
     await storeFiles(call, { ...place, createdById: person.id }, isForPictures, ids);
     for (const id of ids) broadcastChange(call, anyFile, id);

@@ -6,16 +6,16 @@ import { HttpError } from "../../engine/refusal.ts";
 import { scale, widthFor } from "./pictures.ts";
 import { allowed, anyFile } from "./permissions.ts";
 
-/** Players and the browsers' own page for documents stay silent in a closed frame, and run nothing of ours. */
+/** Checks for media and documents, which browsers cannot display in a sandbox, and which run no scripts of the origin. */
 const isPlayed = (type: string) => /^(audio|video)\//.test(type) || type === "application/pdf";
 
 const fullName = ({ name, format }: StoredFile) => (format ? `${name}.${format}` : name);
 
-/** The name in the one form that all browsers read, whatever signs it has. */
+/** Returns the Content-Disposition header, encoded for all browsers. */
 const named = (how: "inline" | "attachment", record: StoredFile) =>
   `${how}; filename*=UTF-8''${encodeURIComponent(fullName(record)).replace(/['()*]/g, (sign) => `%${sign.charCodeAt(0).toString(16)}`)}`;
 
-/** Pictures are asked for by their address alone, which carries the reader's view token. */
+/** Serves an image by its URL, which contains the user's view token. */
 export async function show(call: OpenCall) {
   const { service, store, params, query } = call;
   const person = service.sessions.viewer(store, query.text("token") ?? "");
@@ -38,7 +38,7 @@ export async function send(call: OpenCall, record: StoredFile, how: "inline" | "
   const type = path ? "image/webp" : record.mimetype;
   const size = record.width && record.height && (path && width ? width / record.width : 1);
 
-  // a file never changes, but who may see it does: the browser keeps it and asks each time
+  // The content never changes but permissions can, so browsers revalidate it.
   response.setHeader("Cache-Control", "private, no-cache");
   response.setHeader("Referrer-Policy", "no-referrer");
   response.setHeader("X-Content-Type-Options", "nosniff");

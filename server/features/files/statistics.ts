@@ -2,7 +2,7 @@ import type { Call } from "../../engine/call.ts";
 import { forbidden } from "../../engine/refusal.ts";
 import { sizesOf } from "./list.ts";
 
-/** What takes how much room: by what files were sent for, or by who sent them. */
+/** Returns storage usage by purpose or by user. */
 export function statistics({ service, query, store, person }: Call) {
   if (!person.can("files.module.read")) throw forbidden();
   const page = { number: query.count("page") ?? 1, size: Math.min(query.count("perPage") ?? 25, 1000) };

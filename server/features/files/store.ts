@@ -28,14 +28,14 @@ const refusals = {
 
 const unknownType = "application/octet-stream";
 
-/** "report.pdf" has the format "pdf", but what stands behind the last point of "О.П" or "15.03" belongs to the name. */
+/** Splits "report.pdf" into name and format. In names such as "О.П" or "15.03", the last part is not a format. */
 function partsOf(sent: string) {
   const { base } = parse(sent);
   const [, name = base, format = ""] = /^(.+)\.(\d*[a-z][a-z\d]{0,9})$/i.exec(base) ?? [];
   return { name, format: format.toLowerCase() };
 }
 
-/** Of other files than pictures, name and sender say what they are. */
+/** Returns the metadata of a file. For other files than images, name and type are taken from the client. */
 async function describe({ name, type, path }: Upload, isForPictures: boolean) {
   const picture = await pictureOf(path);
   if (isForPictures && !picture) throw invalid({ files: [{ message: refusals.noPicture }] });
@@ -46,10 +46,7 @@ async function describe({ name, type, path }: Upload, isForPictures: boolean) {
 
 type Place = Pick<StoredFile, "assignment"> & Partial<Pick<StoredFile, "location" | "directoryId" | "createdById">>;
 
-/**
- * Keeps what came with a request: all of it or, where something is wrong or there is no room, nothing. The files get these ids, which no
- * record has yet.
- */
+/** Stores the uploaded files in one transaction with the given ids. */
 export async function storeFiles(
   call: Pick<OpenCall, "service" | "tenant" | "store" | "uploads">,
   place: Place,
@@ -59,13 +56,13 @@ export async function storeFiles(
   const { service, tenant, store, uploads } = call;
   const described = await Promise.all(uploads.map((sent) => describe(sent, isForPictures)));
   try {
-    // nothing waits in here, so two at once cannot both take the last room
+    // Synchronous, so that concurrent uploads cannot exceed the limit.
     store.transaction(() => {
       const size = uploads.reduce((sum, sent) => sum + sent.size, storedSize(store));
       if (size > service.settings.storage) throw broken(refusals.noRoom);
       for (const [index, sent] of uploads.entries()) {
         const [id, { name, size }] = [ids[index]!, sent];
-        // a record must never stand without its content
+        // Records must never exist without their content.
         service.contents.keep(tenant, id, sent);
         store.insert(file, { id, originalName: name, size, ...described[index]!, ...place });
       }

@@ -18,7 +18,7 @@ const inText = {
   ru: "Это изображение есть в тексте. Сначала уберите его оттуда",
 };
 
-/** Answers with the files as they were. */
+/** Returns the previous state of the files. */
 function answerWith(call: Call, records: Stored[]) {
   const reply = new ResponseBuilder(call);
   reply.add(anyFile, records);
@@ -48,7 +48,7 @@ export function restore(call: Call) {
   const { store, person } = call;
   const record = allowed(call, anyFile, call.params.id!, "write");
   const isLoose = record.assignment !== "direct" && holdersOf(store, record.id, person, load).length === 0;
-  // what no record holds is kept where it can be found
+  // Files without a record are moved to the file manager, where they can be found.
   const place = isLoose && ({ assignment: "direct", location: person.can("files.module.write") ? "home" : "personal" } as const);
   store.update(file, record.id, { trashedAt: null, ...place });
   if (isLoose) broadcastLists(call, anyFile, [record]);
@@ -57,7 +57,7 @@ export function restore(call: Call) {
   return answerWith(call, [record]);
 }
 
-/** Deletes all files or, where the right to one of them is missing, none. */
+/** Deletes files, or none if a permission is missing. */
 export async function remove(call: Call) {
   const { service, tenant, store, body } = call;
   const ids = body.ids;
@@ -80,7 +80,7 @@ export async function remove(call: Call) {
 
 const patience = 30 * day;
 
-/** Empties the trash of what has lain there for long, and puts in what no record holds: a form was given up, or let it go. */
+/** Deletes old files in the trash, and moves files without a record there. */
 export const clean: Job = {
   every: day,
   async runOutside({ service, tenant }) {
@@ -90,15 +90,15 @@ export const clean: Job = {
     store.transaction(() => {
       const isOver = `trashedAt <= ? AND NOT (${shownInTexts(store)})`;
       for (const { id } of store.find(file, isOver, before(patience))) store.remove(file, id);
-      // those of people who were deleted earlier are in nobody's reach
+      // Personal files of deleted users are inaccessible.
       const isNobodys = "location = 'personal' AND createdById IS NULL";
       for (const kind of [file, fileDirectory]) for (const { id } of store.find(kind, isNobodys)) store.remove(kind, id);
       const held = fileFields(store).map(({ all }) => `id NOT IN (${all})`);
-      // what was put into the file manager stays there
+      // Files in the file manager need no record.
       const isLoose = ["trashedAt IS NULL AND assignment <> 'direct' AND createdAt <= ?", ...held].join(" AND ");
       for (const { id } of store.find(file, isLoose, before(day))) store.update(file, id, { trashedAt: now.toISOString() });
     });
-    // in an older database something may still lie in the trash that was taken out long ago, so contents go later
+    // Contents are deleted later, because a restored database may refer to them.
     const known = new Set(store.all<{ id: Id }>("SELECT id FROM file").map(({ id }) => id));
     await service.contents.clean(tenant, known, now);
   },

@@ -11,7 +11,7 @@ import { canAddPeople } from "./permissions.ts";
 
 type Pair = { userId: Id; type: GroupMemberRole };
 
-/** Everybody in a group, as a request names them. */
+/** Returns the current members of a group. */
 const pairsOf = (store: Store, groupId: Id): Pair[] =>
   store.all<Pair>("SELECT userId, type FROM groupsMembers WHERE groupId = ? ORDER BY _row", groupId);
 
@@ -23,8 +23,8 @@ function readPairs(store: Store, asked: unknown, id?: Id): Pair[] {
 }
 
 /**
- * The rows of a group after somebody has sent its list, or who comes and goes, as pairs of an employee and a role. Who may only add leaves
- * everybody who is there, who may only remove takes nobody in, and another role takes both. An employee stands there once.
+ * Returns the rows of a group after a change: a complete list, or added and removed members, as pairs of employee and role. Adding and
+ * removing require separate permissions, and changing a role both. Each employee occurs once.
  */
 export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group>): Row[] {
   const { person, store } = call;
@@ -35,7 +35,7 @@ export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group
     .filter(({ userId }) => asked.has(userId) || !removes)
     .map(({ id, userId, type }) => {
       const wanted = adds && removes ? asked.get(userId) : undefined;
-      // there may be thousands, and who stays what they are need not be stored anew
+      // Unchanged members do not need to be stored again.
       return wanted && wanted !== type ? { id, type: wanted } : { id };
     });
   const there = new Set(present.map(({ userId }) => userId));
@@ -43,7 +43,7 @@ export function rowsAfter(call: Call, sent: unknown, known?: Stored<typeof group
   return adds ? [...kept, ...added] : kept;
 }
 
-/** The pages of people show their groups, so those whose place here changes are told of, once it is stored. */
+/** Broadcasts changes to the profiles of added and removed members, after the commit. */
 export function broadcastMembers(call: Call, { rows }: Change<typeof group>, id?: Id): void {
   if (!rows.members) return;
   const before = new Map(id ? call.store.find(groupsMembers, "groupId = ?", id).map((row) => [row.id, row.userId]) : []);

@@ -11,7 +11,7 @@ import { canReadGroup } from "./permissions.ts";
 
 type Held = { userId: Id; groupId: Id; isLed: number };
 
-/** Those who work here and are in a group as this or that, page by page: there may be thousands. */
+/** Returns active members with a role, paginated. */
 export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) => (call: Call) => {
   const groupId = existing(call, kind, call.params.id!).id;
   const rows = call.store.kinds.get(groupsMembers.kind) as Kind<typeof groupsMembers>;
@@ -23,7 +23,7 @@ export const listPeople = (type: GroupMemberRole, kind: Resource<typeof group>) 
   });
 };
 
-/** Those who lead groups, whose places these name already, without the thousands who may be in them. */
+/** Adds the heads of groups, without their members. */
 export const collectHeads: NonNullable<Kind["gathers"]>[string] = (reply, context, ids) => {
   const heads = new Map(ids.map((id) => [id, reply.data.group![id]!.heads as Id[]]));
   const rows = context.store.kinds.get(groupsMembers.kind)!;
@@ -31,10 +31,7 @@ export const collectHeads: NonNullable<Kind["gathers"]>[string] = (reply, contex
   return heads;
 };
 
-/**
- * The groups in which people are. Who may not know of somebody's groups still learns of those whose heads lead that person:
- * leaders are no secret.
- */
+/** Adds the groups of people. Without permission, only groups whose heads lead the person are included, because supervisors are public. */
 export const collectGroups: NonNullable<Kind["gathers"]>[string] = (reply, context, people) => {
   const { person, store } = context;
   const knowsAll = person.can("users.information.groups.other.read");
@@ -56,7 +53,7 @@ export const collectGroups: NonNullable<Kind["gathers"]>[string] = (reply, conte
   return new Map(people.map((id) => [id, (groups.get(id) ?? []).map(({ groupId }) => groupId)]));
 };
 
-/** Everybody who is not in a group; it tells nobody of its people who may not read it. */
+/** Filter for people outside a group. Requires permission to read it. */
 export const outside: Filter = {
   of: [],
   where: ([id], { person, store }) =>

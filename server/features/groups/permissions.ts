@@ -5,9 +5,9 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 
-// Groups are open to their own people, and to the holders of keys all of them are.
+// Groups are visible to their members and to people with permission.
 
-/** The groups of somebody, with what they are there. */
+/** Returns a user's groups with the role in each. */
 export const groupsOf = (store: Store, userId: Id): ReadonlyMap<Id, GroupMemberRole> =>
   store.remember(`groups of ${userId}`, () => {
     const held = store.all<{ groupId: Id; type: GroupMemberRole }>(
@@ -17,7 +17,7 @@ export const groupsOf = (store: Store, userId: Id): ReadonlyMap<Id, GroupMemberR
     return new Map(held.map(({ groupId, type }) => [groupId, type]));
   });
 
-/** The other heads of all groups in which somebody is, each once. */
+/** Returns the other heads of all groups of a user. */
 export const headsOf = (store: Store, userId: Id): Id[] =>
   store
     .all<{ userId: Id }>(
@@ -27,22 +27,22 @@ export const headsOf = (store: Store, userId: Id): Id[] =>
     )
     .map((head) => head.userId);
 
-/** Selects the ids of all groups that somebody may read. */
+/** Selects the groups that the user can read. */
 export const readableGroups = ({ person }: Pick<Context, "person">): Sql =>
   person.can("groups.module.read")
     ? { sql: 'SELECT id FROM "group"', values: [] }
     : { sql: "SELECT own.groupId FROM groupsMembers AS own WHERE own.userId = ?", values: [person.id] };
 
-/** Lists are open to everybody: they hold one's own groups. */
+/** Lists are open to everybody, because they contain own groups. */
 export const canReadGroup = (person: Person, { id }: Partial<Group>, store: Store): boolean =>
   person.can("groups.module.read") || id === undefined || groupsOf(store, person.id).has(id);
 
 const isHead = (person: Person, id: Id | undefined, store: Store) => !!id && groupsOf(store, person.id).get(id) === "head";
 
-/** Who may take people into a group. */
+/** Checks whether the user can add members. */
 export const canAddPeople = (person: Person, { id }: Partial<Group>, store: Store): boolean =>
   person.can("groups.information.assign") || isHead(person, id, store);
 
-/** Who may write on a group's wall, and do away with what others have written there. */
+/** Checks whether the user can publish on the wall and delete posts of others. */
 export const managesWall = (person: Person, id: Id, store: Store): boolean =>
   isHead(person, id, store) || (person.can("groups.posts.manage") && canReadGroup(person, { id }, store));

@@ -9,7 +9,7 @@ import { change, create, remove } from "../../engine/writing.ts";
 import { canPublish, postKind } from "../posts/public.ts";
 import { managesWall } from "./permissions.ts";
 
-/** The posts of all groups; a request names the one whose wall it wants. */
+/** Posts of groups; requests specify the group. */
 const listed = (): Resource<typeof post> => ({
   ...postKind,
   filters: { ...postKind.filters, group: oneOf("groupId") },

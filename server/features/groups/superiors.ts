@@ -5,7 +5,7 @@ import type { User } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { headsOf } from "./permissions.ts";
 
-/** Who stands above an employee: what is to be decided or done for people is often left to them. */
+/** Returns the supervisors of an employee, who approve requests and take over tasks. */
 export function superiorsOf(
   store: Store,
   kind: Exclude<ResponsibleKind, "particular">,

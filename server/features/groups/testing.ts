@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { group, groupsMembers } from "#common/records/group.ts";
 import type { Testing } from "../../testing.ts";
 
-/** A group with a head and members. */
+/** Creates a group with a head and members. */
 export function makeGroup({ store }: Testing, head: Id, members: Id[] = [], values: object = {}): Id {
   const groupId = store.insert(group, { name: "Runners", postsEnabled: true, ...values });
   store.insert(groupsMembers, { groupId, userId: head, type: "head" });

@@ -9,12 +9,12 @@ const published = createNotifier(groupPostPublished, undefined, ({ id }) => ({
   values: [id],
 }));
 
-/** The wall of a group is read by whoever reads the group; its heads look after it. */
+/** Wall of a group: readable for its readers, managed by its heads. */
 export const groupWall: Wall = {
   readable: readableGroups,
   manages: managesWall,
   takes(store, id) {
-    // the two switches keep what they say while there is no wall
+    // Settings of a disabled wall are kept.
     const { postsEnabled, allowReactions, allowComments } = store.get(group, id)!;
     return { reactions: postsEnabled && allowReactions, comments: postsEnabled && allowComments };
   },

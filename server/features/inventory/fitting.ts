@@ -3,13 +3,13 @@ import type { Store } from "../../engine/data/store.ts";
 import { scheduleIn, type Job } from "../../engine/jobs.ts";
 import { partsOf, writeValues } from "./itemValues.ts";
 
-/** So many values follow a change of their type at once. Where there are more, the others follow in turns. */
+/** Number of items that are updated immediately after a change of their type. Jobs update the others. */
 const atOnce = 1000;
 const jobName = "inventories.fit";
 
 type Place = { typeId: Id; after?: number };
 
-/** Lets the values of a type's items follow its fields and options: what is gone takes them along, what is new begins empty. */
+/** Updates the values of items after a change of their type's fields and options. */
 export function fitItems(store: Store, { typeId, after = 0 }: Place): void {
   const parts = partsOf(store, typeId);
   const count = Math.ceil(atOnce / (1 + parts.fields.length + parts.options.length));

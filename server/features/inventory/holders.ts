@@ -14,7 +14,7 @@ const notToHave = {
 
 type Held = Pick<Inventory, "status" | "state" | "userId">;
 
-/** Settles who has an item: whoever it is handed to, and nobody where it is not in use. */
+/** Sets the holder of an item. Items that are not in use have none. */
 export function applyHolder(values: Values<typeof inventory>, known?: Held): void {
   const { status, userId } = { ...known, ...values };
   if (status !== "inUse") {
@@ -28,7 +28,7 @@ export function applyHolder(values: Values<typeof inventory>, known?: Held): voi
 
 const isSame = (one: Held, other: Held) => one.status === other.status && one.state === other.state && one.userId === other.userId;
 
-/** Notes in the item's history what has become of it. What somebody wrote about it is never lost, even if nothing else is new. */
+/** Adds a change to the item's history. Notes are always stored, even without other changes. */
 export function noteChange({ store, person, now }: Call, before: Held, { id, status, state, userId }: Inventory, note?: unknown): void {
   if (isSame(before, { status, state, userId }) && !note) return;
   store.insert(inventoryHistory, {
@@ -48,7 +48,7 @@ function move(call: Call, item: Inventory, values: Pick<Inventory, "status" | "u
   broadcastChange(call, store.kinds.get(inventory.kind) as Resource, item.id);
 }
 
-/** The things of somebody as they stand in a form: those that are missing come back, those that are new must be there to have. */
+/** Updates the items of an employee from a form: missing ones are returned, new ones must be available. */
 export function assignThings(call: Call, userId: Id, sent: unknown): void {
   if (!Array.isArray(sent)) throw invalid({ inventories: "list" });
   const { store, person } = call;
@@ -63,7 +63,7 @@ export function assignThings(call: Call, userId: Id, sent: unknown): void {
   }
 }
 
-/** The things of people who have just been deleted can be handed out again. */
+/** Makes the items of deleted employees available. */
 export function returnFromDeleted(call: Call): void {
   for (const item of call.store.find(inventory, "userId IS NULL AND status = 'inUse'"))
     move(call, item, { status: "available", userId: null });

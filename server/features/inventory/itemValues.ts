@@ -17,7 +17,7 @@ const fieldsOf = (store: Store, typeId: Id) =>
     typeId,
   );
 
-/** The options of a type's blocks and fields. Of the same owner, an item has one at most, unless the block says otherwise. */
+/** Returns the options of a type. An item has at most one per owner, unless the block allows several. */
 const optionsOf = (store: Store, typeId: Id) =>
   store.all<Option>(
     `SELECT option.id, blockId AS owner, 'block_options' AS entityType, block.type = 'radio_group' AS isOneOfMany, 0 AS isCurrency
@@ -29,7 +29,7 @@ const optionsOf = (store: Store, typeId: Id) =>
     typeId,
   );
 
-/** What a form says, by what it is about. What was deleted while the form was open is left out. */
+/** Returns the entries of a form by their reference. Deleted ones are ignored. */
 function readEntries(store: Store, property: string, by: string, sent: unknown = [], known: Set<Id>, kinds: RecordDeclaration[]) {
   if (!Array.isArray(sent)) throw invalid({ [property]: "list" });
   const entries = new Map(sent.map((entry: Row | null) => [textOf(entry?.[by]), entry ?? {}]));
@@ -41,13 +41,13 @@ function readEntries(store: Store, property: string, by: string, sent: unknown =
   return entries;
 }
 
-/** What an item of a type holds values for. */
+/** Returns the fields and options of a type. */
 export const partsOf = (store: Store, typeId: Id) => ({ fields: fieldsOf(store, typeId), options: optionsOf(store, typeId) });
 type Parts = ReturnType<typeof partsOf>;
 
 /**
- * Takes over what a form says of an item's fields and options. What it does not name stays as it is; each field and each
- * option of the item's type has a row afterwards, and nothing else has.
+ * Updates an item's fields and options from a form. Missing ones keep their value, and afterwards there is exactly one row per field and
+ * option.
  */
 export function writeValues(
   store: Store,
@@ -91,9 +91,9 @@ function writeOptions(store: Store, inventoryId: Id, options: Parts["options"], 
       const known = held.get(entityId);
       held.delete(entityId);
       const said = entries.get(entityId)?.selected;
-      // whatever is chosen takes the place of what was
+      // A new selection replaces the previous one.
       const isReplaced = isOneOfMany && chosen.length > 0;
-      // a price always has a currency
+      // A price always has a currency.
       const isOnly = isCurrency === 1 && group.length === 1;
       const selected = isOnly || (said === undefined && !isReplaced ? !!known?.selected : said === true);
       if (!known) store.insert(inventoryValueOption, { inventoryId, entityId, entityType, selected });

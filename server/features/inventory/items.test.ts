@@ -6,7 +6,7 @@ import { makeType } from "./testing.ts";
 
 let vorkan: Testing;
 let hr: SignedIn;
-/** Two employees and everything of one type, by name. */
+/** Ids of two employees and of everything in a type, by name. */
 let ids: Record<string, Id>;
 beforeAll(async () => {
   vorkan = await startTesting();
@@ -18,7 +18,7 @@ afterAll(() => vorkan.close());
 const itemOf = (id: Id) => vorkan.store.get(inventory, id)!;
 const historyOf = (id: Id) => vorkan.store.find(inventoryHistory, "inventoryId = ? ORDER BY _row", id);
 
-/** An item as people say it: "inUse broken Daria". */
+/** Formats an item as "inUse broken Daria". */
 function said({ status, state, userId }: Pick<Inventory, "status" | "state" | "userId">) {
   const holder = Object.keys(ids).find((name) => ids[name] === userId);
   return [status, state, holder].filter(Boolean).join(" ");
@@ -36,7 +36,7 @@ function makeItem(text = "available ok", more: Partial<Inventory> = {}): Id {
   });
 }
 
-/** What the dialog sends for these words, and what the one for the state does. */
+/** Returns the requests of both dialogs for such a text. */
 function dialog(text: string, note = ""): [string, object] {
   const [status, state, holder = ""] = text.split(" ");
   return ["", { user_id: ids[holder] ?? "", status, note, state, userId: ids[holder] ?? null }];
@@ -70,7 +70,7 @@ test.each(cases)("an item %s", async (_, start, ask, gives, noted = []) => {
   if (typeof gives === "object") expect(faultsOf(answer)).toMatchObject({ status: 422, fields: gives.fault });
   else expect(answer.status).toBe(200);
   const item = itemOf(id);
-  // what the dialogs say is about the change, and not about the item
+  // Notes of the dialogs belong to the history, not to the item.
   expect([said(item), item.note]).toEqual([typeof gives === "string" ? gives : start, "A dent"]);
   expect(historyOf(id)).toEqual(
     noted.map((note) => expect.objectContaining({ note, userId: hr.id, status: item.status, state: item.state })),
@@ -111,7 +111,7 @@ describe("values", () => {
     options: ["32 GB", "Bag", "EUR", "Ours"],
   };
 
-  /** A stored item with all of that. */
+  /** Creates an item with all values. */
   async function makeFull(): Promise<Id> {
     const { options: _, ...values } = full;
     const options = optionsSent({ "32 GB": true, Bag: true, Ours: true });
@@ -124,7 +124,7 @@ describe("values", () => {
     expect(itemOf(body.result)).toMatchObject({ name: "NB-0417", status: "available", state: "ok", userId: null });
     expect(shownOf(body.result)).toEqual(empty);
     expect(Object.keys(body.data.inventoryValueOption)).toHaveLength(7);
-    // a list does without
+    // Lists omit the values.
     expect((await hr.get("/inventories?page=1")).body.data.inventoryValueOption).toBeUndefined();
     expect(historyOf(body.result)).toEqual([]);
   });

@@ -17,13 +17,13 @@ import { writeValues } from "./itemValues.ts";
 
 const read = "inventories.module.read";
 
-/** The dialog that hands an item out and takes it back has this member; that for the state says so in the address. */
+/** Checks which dialog sent the request: only the one for assigning contains this property. */
 const isAssigning = ({ body }: Call) => "user_id" in body;
 const isDialog = (call: Call) => isAssigning(call) || call.query.text("change") === "state";
 
 const properties = ["name", "note", "status", "state", "userId", "files", "fields", "options"];
 
-/** What a dialog says is about the change, and not about the item. An item never changes its type. */
+/** Reads a form. Notes of dialogs belong to the history, and the type of an item cannot change. */
 function readBody(body: Row, call: Call, item?: Inventory): Row {
   if (!item) return pick(body, [...properties, "typeId"]);
   if (!isDialog(call)) return pick(body, properties);
@@ -31,13 +31,13 @@ function readBody(body: Row, call: Call, item?: Inventory): Row {
   return { ...asked, said: readOne("note", inventoryHistory.fields.note, note) };
 }
 
-/** A list shows no values, and an item of a rich type has dozens: there they come only when asked for. */
+/** Lists include values only on request, because items can have dozens. */
 function listRoute(items: Resource): Route {
   const listed = { ...items, brings: [] };
   return signedIn("GET", "/inventories", (call) => answerList(call, listed));
 }
 
-/** Without a status those in the archive are left out. */
+/** Excludes archived items by default. */
 const counted = { permission: read, filters: widgetFilters.inventoryCount, usual: ["status=available,inUse"] } as const;
 
 const items = resource({
@@ -51,7 +51,7 @@ const items = resource({
   ],
   filters: { typeIds: oneOf("typeId"), userIds: oneOf("userId"), status: oneOf("status"), state: oneOf("state") },
   fieldAliases: { inventoryTypeId: "typeId" },
-  // on the pages of people everybody sees what their things are called, and only that
+  // On profiles, only the names of items are public.
   inside: { reduce: (item) => pick(item, ["id", "name", "createdAt", "updatedAt"]) },
   routes: (kind) => [listRoute(kind), ...countRoutes("/inventories/widgets", kind, counted)],
   brings: ["fieldValues", "valueOptions"],
@@ -60,7 +60,7 @@ const items = resource({
   takes: ["fields", "options", "said"],
   readBody,
   check(call, { values }, known) {
-    // whoever opened the dialog saw an item that was not yet as it is
+    // The item has changed since the dialog was opened.
     if (known && isAssigning(call) && values.status === known.status) throw new HttpError(422, "outdated");
     applyHolder(values, known);
   },
@@ -77,7 +77,7 @@ const items = resource({
   },
 });
 
-/** The company's things, and who has them. */
+/** Inventory items and their holders. */
 export const inventoryItems: Feature = {
   ...items,
   extensions: [

@@ -1,4 +1,4 @@
-// What tests of things begin with.
+// Common functions for tests of inventory.
 import type { Id } from "#common/api.ts";
 import type { InventoryFieldType } from "#common/inventoryFields.ts";
 import {
@@ -11,7 +11,7 @@ import {
 } from "#common/records/inventoryType.ts";
 import type { Testing } from "../../testing.ts";
 
-/** Fields by their names, and the options of those that have some. */
+/** Fields by name, with their options. */
 const fields: Record<string, [InventoryFieldType, ...string[]]> = {
   Serial: ["TEXT"],
   Memory: ["VARIANTS", "16 GB", "32 GB"],
@@ -24,7 +24,7 @@ const groups: Record<string, [InventoryBlockType, ...string[]]> = {
   Owner: ["radio_group", "Ours", "Leased"],
 };
 
-/** A type with every kind of block and field, and the ids of these by name. */
+/** Creates a type with all kinds of blocks and fields, and returns their ids by name. */
 export function makeType({ store }: Testing, name = "Laptop"): Record<string, Id> {
   const inventoryTypeId = store.insert(inventoryType, { name });
   const ids: Record<string, Id> = { type: inventoryTypeId };

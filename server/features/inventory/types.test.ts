@@ -17,7 +17,7 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** The blocks of a type as its form holds them. */
+/** Returns the blocks of a type as form values. */
 async function blocksOf(id: Id, by = hr): Promise<Block[]> {
   const { data, result } = (await by.get(`/inventories/types/${id}?relations=blocks`)).body;
   const option = (kind: string) => (one: Id) => ({ id: one, label: data[kind][one].label });
@@ -50,7 +50,7 @@ describe("the values of items when their type changes", () => {
     item = (await keeper.post("/inventories", { name: "NB-0417", inventoryTypeId: type, fields, options })).body.result;
   });
 
-  /** What the item holds, by the names of the fields, and what of it is chosen. */
+  /** Returns the values of an item by field name, and the selected options. */
   async function shown() {
     const [values, options] = [
       vorkan.store.find(inventoryFieldValue, "inventoryId = ?", item),
@@ -59,7 +59,7 @@ describe("the values of items when their type changes", () => {
     const blocks = await blocksOf(type);
     const fields = blocks.flatMap((block) => block.fields ?? []);
     const labels = [...blocks, ...fields].flatMap((one) => one.options ?? []);
-    // there is a row for each of them, and none for what is gone
+    // One row per field and option, and none for deleted ones.
     expect(values.map((row) => row.inventoryTypeBlockFieldId).toSorted()).toEqual(fields.map(({ id }) => id).toSorted());
     expect(options.map((row) => row.entityId).toSorted()).toEqual(labels.map(({ id }) => id).toSorted());
     const chosen = labels.filter(({ id }) => options.find(({ entityId }) => entityId === id)!.selected);
@@ -208,7 +208,7 @@ describe("a type", () => {
     const told = await Promise.all(pages.map(async (page) => (await page.received()).map(({ name }) => name)));
     expect(told).toEqual([["inventories:types.update"], ["inventories:types.update"], []]);
 
-    // there may be thousands, so their names must do
+    // Only names are included, because there can be thousands.
     const thingsFor = async (person: SignedIn) =>
       (await person.get(`/inventories/types/${type}?relations=inventories`)).body.data.inventory;
     expect(await thingsFor(looker)).toBeUndefined();

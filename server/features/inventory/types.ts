@@ -22,7 +22,7 @@ import { partsOf } from "./itemValues.ts";
 const { read, write } = { read: "inventories.types.read", write: "inventories.types.write" } as const;
 const readItems = "inventories.module.read";
 
-/** Things are shown and filled in by their type. */
+/** Users of inventory need its types for displaying and editing items. */
 const canKnow = (person: Person) => person.can(read) || person.can(readItems);
 
 const isUsed = {
@@ -49,7 +49,7 @@ const tooFew = {
   },
 };
 
-/** An item has a value for each of them, so nobody may ask for more than a company can mean. */
+/** Limit, because every item has a value per field and option. */
 const mostParts = 1000;
 const tooMany = {
   en: `A type has room for ${mostParts} fields and options`,
@@ -65,7 +65,7 @@ const idsOf = ({ fields, options }: ReturnType<typeof partsOf>): string =>
 
 const nameField = text({ required: true, max: 190 });
 
-/** A known list that is not sent stays as it is. */
+/** Lists that are not sent are unchanged. */
 function checkCount(rows: unknown[] | undefined, least: number, isKnown: boolean, message: (typeof tooFew)["blocks"]): void {
   if (rows ? rows.length < least : !isKnown) throw invalid({ blocks: message });
 }
@@ -82,7 +82,7 @@ function checkField(store: Store, id: string | undefined, { values, rows }: Chan
   for (const name of type === "PERIOD" ? splitPeriod(values.name) : [values.name]) readOne("blocks", nameField, name);
 }
 
-/** Things hold values for the blocks and the fields: what kind each of them is stays as it was made. */
+/** Types of blocks and fields cannot change, because items contain values. */
 const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blocks } }, known) => {
   checkCount(blocks, 1, !!known, tooFew.blocks);
   for (const { id, change } of blocks ?? []) {
@@ -100,10 +100,7 @@ const check: Resource<typeof inventoryType>["check"] = ({ store }, { rows: { blo
   }
 };
 
-/**
- * Whoever chooses the currencies of a price anew sends all of them as new ones. A code that was there is the same currency,
- * and what things cost in it stays.
- */
+/** Matches currencies by code, because forms send all as new after a change. Existing prices are kept. */
 function knowCurrencies(store: Store, field: Row): Row {
   if (typeof field.id !== "string" || !Array.isArray(field.options)) return field;
   if (store.get(inventoryTypeBlockField, field.id)?.type !== ("PRICE" satisfies InventoryFieldType)) return field;
@@ -134,7 +131,7 @@ const types = resource({
     if (store.first("SELECT 1 FROM inventory WHERE typeId = ?", id)) throw broken(isUsed);
   },
   alongside({ store }, { id, before, change, body }) {
-    // new names and another order are nothing to the values
+    // New names or another order do not affect the values.
     if (before && change?.rows.blocks && body?.held !== idsOf(partsOf(store, id))) fitItems(store, { typeId: id });
   },
   inside: { read: canKnow },
@@ -146,5 +143,5 @@ const types = resource({
   ],
 });
 
-/** What the company wants to know of its things, kind by kind. */
+/** Types of inventory with their fields. */
 export const inventoryTypes: Feature = { ...types, jobs: fittingJobs };

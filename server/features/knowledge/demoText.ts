@@ -3,7 +3,7 @@ import { writeDocument } from "#common/document/document.ts";
 import { newId } from "#common/document/ids.ts";
 import type { Block, Child, Element, Properties } from "#common/document/types.ts";
 
-/** Finds what a text names: other articles and pictures. */
+/** Resolves articles and images by name. */
 export type Names = { article: (name: string) => Id | undefined; picture: (name: string) => Properties | undefined };
 
 const element = (type: string, children: Child[], props?: Properties): Element => ({
@@ -15,7 +15,7 @@ const element = (type: string, children: Child[], props?: Properties): Element =
 const block = (type: string, root: Element): Block => ({ id: newId(), type, value: [root], meta: { order: 0, depth: 0 } });
 const isVoid = { nodeType: "void" };
 
-/** "**strong**" and "[Name of an article]" within a line. */
+/** Parses "**strong**" and "[Name of an article]" in a line. */
 function inLine(line: string, names: Names): Child[] {
   const parts = line.split(/(\*\*.+?\*\*|\[.+?\])/).filter(Boolean);
   return parts.map((part) => {
@@ -60,7 +60,7 @@ function media(line: string, names: Names): Block[] {
   return picture ? [block("Image", element("image", [{ text: "" }], { ...isVoid, alt, fit: "cover", ...picture }))] : [];
 }
 
-/** Lines that begin alike belong together. */
+/** Reads consecutive lines of the same type. */
 function take(text: string[], isMore: (line: string) => boolean): string[] {
   const end = text.findIndex((line) => !isMore(line));
   return text.splice(0, end < 0 ? text.length : end);
@@ -90,7 +90,7 @@ function readQuestions(text: string[], names: Names): Block {
   return block("Accordion", element("accordion-list", items));
 }
 
-/** The stored document of a text that is written in lines. */
+/** Converts text to a stored document. */
 export function documentOf(source: string[], names: Names): string {
   const text = source.filter(Boolean);
   const blocks: Block[] = [];

@@ -15,7 +15,7 @@ import { visibleTreeOf } from "./sight.ts";
 
 type Closed = { knowledgeId: Id; userId: Id };
 
-/** What was closed to a team stays closed to its people when the team is deleted, unless another grant decides. */
+/** Converts a team's "close" grants to its members when the team is deleted, unless they have other grants. */
 function closeToPeople(store: Store, team: Id): void {
   const closed = store.all<Closed>(
     `SELECT closing.knowledgeId, user.id AS userId FROM knowledgeAccessArticle AS closing JOIN user
@@ -38,7 +38,7 @@ export const grantKind: Kind<typeof knowledgeAccessArticle> = {
   sorts: each(["createdAt"]),
 };
 
-/** The grants of one article, for those who may change them. */
+/** Returns the grants of an article, for users who can change them. */
 export function answerGrants(call: Call) {
   const article = call.query.text("knowledgeId") ?? "";
   const isOpen = visibleTreeOf(call).permissions.get(article) === "full";
@@ -58,7 +58,7 @@ type Group = { entityType?: AccessSubject; entities?: unknown };
 
 const isSubject = (type: unknown): type is AccessSubject => typeof type === "string" && Object.hasOwn(accessSubjects, type);
 
-/** A whole set comes by kinds of subjects. */
+/** Flattens grants that are grouped by subject type. */
 const ungrouped = (sent: unknown): unknown =>
   Array.isArray(sent)
     ? sent.flatMap((group: Group | null) => {
@@ -77,7 +77,7 @@ function read(sent: unknown, held: () => Wanted[]): Map<Id, Wanted> {
   return new Map(wanted.map((grant) => [grant.id, grant]));
 }
 
-/** Takes over who is let in or kept out: the whole set, or what changes in it. */
+/** Updates the grants of an article: a complete list, or partial changes. */
 export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void {
   const present = store.find(knowledgeAccessArticle, "knowledgeId = ?", knowledgeId);
   const subjectOf = (grant: Stored<typeof knowledgeAccessArticle>) => grant[accessSubjects[grant.entityType]]!;
@@ -92,7 +92,7 @@ export function writeGrants(store: Store, knowledgeId: Id, sent: unknown): void 
     wanted.delete(subject);
   }
   for (const [subject, { entityType, accessType }] of wanted) {
-    // whoever was deleted meanwhile needs no grant any more
+    // Deleted subjects are ignored.
     const isGone = store.kinds.get(entityType) && !store.first(`SELECT 1 FROM ${quoted(entityType)} WHERE id = ?`, subject);
     if (!isGone) store.insert(knowledgeAccessArticle, { knowledgeId, entityType, accessType, [accessSubjects[entityType]]: subject });
   }

@@ -42,7 +42,7 @@ function readText(call: Call, sent: unknown) {
 function readParent(call: Call, sent: unknown, id?: Id) {
   const parentId = (sent || null) as Id | null;
   const { parents, permissions } = visibleTreeOf(call);
-  // what somebody sees at the top may really stand below something that is closed to them, and stays there
+  // An article at the top of the visible tree can have a hidden parent, which is preserved.
   if (id && parents.get(id) === parentId) return {};
   if (parentId && !permissions.has(parentId)) throw invalid({ parent_id: "unknown" });
   if (id && withAncestors(treeOf(call.store), parentId).some((above) => above.id === id))
@@ -50,7 +50,7 @@ function readParent(call: Call, sent: unknown, id?: Id) {
   return { parentId };
 }
 
-/** Stores the text, the place and the grants beside the article. */
+/** Stores text, position and grants of an article. */
 function complete({ store, person }: Call, { id, before, change, body = {} }: Written<typeof knowledgeArticle>): void {
   const { name, parentId, contentId, isPublic } = store.get(knowledgeArticle, id)!;
   if (!before || body.text !== undefined || name !== before.name) {
@@ -113,8 +113,8 @@ export const articleKind: Resource<typeof knowledgeArticle> = {
   alongside: complete,
 };
 
-/** An article with its text. */
+/** Article with its text. */
 export const articleWithContent: typeof articleKind = { ...articleKind, brings: ["content"] };
 
-/** It is read only as a part of its article, and its words are for the search alone. */
+/** Only accessible as part of its article. `words` is used for searching. */
 export const contentKind: Kind<typeof knowledgeContent> = { record: knowledgeContent, derive: () => ({ words: undefined }) };

@@ -3,10 +3,10 @@ import { knowledgeContent } from "#common/records/knowledge.ts";
 import type { Sql } from "../../engine/data/database.ts";
 import { searchFor } from "../../engine/data/search.ts";
 
-/** What an article is found by. */
+/** Returns the searchable text of an article. */
 export const searchTextOf = (name: string, text: string | null) => `${name}\n${documentToText(text)}`;
 
-/** Each word stands in the name or in the text. */
+/** Returns a condition per word, each matching the name or the text. */
 export function inNameOrText(search: string): Sql[] {
   const found = searchFor(knowledgeContent, search)?.indexed;
   return found ? [{ ...found, sql: `contentId IN (SELECT id FROM knowledgeContent WHERE ${found.sql})` }] : [];

@@ -5,16 +5,16 @@ import { averageOf, positions, share, type Scale, type ScalePosition } from "#co
 import type { Sql } from "../../../engine/data/database.ts";
 import { allOf, figure, grouped, nothing, percent, rounded, type EmployeeFacts, type Figure } from "./facts.ts";
 
-/** An employee who answered an anonymous form is not known, nor when they were asked. */
+/** Employees who answered an anonymous form are unknown, as is the time of the assignment. */
 const isAnonymous = "userId IS NULL AND candidateId IS NULL AND assignedAt IS NULL AND NOT byCandidate";
 
-/** What employees answered. Of anonymous answers nobody can tell a part of the company. */
+/** Selects answers of employees. Anonymous ones cannot be filtered by department or similar. */
 function byEmployees(facts: EmployeeFacts): Sql {
   const known = facts.of("userId");
   return facts.isNarrowed ? known : { ...known, sql: `${known.sql} OR (${isAnonymous})` };
 }
 
-/** Forms that employees were asked to fill in, be they answered or not. A link that was used is gone, but its answer tells of it. */
+/** Returns the number of forms assigned to employees, answered or not. Used links are deleted, so their answers count instead. */
 function sentForms(facts: EmployeeFacts): number {
   const open = facts.count("*", "token", "type = 'surveyAccess'", facts.during("createdAt"), facts.of("coalesce(userId, holderId)"));
   const answered = facts.count("*", "surveyResult", facts.during("assignedAt"), facts.of("userId"));
@@ -29,7 +29,7 @@ function sentTests(facts: EmployeeFacts): number {
   return open + facts.count("*", "quizResult", facts.during("assignedAt"), facts.of("userId"));
 }
 
-/** Whose answers are counted. */
+/** Kind of respondents. */
 type People = "userId" | "candidateId";
 const byCandidates = "candidateId IS NOT NULL";
 const byCandidatesOrAnonymous = `${byCandidates} OR byCandidate`;
@@ -56,7 +56,7 @@ const tests =
   (facts) =>
     figure(facts.count(what, "quizResult", ...endedTests(facts, people, statuses)));
 
-/** How many there are of each form or test. Those of deleted ones stand together. */
+/** Returns the number per form or test. Deleted ones are combined. */
 function byName(facts: EmployeeFacts, kind: "survey" | "quiz", from: string, conditions: (Sql | string)[]): AnalyticsResultValue {
   const { sql, values } = allOf(conditions);
   const found = facts.all<{ name: string | null; count: number }>(
@@ -77,7 +77,7 @@ const testsByName =
 type Sheet = { min: number; max: number; avg: number };
 const kinds = ["min", "max", "avg"] as const;
 
-/** The lowest, the highest and the mean rating of each answered form. */
+/** Returns the lowest, highest and mean rating of each submitted form. */
 function sheetsOf(facts: EmployeeFacts, survey: Id): Sheet[] {
   const { sql, values } = facts.during("surveyResult.createdAt");
   const people = facts.isNarrowed ? facts.of("surveyResult.userId") : { sql: "true", values: [] };
@@ -102,19 +102,19 @@ function scaleOf(facts: EmployeeFacts, survey: Id): Scale | undefined {
 const nearest = (places: ScalePosition[], rating: number) =>
   places.reduce((best, one) => (Math.abs(one.value - rating) < Math.abs(best.value - rating) ? one : best));
 
-/** How many chose what each position is worth. */
+/** Returns how often each position was chosen. */
 const distribution = (places: ScalePosition[], ratings: number[]) => {
   const chosen = ratings.map((rating) => nearest(places, rating));
   return places.map((place) => ({ name: String(place.value), value: chosen.filter((one) => one === place).length, label: place.label }));
 };
 
-/** The number on the scale at which a mean of ratings lies. */
+/** Returns the number on the scale for a mean rating. */
 const amount = (places: ScalePosition[], rating: number) => {
   const [first, last] = [Number(places[0]!.position), Number(places.at(-1)!.position)];
   return rounded(first + rating * (last - first));
 };
 
-/** The form, its scale and its answered sheets; nothing where the form is gone or cannot be rated. */
+/** Returns the form with its scale and submissions; undefined if it was deleted or has no ratings. */
 function surveyOf(facts: EmployeeFacts) {
   const [survey = ""] = idsOf(facts.asked.details.survey);
   const scale = scaleOf(facts, survey);
@@ -132,7 +132,7 @@ const summary: Figure = (facts) => {
   const told = (kind: keyof Sheet): Record<string, number> | number => {
     if (scale.type === "mood" || scale.type === "choice")
       return Object.fromEntries(percents(sheets.map((sheet) => sheet[kind])).map(({ name, value }) => [name, value]));
-    // one number cannot tell of everybody's lowest rating, but of whoever rated lowest
+    // The range refers to the means of the submissions, not to single ratings.
     const means = sheets.map(({ avg }) => avg);
     return count ? amount(places, { min: Math.min(...means), max: Math.max(...means), avg: averageOf(means) }[kind]) : 0;
   };
@@ -143,10 +143,10 @@ const summary: Figure = (facts) => {
   return { type: "custom", data: [{ type: scale.type, payload: scale.payload, ...results, count }] };
 };
 
-/** So many bars of a slider have names; more are put together. */
+/** Maximum number of named bars; more are combined. */
 const mostBars = 15;
 
-/** Neighbours together, named by the first and the last of them. */
+/** Combines adjacent positions, named by the first and last one. */
 function inRanges(points: { name: string; value: number }[]) {
   const size = Math.ceil(points.length / mostBars);
   return Array.from({ length: Math.ceil(points.length / size) }, (_, place) => points.slice(place * size, (place + 1) * size)).map(
@@ -172,7 +172,7 @@ const summaryDiagram: Figure = (facts) => {
   return { type: "custom", data: [{ type: scale.type, payload: scale.payload, min: min!, max: max!, avg: avg!, count: sheets.length }] };
 };
 
-/** How likely people are to recommend the company, from 0 to 10, and how many of those who were asked have said so. */
+/** Returns the eNPS: answers from 0 to 10, and the response rate. */
 function recommendations(facts: EmployeeFacts) {
   const forms = facts.all<{ id: Id }>("SELECT id FROM survey WHERE type = 'enps'");
   const points = forms.flatMap(({ id }) => sheetsOf(facts, id).map(({ avg }) => Math.round(avg * 10)));
@@ -200,13 +200,13 @@ const enps: Figure = (facts) => {
 
 const enpsDiagram: Figure = (facts) => {
   const { points, enps: score, engagementRate, ...counts } = recommendations(facts);
-  // their colours go by their places: red, yellow, green
+  // Coloured by position: red, yellow, green.
   const categories = (["detractors", "passives", "promoters"] as const).map((name) => ({ name, value: counts[name] }));
   const rating = Array.from({ length: 11 }, (_, point) => ({ name: String(point), value: points.filter((one) => one === point).length }));
   return { type: "custom", data: [{ enps: score, engagementRate, categories, rating }] };
 };
 
-/** Links to forms or tests by which people have not answered yet. */
+/** Links to forms or tests without an answer. */
 const links = { survey: "token.type = 'surveyAccess'", quiz: "token.type = 'quizzesExternalAccess'" };
 const holder = "coalesce(token.userId, holderId)";
 const holding = (facts: EmployeeFacts, people: People) => (people === "userId" ? facts.of(holder) : "token.candidateId IS NOT NULL");

@@ -18,17 +18,17 @@ type Of = (facts: EmployeeFacts) => Sql;
 const plain = (sql: string) => (): Sql => ({ sql, values: [] });
 const isActive = plain("candidate.status = 'active'");
 const isNew: Of = (facts) => facts.during("candidate.createdAt");
-/** Who is still being hired. */
+/** Candidates with an active hiring. */
 const isNow = "candidate.status = 'active' AND hiring.status = 'active'";
 const ofVacancy: Of = ({ asked }) => ({ sql: "hiring.vacancyId = ?", values: [idsOf(asked.details.vacancy)[0] ?? ""] });
 
-/** Hirings that reached a closing step of a type; the day was kept as the company has it. */
+/** Selects hirings that ended on a type of closing step, by the stored day. */
 const closed = ({ asked }: EmployeeFacts, type: "successful" | "rejected"): Sql => ({
   sql: `${isCounted()} AND closedStatus = ? AND closedAt BETWEEN ? AND ?`,
   values: [type, asked.from, asked.to],
 });
 
-/** Whose hiring ended like that. */
+/** Counts candidates whose hirings ended this way. */
 const whoEnded =
   (type: "successful" | "rejected"): Of =>
   (facts) => {
@@ -37,7 +37,7 @@ const whoEnded =
   };
 const [wasHired, wasRejected] = [whoEnded("successful"), whoEnded("rejected")];
 
-/** Candidates by something that they stand on or come from: the query has them as "shown". */
+/** Counts candidates by a related record, which the join provides as "shown". */
 const shownBy = (facts: EmployeeFacts, join: string, order: string, ...conditions: (Sql | string)[]) => {
   const { sql, values } = allOf([isCounted(), ...conditions]);
   return lines(
@@ -60,7 +60,7 @@ const byVacancy: Figure = (facts) => shownBy(facts, openVacancy, frequent, isNow
 const byStep: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow);
 const byStepOfVacancy: Figure = (facts) => shownBy(facts, step, "shown.ordering DESC", isNow, ofVacancy(facts));
 
-/** How old candidates are on the last day, in months, with null where nobody knows. */
+/** Returns the ages of candidates on the last day in months; null if unknown. */
 function agesOf(facts: EmployeeFacts, who: Of): (number | null)[] {
   const { sql, values } = who(facts);
   const [year, month, day] = partsOf(facts.asked.to);
@@ -105,7 +105,7 @@ const averageAge =
     return { type: "custom", data: [{ years: Math.floor(months / 12), months: months % 12 }] };
   };
 
-/** From the youngest to the oldest. */
+/** Returns the lowest and highest age. */
 const ageRange =
   (who: Of): Figure =>
   (facts) => {
@@ -132,7 +132,7 @@ const timeToHire: Figure = (facts) => {
 const count = (facts: EmployeeFacts, ...conditions: Sql[]) => facts.count("*", "candidate", ...conditions);
 const newcomers = (facts: EmployeeFacts) => count(facts, isNew(facts));
 
-/** How many candidates there are with each skill. */
+/** Counts candidates per skill. */
 const bySkill =
   (who: Of): Figure =>
   (facts) => {
@@ -149,7 +149,7 @@ const bySkill =
 const skillsHeld = "SELECT candidateId AS owner, skillId AS one FROM candidatesSkill";
 const tagsHeld = `SELECT owner, linked AS one FROM ${linkRows(candidate, "tags")}`;
 
-/** How many candidates have all the chosen skills or tags. */
+/** Counts candidates with all selected skills or tags. */
 const having =
   (detail: "skill" | "tag" | "tags", held: string, who: Of): Figure =>
   (facts) => {
@@ -166,7 +166,7 @@ function cities(facts: EmployeeFacts): AnalyticsResultValue {
   return grouped(found.map((one) => [one.city, one.count]));
 }
 
-/** Letters that went to candidates, or came from them. */
+/** Counts emails to or from candidates. */
 const letters = (facts: EmployeeFacts, type: "sent" | "inbox"): Sql => {
   const { sql, values } = facts.during("createdAt");
   const ofCandidates = "chatId IN (SELECT id FROM messageChat WHERE type = 'candidates')";
@@ -201,7 +201,7 @@ export const candidateFigures = {
   calculateAgeRangeInstance: ageRange(isActive),
   countCandidatesByAgeGroup: ages(isNew),
   countCandidatesByAgeGroupInstance: ages(isActive),
-  // a slice would go by the word "years" alone
+  // The names of slices need the numbers besides the unit.
   countCandidatesByAgeGroupDiagram: (facts) => lines(inAgeGroups(facts, isActive)),
   countCandidatesByCity: cities,
   countCandidatesByPlatforms: newByPlatform,

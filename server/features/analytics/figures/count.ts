@@ -18,13 +18,13 @@ function count(facts: EmployeeFacts) {
   return figures[property as Property](facts);
 }
 
-/** Each figure as the JSON that is kept of it. */
+/** Returns each result as stored JSON. */
 export function countAll(database: Database, asked: AnalyticsQuery[]): string[] {
   const known = new Map<string, unknown>();
   return asked.map((one) => JSON.stringify(count(new EmployeeFacts(database, one, known))));
 }
 
-/** All figures of a report from the same moment: what others store meanwhile would make them contradict each other. */
+/** Calculates all figures in one read transaction, so that they are consistent. */
 export const countFigures = declareCounting(import.meta.url, (database, asked: AnalyticsQuery[]): string[] => {
   database.exec("BEGIN");
   try {

@@ -5,10 +5,10 @@ import type { Id } from "#common/api.ts";
 import type { AnalyticsXRange } from "#common/records/analyticSchema.ts";
 import type { Database, Sql } from "../../../engine/data/database.ts";
 
-/** What a figure tells of. */
+/** Query of a figure. */
 export type AnalyticsQuery = {
   property: string;
-  /** The first and the last day, and the moments at which the company's days begin and end. */
+  /** First and last day, and the corresponding moments in the company's time zone. */
   from: string;
   to: string;
   since: string;
@@ -17,11 +17,11 @@ export type AnalyticsQuery = {
   filters: BlockFilters;
   xRange?: AnalyticsXRange | undefined;
   now: string;
-  /** The zone by which the company's days begin. */
+  /** Time zone of the company. */
   zone: string;
 };
 
-/** Somebody who works here, or did, from the first day to the last one. */
+/** Employee with the first and last day of employment. */
 export type Employee = {
   id: Id;
   from: string;
@@ -33,23 +33,23 @@ export type Employee = {
   timetableId: Id | null;
 };
 
-// whoever left without a date has never been here, and whoever came without one always has
+// Dismissed employees without a date are excluded, and those without a hire date count from the beginning.
 const staff = `SELECT id, coalesce(hireDate, '') AS "from", coalesce(dismissalDate, iif(status = 'archived', '', '9')) AS "to",
   departmentId, positionId, locationId, roleId, timetableId FROM user`;
 
 const columns = { departments: "departmentId", positions: "positionId", locations: "locationId" } as const;
 
 export const isEmployedOn = ({ from, to }: Employee, day: string) => from <= day && day <= to;
-/** Whether somebody is still here when a day is over: whoever leaves on it is not. */
+/** Checks whether an employee stays after a day. Somebody who leaves on it does not. */
 export const isEmployedAfter = ({ from, to }: Employee, day: string) => from <= day && day < to;
 
-/** All of these conditions at once. */
+/** Combines conditions with AND. */
 export function allOf(conditions: (Sql | string)[]): Sql {
   const all = conditions.map((condition) => (typeof condition === "string" ? { sql: condition, values: [] } : condition));
   return { sql: all.map(({ sql }) => `(${sql})`).join(" AND "), values: all.flatMap(({ values }) => values) };
 }
 
-/** The records of the company as one figure sees them. */
+/** Company data for one figure, with its filters. */
 export class EmployeeFacts {
   readonly asked: AnalyticsQuery;
   readonly #database: Database;
@@ -65,13 +65,13 @@ export class EmployeeFacts {
     return this.#database.all<Row>(sql, ...values);
   }
 
-  /** What other figures of the report need too is read once. */
+  /** Caches a result for all figures of the report. */
   once<Result>(key: string, work: () => Result): Result {
     if (!this.#known.has(key)) this.#known.set(key, work());
     return this.#known.get(key) as Result;
   }
 
-  /** Everybody who works here or did, as far as the block asks for them. */
+  /** Returns current and former employees that match the block's filters. */
   get people(): Employee[] {
     const filters = Object.entries(columns).flatMap(([name, column]) => {
       const ids = idsOf(this.asked.filters[name as keyof BlockFilters]);
@@ -88,18 +88,18 @@ export class EmployeeFacts {
     return this.people.filter((one) => isEmployedOn(one, day));
   }
 
-  /** Whether the block asks for a part of the company. */
+  /** Whether the block filters employees. */
   get isNarrowed(): boolean {
     return Object.values(this.asked.filters).some((ids) => idsOf(ids).length > 0);
   }
 
-  /** Narrows records by whose they are, where the block does not ask for everybody. */
+  /** Returns a condition for records of the filtered employees. */
   of(column: string): Sql {
     if (!this.isNarrowed) return { sql: `${column} IS NOT NULL`, values: [] };
     return { sql: `${column} IN (SELECT value FROM json_each(?))`, values: [JSON.stringify(this.people.map(({ id }) => id))] };
   }
 
-  /** What happened in the days of the figure. */
+  /** Returns a condition for timestamps in the figure's period. */
   during(column: string): Sql {
     return { sql: `${column} >= ? AND ${column} < ?`, values: [this.asked.since, this.asked.until] };
   }
@@ -111,7 +111,7 @@ export class EmployeeFacts {
   }
 }
 
-/** Whoever holds all the chosen skills, tags or the like; `held` gives each holder as "owner" and what is held as "one". */
+/** Selects people with all selected skills or tags; `held` selects each person as "owner" and their entries as "one". */
 export function heldBy(held: string, chosen: unknown): Sql {
   const ids = [...new Set(idsOf(chosen))];
   return {
@@ -122,7 +122,7 @@ export function heldBy(held: string, chosen: unknown): Sql {
 
 export type Figure = (facts: EmployeeFacts) => AnalyticsResultValue;
 
-/** Where there is nothing to divide by, no number would be true. */
+/** Result if a division by zero makes a number impossible. */
 export const nothing = "-";
 
 export const figure = (value: number | string, unit?: string): AnalyticsResultValue => ({
@@ -134,13 +134,13 @@ export const rounded = (value: number, digits = 1) => Math.round((value + Number
 export const ratio = (part: number, whole: number) => (whole ? rounded(part / whole, 2) : nothing);
 export const percent = (part: number, whole: number) => (whole ? `${rounded((100 * part) / whole)}%` : nothing);
 
-/** Lines in their order. */
+/** Adds the order to lines. */
 export const lines = (items: Omit<AnalyticsResultItem, "ordering">[]): AnalyticsResultValue => ({
   type: "list",
   data: items.map((item, place) => ({ ...item, ordering: items.length - place })),
 });
 
-/** A line for each name, the most frequent first, and what has none last. */
+/** Returns a line per name, sorted by frequency, with missing names last. */
 export function grouped(counts: Iterable<readonly [name: string | null | undefined, count: number]>): AnalyticsResultValue {
   const named = [...counts].map(([name, value]) => ({ key: name ?? nothing, isNone: name == null, value }));
   const sorted = named.toSorted(
@@ -149,7 +149,7 @@ export function grouped(counts: Iterable<readonly [name: string | null | undefin
   return lines(sorted.map(({ key, value }) => ({ key, value })));
 }
 
-/** The same for people, by a record that they are linked to. */
+/** Returns a line per linked record of people. */
 export function byRecord<One>(
   facts: EmployeeFacts,
   people: One[],

@@ -12,7 +12,7 @@ type Worker = Pick<Employee, "timetableId" | "locationId">;
 const later = (one: string, other: string) => (one > other ? one : other);
 const earlier = (one: string, other: string) => (one < other ? one : other);
 
-/** How many days people are expected to work. Thousands have the same hours and holidays, so each such day is judged once. */
+/** Returns a function that counts working days. Results are cached, because many employees share timetable and holidays. */
 function calendarOf(facts: EmployeeFacts) {
   const { from, to } = facts.asked;
   const hours = new Map(facts.all<WorkingHours & { id: Id }>("SELECT * FROM timetable").map((row) => [row.id, row]));
@@ -26,7 +26,7 @@ function calendarOf(facts: EmployeeFacts) {
     timetable: hours.get(timetableId ?? ""),
     holidays: holidays.get(locationId ?? "")?.map(({ day, workingDay }) => ({ day, workingDay: workingDay === 1 })),
   });
-  /** For each day, how many were worked before it. */
+  /** Number of earlier working days, by day. */
   const worked = new Map<string, Map<string, number>>();
   function workedBefore(who: Worker) {
     const key = `${who.timetableId} ${who.locationId}`;
@@ -44,7 +44,7 @@ function calendarOf(facts: EmployeeFacts) {
     return before;
   }
   return {
-    /** From one day to another, as far as the figure tells of them. */
+    /** Counts working days between two days, within the figure's period. */
     count(who: Worker, first: string, last: string, share?: number | null): number {
       const [start, end] = [later(first, from), earlier(last, to)];
       if (start > end) return 0;
@@ -57,16 +57,16 @@ function calendarOf(facts: EmployeeFacts) {
 
 const calendar = (facts: EmployeeFacts) => facts.once(`calendar ${facts.asked.from} ${facts.asked.to}`, () => calendarOf(facts));
 
-/** What was approved and reaches into the days of the figure. */
+/** Selects approved absences that overlap the period. */
 const away = (facts: EmployeeFacts) => ({
   sql: "status = 'approved' AND startDate <= ? AND endDate >= ?",
   values: [facts.asked.to, facts.asked.from],
 });
 
-/** How many days somebody was here, had to work, and was away from that. */
+/** Days employed, working days, and missed working days of an employee. */
 type Attendance = { who: Employee; days: number; due: number; missed: number };
 
-/** How many working days somebody was away: absences may overlap, as when somebody falls ill on holiday. */
+/** Counts missed working days. Absences can overlap, for example sickness during a holiday. */
 function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof calendarOf>["count"]): number {
   let [missed, until] = [0, ""];
   const parts = new Map<string, number>();
@@ -82,7 +82,7 @@ function missedBy(who: Employee, absences: Absence[], count: ReturnType<typeof c
   return [...parts].reduce((sum, [day, part]) => sum + (isWhole(day) ? 0 : Math.min(part, 1)), missed);
 }
 
-/** Everybody who was here on any day, and how many days off all have taken. */
+/** Returns the attendance of all employees in the period, and the total days off. */
 function attendance(facts: EmployeeFacts): { taken: number; staff: Attendance[] } {
   const { from, to } = facts.asked;
   const { sql, values } = away(facts);
@@ -110,7 +110,7 @@ const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0
 const worked = (facts: EmployeeFacts) => sum(attended(facts).staff.map(workOf));
 const average = (staff: Attendance[]) => rounded(sum(staff.map(workOf)) / staff.length);
 
-/** From who has worked least to who has worked most. */
+/** Returns the employees with the lowest and highest attendance. */
 const leastAndMost: Figure = (facts) => {
   const days = attended(facts)
     .staff.map(workOf)
@@ -118,7 +118,7 @@ const leastAndMost: Figure = (facts) => {
   return figure(days.length ? `${rounded(days[0]!, 2)}-${rounded(days.at(-1)!, 2)}` : nothing);
 };
 
-/** The average of each department or position. */
+/** Returns the average per department or position. */
 const averageBy =
   (column: "departmentId" | "positionId", kind: string): Figure =>
   (facts) =>

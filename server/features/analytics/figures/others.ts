@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 import type { Sql } from "../../../engine/data/database.ts";
 import { figure, grouped, type EmployeeFacts, type Figure } from "./facts.ts";
 
-/** Events that are still to come; a series is one of them for as long as it goes on. */
+/** Selects future events. A series counts until its end. */
 function ahead({ asked }: EmployeeFacts): Sql {
   const now = asked.now.slice(0, 16).replace("T", " ");
   return {
@@ -24,13 +24,13 @@ const upcoming: Figure = (facts) => {
   return grouped(found.filter(({ typeId }) => types.length === 0 || types.includes(typeId ?? "")).map(({ name, count }) => [name, count]));
 };
 
-/** What is counted of the invitations to them. */
+/** Counts invitations to these events. */
 const invitations =
   (what: string): Figure =>
   (facts) =>
     figure(facts.count(what, "usersEvent JOIN event ON event.id = eventId", ahead(facts), facts.of("userId")));
 
-/** By their templates, as these are called now; what is left of a deleted one goes by its own name. */
+/** Counts processes by the current names of their templates. Those of deleted templates keep their own name. */
 const running: Figure = (facts) => {
   const people = facts.of("userId");
   const found = facts.all<{ name: string; count: number }>(

@@ -25,14 +25,14 @@ import {
 } from "./facts.ts";
 
 const isWithin = (day: string, { from, to }: Days) => from <= day && day <= to;
-/** Who has never been here neither came nor left. */
+/** Excludes people who left before their first day. */
 const wasHere = ({ from, to }: Employee) => from <= to;
 const newcomers = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.from, days)).length;
 const whoLeft = (people: Employee[], days: Days) => people.filter((one) => wasHere(one) && isWithin(one.to, days));
 const leavers = (people: Employee[], days: Days) => whoLeft(people, days).length;
 const staffAfter = (people: Employee[], day: string) => people.filter((one) => isEmployedAfter(one, day)).length;
 
-/** The mean of the numbers of all days. */
+/** Returns the mean number of employees per day. */
 function average(people: Employee[], days: Days): number {
   const worked = people.flatMap(({ from, to }) => {
     const both = { from: from > days.from ? from : days.from, to: to < days.to ? to : days.to };
@@ -41,13 +41,13 @@ function average(people: Employee[], days: Days): number {
   return worked.reduce((sum, count) => sum + count, 0) / daysIn(days);
 }
 
-/** Those of the first day, and how many of them are there on the last one. */
+/** Returns the employees of the first day, and how many of them remain on the last one. */
 function remaining(people: Employee[], { from, to }: Days): [stayed: number, all: number] {
   const first = people.filter((one) => isEmployedOn(one, from));
   return [first.filter((one) => isEmployedOn(one, to)).length, first.length];
 }
 
-/** A bar for each step of time; where there is nothing to divide by there is none. */
+/** Returns a bar per time step, and none where a division by zero would occur. */
 const inSteps =
   (count: (people: Employee[], days: Days) => [part: number, whole: number], factor = 1): Figure =>
   ({ asked, people }) => {
@@ -61,7 +61,7 @@ const inSteps =
     );
   };
 
-/** How many people there are by a record that they are linked to. */
+/** Counts employees by a linked record. */
 const by =
   (column: "departmentId" | "positionId" | "locationId" | "roleId", kind: string): Figure =>
   (facts) =>
@@ -73,7 +73,7 @@ const by =
       ({ length }) => length,
     );
 
-/** People in the first group that fits; whoever fits none, since nobody knows, stands apart. */
+/** Assigns people to the first matching group. Unknown values form a separate group. */
 function inGroups<Item>(
   items: Item[],
   groups: [context: string, fits: (item: Item) => boolean][],
@@ -89,7 +89,7 @@ function inGroups<Item>(
   );
 }
 
-/** Those of the last day who are among the people that a query finds. */
+/** Counts employees of the last day who match a query. */
 function countAmong(facts: EmployeeFacts, { sql, values }: Sql): AnalyticsResultValue {
   const found = new Set(facts.all<{ id: Id }>(sql, ...values).map(({ id }) => id));
   return figure(facts.here().filter(({ id }) => found.has(id)).length);
@@ -101,13 +101,13 @@ const groupsHeld = "SELECT userId AS owner, groupId AS one FROM groupsMembers";
 const policiesHeld = "SELECT userId AS owner, policyId AS one FROM leavePolicyAssign WHERE endedAt IS NULL";
 const typesHeld = `SELECT userId AS owner, typeId AS one FROM leavePolicyAssign JOIN leavePolicy ON leavePolicy.id = policyId WHERE endedAt IS NULL`;
 
-/** Who has all the chosen skills or tags. */
+/** Counts employees with all selected skills or tags. */
 const having =
   (detail: "skill" | "skills" | "tags", held: string): Figure =>
   (facts) =>
     countAmong(facts, heldBy(held, facts.asked.details[detail]));
 
-/** How many people there are with each skill, tag or the like; somebody may have several. */
+/** Counts employees per skill or tag. One person can have several. */
 const byHeld =
   (kind: string, held: string, who = (facts: EmployeeFacts) => facts.here()): Figure =>
   (facts) => {
@@ -151,7 +151,7 @@ function experience(facts: EmployeeFacts): AnalyticsResultValue {
   );
 }
 
-/** By when they were given their last access token. */
+/** Groups employees by their last access. */
 function activity(facts: EmployeeFacts): AnalyticsResultValue {
   const seen = new Map(facts.all<{ userId: Id; at: string }>("SELECT userId, at FROM lastAccess").map(({ userId, at }) => [userId, at]));
   const within = (days: number) => {
@@ -174,7 +174,7 @@ function activity(facts: EmployeeFacts): AnalyticsResultValue {
 export const peopleFigures = {
   newUsersCount: ({ people, asked }) => figure(newcomers(people, asked)),
   dismissalUsersCount: ({ people, asked }) => figure(leavers(people, asked)),
-  // the beginning, with those who came and without those who left, is the end
+  // The start plus new employees minus dismissed ones equals the end.
   countUsersAtPeriodStart: ({ people, asked }) => figure(staffAfter(people, addDays(asked.from, -1))),
   countUsersAtPeriodEnd: ({ people, asked }) => figure(staffAfter(people, asked.to)),
   averageStaff: ({ people, asked }) => figure(rounded(average(people, asked))),

@@ -1,6 +1,6 @@
 import type { Task } from "../task.ts";
 
-/** The company's own settings and dictionaries, its files, articles and news. */
+/** Company settings, dictionaries, files, articles and news. */
 export const company: Task[] = [
   {
     asks: ["change company name", "change name ?company", "change company", "add company name"],

@@ -1,6 +1,6 @@
 import type { Task } from "../task.ts";
 
-/** Candidates, vacancies and letters. */
+/** Candidates, vacancies and emails. */
 export const hiring: Task[] = [
   {
     asks: ["add candidate ?cv", "upload cv ?candidate ?file", "add cv ?candidate"],

@@ -1,6 +1,6 @@
 import type { Task } from "../task.ts";
 
-/** What everybody sets for themselves. */
+/** Personal settings. */
 export const own: Task[] = [
   {
     asks: ["password ?change ?mine ?forgot ?restore ?add ?profile", "forgot ?password ?restore ?mine"],

@@ -1,6 +1,6 @@
 import type { Task } from "../task.ts";
 
-/** Employees, groups and what they have. */
+/** Employees, groups and inventory. */
 export const people: Task[] = [
   {
     asks: ["add employee ?position ?department ?office ?company"],

@@ -1,6 +1,6 @@
 import type { Task } from "../task.ts";
 
-/** Time off, the calendar and processes. */
+/** Time off, calendar and processes. */
 export const time: Task[] = [
   {
     asks: ["leave ?request ?add ?mine ?today ?order ?days ?send", "add request ?leave", "write leave ?request"],

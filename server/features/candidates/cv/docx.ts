@@ -1,7 +1,7 @@
 import { strFromU8, unzipSync } from "fflate";
 import { Lines, type CvText } from "./lines.ts";
 
-/** Of all parts of a document together. */
+/** Size limit of all unpacked parts together, in bytes. */
 const mostUnpacked = 20 * 2 ** 20;
 const wanted = /^word\/(document\.xml|header\d*\.xml|styles\.xml|_rels\/document\.xml\.rels)$/;
 
@@ -13,7 +13,7 @@ const plain = (xml: string) =>
 
 type Tag = { name: string; isEnd: boolean; isWhole: boolean; value: string; text: string };
 
-/** The tags one after the other, each with its main value and the text behind it. */
+/** Iterates over the tags, each with its main attribute and the following text. */
 function* tagsOf(xml: string): Generator<Tag> {
   for (let start = 0, next; (start = xml.indexOf("<", start) + 1) > 0; start = next) {
     next = xml.indexOf("<", start);
@@ -34,7 +34,7 @@ function* tagsOf(xml: string): Generator<Tag> {
 
 const usual = 22;
 
-/** How large letters are in each style, in half points; "" is the size of text without any. */
+/** Returns a function for the font size of a style, in half points; "" stands for the default. */
 function sizesOf(xml: string): (style: string) => number {
   const styles = new Map<string, { size?: number; basedOn?: string }>([["", {}]]);
   let style = styles.get("")!;
@@ -51,13 +51,13 @@ function sizesOf(xml: string): (style: string) => number {
   return sizeOf;
 }
 
-/** What stands there no more while changes are tracked, and what stands there a second time for older programs. */
+/** Tracked deletions, and duplicate content for older programs. */
 const skipped = new Set(["w:del", "w:moveFrom", "w:rPrChange", "w:pPrChange", "mc:Fallback"]);
 const isLink = (target: string) => /^(https?|mailto|tel):/.test(target);
 
 function readText(xml: string, sizeOf: (style: string) => number, lines: Lines, links: string[]): void {
   let depth = 0;
-  // a frame in a paragraph has paragraphs of its own
+  // Text frames contain nested paragraphs.
   const paragraphs: number[] = [];
   let size: number | undefined;
   let isRun = false;
@@ -99,7 +99,7 @@ export function readDocx(data: Uint8Array): CvText {
   const sizeOf = sizesOf(xmlOf("word/styles.xml"));
   const targets = [...tagsOf(xmlOf("word/_rels/document.xml.rels"))].map(({ value }) => plain(value));
   const [lines, links] = [new Lines(), targets.filter(isLink)];
-  // headers come first
+  // Headers are read first.
   for (const name of parts.toSorted().toReversed()) readText(xmlOf(name), sizeOf, lines, links);
   return { lines: lines.all, links };
 }

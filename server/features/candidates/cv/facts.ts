@@ -4,7 +4,7 @@ import type { CvText } from "./lines.ts";
 import { nameIn, type Name } from "./name.ts";
 import { isOwner } from "./owner.ts";
 
-/** What a CV tells of somebody, as far as it can be told for sure. */
+/** Data that could be reliably extracted from a CV. */
 export type CvDetails = Name & {
   email: string | null;
   phone: string | null;
@@ -27,7 +27,7 @@ const hosts: [host: string, platform: PortfolioPlatform][] = [
   ["medium.com", "medium"],
 ];
 
-/** Where narrow columns break addresses: the end of a line, by what stands before and behind it. */
+/** Line breaks inside addresses in narrow columns, matched by the text before and after. */
 const breaks = [
   // olena-|koval@mail.com
   /\n(?<=(?:^|\n)[a-z\d._+-]*[_+-]\n)(?=[a-z\d._+-]*@)/g,
@@ -51,7 +51,7 @@ function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
     ([link]) => link,
   );
   const whole = [...links.filter(isWeb), ...written].map((link) => (isWeb(link) ? link : `https://${link}`).replace(/[.,;/]+$/, ""));
-  // a link is often written in one way and leads in another
+  // The text and target of a link can differ.
   const unlike = new Map(whole.toReversed().map((link) => [link.replace(/^https?:\/\/(www\.)?/i, "").toLowerCase(), link]));
   return [...unlike.values()]
     .toReversed()
@@ -62,16 +62,16 @@ function readLinks(text: string, links: string[]): CvDetails["portfolios"] {
     });
 }
 
-/** Numbers without a code are those of the company's country. */
+/** Extracts the data. Phone numbers without a country code belong to the company's country. */
 export function extractDetails({ lines, links }: CvText, country: string): CvDetails {
   const written = unbroken(lines.map(({ text }) => text).join("\n"));
-  // "Write to me" leads to an address
+  // Adds link targets, such as the address behind "Write to me".
   const text = [...links.filter((link) => !isWeb(link)), written].join("\n");
   const defaultCountry = isSupportedCountry(country) ? country : undefined;
   const [phone] = findPhoneNumbersInText(text, defaultCountry);
   const [email, place] = findEmail(text);
   const name = nameIn(lines, email);
-  // a long word above the address is its beginning if it tells of the same person: olena.kova|lenko@mail.com
+  // Joins a long word above the address if it matches the same person: olena.kova|lenko@mail.com
   const above = /(?:^|\n)([a-z\d._+-]{10,})\n$/i.exec(text.slice(0, place))?.[1];
   const isBroken = above && isOwner([name.firstName, name.lastName].join(" "), above);
   return {

@@ -1,17 +1,17 @@
-/** Words that stand beside each other in letters of one size. */
+/** Adjacent text of one font size. */
 export type Line = { text: string; size: number };
 
-/** What a document says, and where its links lead. */
+/** Text lines and link targets of a document. */
 export type CvText = { lines: Line[]; links: string[] };
 
-/** More than enough for a CV. */
+/** Maximum text length, sufficient for a CV. */
 const mostText = 100_000;
-/** Nobody writes such words, and patterns would take long with them. */
+/** Removes overlong words, which would slow down the patterns. */
 const endless = /\S{300,}/g;
 
 const isSpaced = (part: string) => /^\S{1,2}(?: \S{1,2}){3,}$/.test(part) && part.split(" ").filter(({ length }) => length > 1).length <= 2;
 
-/** "O L E N A  K O V A L" are two words, however wide they are set. */
+/** Joins letter-spaced words: "O L E N A  K O V A L". */
 const tidy = (text: string) =>
   text
     .split(/ {2,}/)
@@ -20,7 +20,7 @@ const tidy = (text: string) =>
     .replace(endless, " ")
     .trim();
 
-/** Puts the pieces of a document together to lines, until there is enough. */
+/** Combines the fragments of a document into lines, up to the limit. */
 export class Lines {
   readonly all: Line[] = [];
   #pieces: string[] = [];
@@ -33,7 +33,7 @@ export class Lines {
 
   add(text: string, size: number): void {
     const isNewWord = /\s$/.test(this.#pieces.at(-1) ?? "") || /^\s/.test(text);
-    // small capitals begin with a larger one
+    // Small capitals start with a larger letter.
     if (isNewWord && text.trim() && Math.abs(this.#size - size) > size / 10) this.end();
     if (this.#pieces.length === 0) this.#size = size;
     this.#pieces.push(text.slice(0, Math.max(mostText - this.#length, 0)));

@@ -27,5 +27,5 @@ const places = `academy bank college company corporation group inc institute llc
   банк академія інститут коледж компанія університет школа область місто вулиця україна церква ріг пошта
   академия институт колледж компания университет город улица новгород петербург украина`;
 
-/** What CVs write with capital letters though it is nobody's name. */
+/** Capitalized words that are not names. */
 export const noNames = new Set([headings, jobs, programs, places].join(" ").split(/\s+/));

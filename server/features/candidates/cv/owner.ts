@@ -1,6 +1,6 @@
 const sounds = new Map([..."бвджзклмнпрстфчш"].map((letter, place) => [letter, "bvdzzklmnprstfcs"[place]!])).set("ц", "ts").set("щ", "sc");
 
-/** Names are written with Latin letters in many ways, which agree in most of the consonants. */
+/** Returns the consonants, which different transliterations have in common. */
 const consonants = (text: string) =>
   [...text.toLowerCase()]
     .map((letter) => sounds.get(letter) ?? letter)
@@ -9,7 +9,7 @@ const consonants = (text: string) =>
     .replaceAll("w", "v")
     .replace(/[^bcdfklmnpqrstvxz]/g, "");
 
-/** Whether an address may be that of somebody: "d.shevchuk@mail.com" of Дмитро Шевчук. */
+/** Checks whether an email address matches a name: "d.shevchuk@mail.com" and "Дмитро Шевчук". */
 export function isOwner(name: string, address: string): boolean {
   const [account = ""] = address.split("@");
   const parts = account.split(/[^a-z]+/i).map(consonants);

@@ -1,12 +1,12 @@
 import { extractLinks, extractTextItems, getDocumentProxy } from "unpdf";
 import { Lines, type CvText } from "./lines.ts";
 
-/** Whoever a CV tells of stands at its beginning. */
+/** Maximum number of pages. */
 const mostPages = 30;
 
 type Piece = { str: string; x: number; y: number; width: number; fontSize: number };
 
-/** The blanks between two pieces of a line, two where letters are set wide; nothing where another line begins. */
+/** Returns the spaces between two fragments, two for wide gaps; undefined at a line break. */
 function blanksBetween(last: Piece, next: Piece): string | undefined {
   const gap = next.x - last.x - last.width;
   const [small, large] = [last.fontSize, next.fontSize].sort((a, b) => a - b) as [number, number];

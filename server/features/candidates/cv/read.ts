@@ -9,7 +9,7 @@ const unreadable = {
   ru: "Это резюме не удалось прочитать. Попробуйте файл PDF или DOCX",
 };
 
-/** Tells what stands in a CV, if anything does: a scan holds no text, or only the name of the program. Numbers without a code are those of the country. */
+/** Extracts the data of a CV; undefined without text, as in scans. Phone numbers without a country code belong to `country`. */
 export const readCv = declareReading(
   import.meta.url,
   unreadable,

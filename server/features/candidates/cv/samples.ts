@@ -1,11 +1,11 @@
 import { strToU8, zipSync } from "fflate";
 
-/** A line of a CV: how large its letters are, and how far apart. */
+/** Text line with optional font size and letter spacing. */
 export type SampleLine = string | [text: string, size: number, spacing?: number];
 
 const hex = (text: string) => Buffer.from(text, "utf16le").swap16().toString("hex");
 
-/** The smallest PDF file with these lines, for tests; several columns stand side by side. */
+/** Creates a minimal PDF for tests, with adjacent columns. */
 export function pdf(...columns: SampleLine[][]): string {
   const text = columns.flatMap((lines, column) => {
     let y = 800;
@@ -32,7 +32,7 @@ const paragraph = (line: SampleLine) => {
   return `<w:p><w:r><w:rPr><w:sz w:val="${size * 2}"/></w:rPr><w:t xml:space="preserve">${text}</w:t></w:r></w:p>`;
 };
 
-/** A DOCX file with these lines, for tests; several columns are cells of a table. */
+/** Creates a DOCX for tests, with columns as table cells. */
 export function docx(...columns: SampleLine[][]): Uint8Array<ArrayBuffer> {
   const cells = columns.map((lines) => lines.map(paragraph).join(""));
   return docxOf(cells.length > 1 ? `<w:tbl><w:tr>${cells.map((cell) => `<w:tc>${cell}</w:tc>`).join("")}</w:tr></w:tbl>` : cells.join(""));

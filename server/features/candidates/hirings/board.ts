@@ -12,13 +12,13 @@ import { hiringKind, visibleHirings } from "./kind.ts";
 
 const read = "kanban.module";
 
-/** On the board a hiring is a card: how the candidate stands on other steps does not come along. */
+/** Hiring as a card, without its other steps. */
 const hiringOnBoard: typeof hiringKind = { ...hiringKind, read, brings: ["vacancy", "candidate"], asked: { linkedSteps: "linkedSteps" } };
 const card: Kind<typeof candidatesStep> = { record: candidatesStep, read, brings: ["step", "candidateVacancy"] };
 
 const pageSize = 25;
 
-/** The first cards of all columns of a vacancy's board, or a page of the columns that are named. */
+/** Returns the first cards of all columns, or a page of certain columns. */
 export function answerBoard(call: Call) {
   const { person, store, query } = call;
   if (!person.can(read) || !person.can("candidates.information.main.read")) throw forbidden();

@@ -32,7 +32,7 @@ const always = [
 ];
 const first = ["candidateId", "vacancyId"];
 
-/** Makes a hiring or changes one. Whoever does either does it here, and has asked for the rights to it before. */
+/** Creates or changes a hiring. All changes use this function; callers check permissions. */
 export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): Id {
   const { store, at } = hand;
   return store.transaction(() => {
@@ -65,14 +65,14 @@ export function writeHiring(hand: Hand, body: Row, before?: CandidatesVacancy): 
   });
 }
 
-/** Whoever stands on a step that closes hirings has come to an end: on the day that is told or, without one, when they came there. */
+/** Returns outcome and day of a hiring on a closing step. The day defaults to when the candidate entered it. */
 function closingOn(store: Store, stand: HiringPosition | undefined, closedAt: string | null, now: Date) {
   const type = stand?.status === "pending" ? store.get(step, stand.stepId)!.type : "process";
   if (type === "process") return { closedStatus: null, closedAt: null };
   return { closedStatus: type, closedAt: closedAt ?? dayOf(store, stand?.activatedAt ? new Date(stand.activatedAt) : now) };
 }
 
-/** A step has become one that closes hirings, or is none any more: that counts for all who stand there. */
+/** Updates all hirings on a step whose type has changed to or from a closing one. */
 export function applyStepType(cause: Cause, stepId: Id): void {
   const { store } = cause.tenant;
   for (const stand of store.find(candidatesStep, "stepId = ? AND current", stepId)) {
@@ -95,7 +95,7 @@ function check(store: Store, values: Partial<CandidatesVacancy>, before?: Candid
   if (others.length > 0) throw invalid({ vacancyId: twice });
 }
 
-/** Stores how the candidate stands on the steps, and puts the card into its place on the board. */
+/** Stores the candidate's steps, and positions the card on the board. */
 function moveAlong(
   hand: Hand,
   hiring: CandidatesVacancy,
@@ -132,7 +132,7 @@ function moveAlong(
   return { ...(current && { current }), ...(entered && { entered }) };
 }
 
-/** Somebody who comes back begins on the first step, where the vacancy no longer has theirs. */
+/** Returns a reopened hiring to the first step, if the vacancy no longer has its previous one. */
 function wayBack(store: Store, present: HiringPosition[], pipeline: Id[]): StepEntry[] {
   const current = present.find((stand) => stand.current);
   if (!current || pipeline.includes(current.stepId)) return [];
@@ -140,7 +140,7 @@ function wayBack(store: Store, present: HiringPosition[], pipeline: Id[]): StepE
   return stepId ? [{ stepId, status: "pending" }] : [];
 }
 
-/** Makes room for a card in its column and tells its number, if that becomes another one. */
+/** Makes space for a card in its column, and returns its new position if that has changed. */
 function placeCard(
   store: Store,
   boardId: Id,

@@ -1,5 +1,5 @@
-/** Whose vacancy was deleted tells only of the past: it counts nowhere, and holds nothing up. */
+/** Condition for hirings of existing vacancies. Others are only history. */
 export const isCounted = (hiring = "hiring") => `${hiring}.vacancyId IS NOT NULL`;
 
-/** Who is neither hired nor rejected yet. */
+/** Condition for hirings without an outcome. */
 export const isInProgress = (hiring = "hiring") => `${hiring}.status = 'active' AND ${hiring}.closedStatus IS NULL`;

@@ -37,13 +37,13 @@ beforeAll(async () => {
 });
 afterAll(() => vorkan.close());
 
-/** Lets time pass, so much that the recruiter has to sign in again. */
+/** Advances the clock and signs in again. */
 function wait(milliseconds: number): void {
   vorkan.moveClock(milliseconds);
   recruiter = vorkan.person(["all"]);
 }
 
-/** A vacancy with the usual steps; some may have automations of their own. */
+/** Creates a vacancy with default steps, some with their own automations. */
 function open(own: { [N in Name]?: object[] } = {}): Id {
   const vacancySteps = Object.keys(types).map((name) => ({ stepId: steps[name as Name], automations: own[name as Name] ?? [] }));
   return writeChange(vorkan.store, vacancy, readChange(vorkan.store, vacancy, { name: "Baker", vacancySteps }));
@@ -54,14 +54,14 @@ const hire = (body: object = {}, by = recruiter) =>
 const hired = async (body: object = {}): Promise<Id> => (await hire(body)).body.result;
 const patch = (id: Id, body: object, by = recruiter) => by.patch(`/candidates/vacancies/${id}`, body);
 
-/** "apply success, call pending" as a request has it. */
+/** Converts "apply success, call pending" to a request. */
 const entries = (text: string) =>
   text.split(", ").map((entry) => {
     const [name, status] = entry.split(" ");
     return { stepId: steps[name as Name], ...(status && { status }) };
   });
 const nameOf = (id: Id) => Object.keys(steps).find((name) => steps[name as Name] === id);
-/** The same of a reply, the current step first and in capitals. */
+/** Formats the steps of a response; the current one in capitals. */
 const standsOf = ({ body: { data, result } }: Answer): string =>
   data.candidatesVacancy[result].linkedSteps
     .map((id: Id) => data.candidatesStep[id])
@@ -70,7 +70,7 @@ const standsOf = ({ body: { data, result } }: Answer): string =>
     )
     .join(", ");
 
-/** What both histories tell of steps, in order; they must tell the same. */
+/** Returns the step entries of both histories, which must be equal. */
 async function told(id: Id): Promise<string[]> {
   const { candidateId } = vorkan.store.get(candidatesVacancy, id)!;
   const { data, result } = (await recruiter.get(`/candidates/vacancies/histories/${id}?orderBy=created_at&orderDir=ASC`)).body;
@@ -303,7 +303,7 @@ describe("a candidate's form", () => {
       await recruiter.post("/candidates/common", { firstName: "Ada", lastName: "Byron", vacancies: [begins(first), begins(second)] })
     ).body;
     const [kept] = hiringsOf(id);
-    // one ends and another one on the same vacancy begins
+    // One hiring is closed, and another one for the same vacancy starts.
     await save(id, { vacancies: [begins(first), { id: kept!.id, vacancyId: first, status: "archived" }, begins(third)] });
     expect(hiringsOf(id).map(({ vacancyId, status, platformFee }) => [vacancyId, status, platformFee])).toEqual([
       [first, "archived", "5%"],

@@ -12,10 +12,10 @@ import { broadcastChange } from "../../../engine/writing.ts";
 import { addHistory, type HistoryEntry } from "../history.ts";
 import type { HiringPosition } from "./steps.ts";
 
-/** Who changes hirings, and when; nobody where the clock does. Letters lead to where the client is. */
+/** Author and time of a change; the author is null for automatic ones. `web` is the client's URL for links in emails. */
 export type Hand = Cause & { store: Store; at: Date; author: Id | null; web?: string };
 
-/** An entry in the history of the hiring itself. */
+/** Adds an entry to the hiring's history. */
 export function note(
   { store, at, author }: Hand,
   hiring: Id,
@@ -30,7 +30,7 @@ function noteOfCandidate({ store, at, author }: Hand, { candidateId, vacancyId }
   addHistory(store, candidateId, author, [{ ...entry, payload: { vacancy_name, ...entry.payload } }], at);
 }
 
-/** Both histories tell how somebody stands on a step: the status only where it has changed, the note always. */
+/** Adds a step to both histories, with its status only if that has changed. */
 export function noteStep(
   hand: Hand,
   hiring: CandidatesVacancy,
@@ -44,7 +44,7 @@ export function noteStep(
   noteOfCandidate(hand, hiring, { field: "steps", newValue: id, payload: { step_name, status } });
 }
 
-/** What changes a hiring changes its candidate. */
+/** Updates the candidate's modification time. */
 export const touchCandidate = ({ store, at }: Hand, { candidateId }: CandidatesVacancy): number =>
   store.run("UPDATE candidate SET updatedAt = max(updatedAt, ?) WHERE id = ?", at.toISOString(), candidateId);
 

@@ -6,16 +6,13 @@ import type { Kind } from "../../../engine/data/kind.ts";
 import { hiringProperties, visibleCandidates } from "../permissions.ts";
 import { isInProgress } from "./counted.ts";
 
-/** Whoever knows of a candidate may know of the hirings; `hiring` is how a query calls them. */
+/** Condition for visible hirings, which depends on their candidates; `hiring` is the table's alias. */
 export function visibleHirings(context: Context, hiring = "candidatesVacancy"): Sql | undefined {
   const limit = visibleCandidates(context);
   return limit && { ...limit, sql: `EXISTS (SELECT 1 FROM candidate WHERE candidate.id = ${hiring}.candidateId AND (${limit.sql}))` };
 }
 
-/**
- * How many people a vacancy has found, as far as somebody may know. Some were considered for it twice. Counting them would be
- * most of a list's cost.
- */
+/** Returns the number of visible candidates of a vacancy, each counted once. Cached, because counting is most of a list's cost. */
 export function countHirings(context: Context, vacancyId: Id) {
   const limit = visibleHirings(context, "hiring");
   const values = [vacancyId, ...(limit?.values ?? [])];
@@ -37,7 +34,7 @@ export const hiringKind: Kind<typeof candidatesVacancy> = {
   properties: hiringProperties,
   takes: ["steps", "automationParams", "from"],
   brings: ["vacancy", "platform", "location", "employments"],
-  // counted by vacancy, and by what is left of them; candidates are found by their step and their offices
+  // Indexes for counts per vacancy, and for filters by step and office.
   indexes: [
     ["vacancyId", "status"],
     ["currentStepId", "status", "candidateId", "vacancyId"],

@@ -11,7 +11,7 @@ const ended = {
   ru: "{name}: финальный этап «{step}» вакансии «{vacancy}»",
 };
 
-/** Tells the company's chat, if it wants that and has named one, which hirings of a candidate this request has closed. */
+/** Sends a chat message about the hirings of a candidate that this request has closed. */
 export function notifyOfClosing(call: Call, candidateId: Id): void {
   if (!isChatEnabled(call, chatKeys)) return;
   const { store, language, now } = call;

@@ -7,21 +7,21 @@ import type { Row } from "../../../engine/data/table.ts";
 import { broken, invalid } from "../../../engine/refusal.ts";
 import { isRow, rowOf } from "../../../engine/rows.ts";
 
-/** What a request says of one step. */
+/** Change of a single step in a request. */
 export type StepEntry = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
 
-/** How a candidate stands on one step. */
+/** Candidate's state on a step. */
 export type HiringPosition = {
   id?: Id;
   stepId: Id;
   status: HiringStepStatus;
   current: boolean;
   note: string | null;
-  /** When they came there; nothing for somebody who just does. */
+  /** When the step was entered; null for a new one. */
   activatedAt?: string | null;
 };
 
-/** The entries of a request, one for each step. A new hiring begins on the step that it names. */
+/** Reads the steps of a request. New hirings start on the given one. */
 export function readEntries(store: Store, sent: unknown, isNew: boolean): StepEntry[] {
   if (!Array.isArray(sent)) throw invalid({ steps: "list" });
   const rows = sent.map(rowOf).filter(({ stepId }) => stepId);
@@ -61,7 +61,7 @@ const resumed = {
   ru: "Этот найм тем временем возобновили",
 };
 
-/** Refuses a move that began where the candidate no longer stands, unless it leads to where others have moved them. */
+/** Throws if the candidate was moved meanwhile, unless the target is the same. */
 export function checkStart(store: Store, { id, status }: CandidatesVacancy, from: unknown, sent: unknown): void {
   if (!isRow(from)) return;
   if (from.status !== status) throw broken(status === "archived" ? archived : resumed);
@@ -73,8 +73,8 @@ export function checkStart(store: Store, { id, status }: CandidatesVacancy, from
 }
 
 /**
- * How a candidate stands after all entries together, and which step was entered. The pipeline names the vacancy's steps
- * in their order; a hiring may touch others, too.
+ * Returns the candidate's steps after all changes, and the entered one. `pipeline` contains the vacancy's steps in order; hirings can
+ * include others.
  */
 export function follow(
   present: readonly HiringPosition[],
@@ -101,7 +101,7 @@ export function follow(
   return { stands, ...(entered && { entered }) };
 }
 
-/** Where somebody stands who entered no step. */
+/** Returns the current step of a candidate who has not entered another one. */
 function currentOf(stands: HiringPosition[], turned: ReadonlySet<HiringPosition>, pipeline: readonly Id[]): HiringPosition | undefined {
   const before = stands.find(({ current }) => current) ?? stands[0];
   if (!before) return undefined;
