@@ -1,4 +1,4 @@
-// Leave in the demo company: what there is for whom, and how the last year went.
+// Leave in the demo company: its types and policies, and the requests of the last year.
 import type { Id } from "#common/api.ts";
 import { leavePolicy, leavePolicyType } from "#common/records/leavePolicy.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -43,10 +43,10 @@ const policiesOf = ({ job, place }: Colleague): PolicyName[] => {
   ];
 };
 
-/** Something that happened on a day of the last year, such as a request. */
+/** An event on a day of the last year, such as a request. */
 export type LeaveEvent = { day: string; happen: () => void };
 
-/** Plays the last year day by day, so that every balance is the sum of what happened. */
+/** Replays the last year day by day, so that every balance is the sum of its history. */
 export function* playLeave(demo: Demo, events: readonly LeaveEvent[] = []): Generator<void, void> {
   const { store } = demo;
   const policies = demo.of(fillLeavePolicies);

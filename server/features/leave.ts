@@ -4,5 +4,5 @@ import { leavePolicies } from "./leave/policies.ts";
 import { leaveRequests } from "./leave/requests.ts";
 import { leaveTypes } from "./leave/types.ts";
 
-/** Leave: its types and policies, how much of it people have, and who asks for it. */
+/** Leave: types, policies, balances and requests. */
 export const leaveFeatures: Feature[] = [leaveTypes, leavePolicies, leaveBalances, leaveRequests];

@@ -47,7 +47,7 @@ async function give(person: SignedIn, leavePolicyId: string, more: object = {}):
   const { body } = await anew(hr).post("/leave/accruals", { userId: person.id, leavePolicyId, ...more });
   return body.result;
 }
-/** Sessions end long before a year is over. */
+/** Signs in again, since sessions expire during the simulated year. */
 const anew = ({ id }: SignedIn) => new SignedIn(vorkan.url, vorkan.service, vorkan.tenant, id);
 const balance = async (person: SignedIn) => {
   const { body } = await anew(person).get("/leave/accruals");
@@ -98,7 +98,7 @@ it.each<[string, Partial<LeavePolicy>, string | null, string]>([
   await anew(hr).patch(`/leave/policy/${added}`, { ...renewal, transferPeriodDetail });
   const next = () => people.map(({ id }) => balancesOf(vorkan.store, id)[0]!.nextTransferDate);
   expect(next()).toEqual([first, first]);
-  // as they were planned once
+  // the dates that an older version planned
   for (const { id } of people) {
     const [{ id: held }] = balancesOf(vorkan.store, id) as [LeaveAccrual];
     vorkan.store.update(leavePolicyAssign, held, { nextTransferDate: addMonths(first, 12) });
@@ -149,7 +149,7 @@ it("lists who has a policy page by page, finds them by name, and offers it to th
   const offered = async (by: SignedIn) => (await by.get(`/users/common?withoutLeavePolicy=${id}`)).body.result as string[];
   const all = [...people, other].map((one) => one.id);
   expect((await offered(anew(hr))).filter((one) => all.includes(one))).toEqual([other.id]);
-  // whoever sees no balances learns nothing of them
+  // without the permission, balances are not revealed
   expect((await offered(vorkan.person(["users.module.read"]))).filter((one) => all.includes(one))).toHaveLength(4);
 });
 
@@ -230,7 +230,7 @@ it("takes the balances of an employee's form as they stand there, whatever colle
     { policyId: illness, typeId: sick },
   ]);
   expect((await balance(person)).toSorted()).toEqual([10, 5]);
-  // the form of a colleague still shows the first one when it has been replaced
+  // a colleague's form still shows the balance that has been replaced
   const second = await give(person, remote, { oldAccrualId: first, reschedulingType: "from_start", customFirstAccrual: 7 });
   const ill = balancesOf(vorkan.store, person.id).find(({ policyId }) => policyId === illness)!;
   await save([
@@ -262,7 +262,7 @@ it("is corrected by hand, but not before the last renewal", async () => {
   expect((await correct(1, "2026-03-09T12:00:00Z")).body.fields.changeDate).toEqual(["The balance cannot be changed before 2026-03-10"]);
   const thousands = await keeper.patch("/leave/accruals/counts", { accruals: Array.from({ length: 1000 }, () => ({ id, change: 1 })) });
   expect(thousands.body.fields).toHaveProperty("accruals");
-  // the first answer was lost
+  // the client sends the request again after a lost response
   for (const _ of [1, 2]) expect((await correct(-2.5, "2026-03-10T12:00:00Z")).body.result).toEqual([id]);
   expect(await balance(person)).toEqual([2.5]);
   const { body } = await person.get(`/leave/accruals-histories/${person.id}`);

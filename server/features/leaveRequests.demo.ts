@@ -1,4 +1,4 @@
-// Who wanted to be away in the demo company during the last year, and who is today.
+// Leave requests of the demo company during the last year, and absences today.
 import { countLeaveDays } from "#common/leaveDays.ts";
 import { leaveApproved, leaveApprovalRequested, leaveRejected } from "#common/notifications/leave.ts";
 import { leaveRequest, leaveResponsibleUser, type LeaveRequestStatus } from "#common/records/leaveRequest.ts";
@@ -16,18 +16,18 @@ import { fillUsers, type Colleague } from "./users.demo.ts";
 
 type Wish = {
   type?: keyof typeof demoTypes;
-  /** Days from today: when it was asked for, the first and the last day, and when it was decided. */
+  /** In days from today: the request, the first and last day, and the decision. */
   asked: number;
   from: number;
   to?: number;
   decided?: number;
   status?: Exclude<LeaveRequestStatus, "pending">;
-  /** How much of a single day. */
+  /** The requested part of a single day. */
   value?: number;
   note?: string;
 };
 
-/** One after the other asks for the next of these. */
+/** Employees take these in turn. */
 const wishes: Wish[] = [
   { asked: -12, from: -3, to: 5, decided: -10, status: "approved", note: "A week in the **Carpathians**" },
   { asked: -240, from: -221, to: -212, decided: -238, status: "approved" },
@@ -43,7 +43,7 @@ const wishes: Wish[] = [
   { asked: -60, from: -44, to: -41, decided: -59, status: "approved" },
 ];
 
-/** Whoever signs in to look around has something that waits for others, or was decided lately. */
+/** Demo accounts have a pending request and a recently decided one. */
 const ownWishes = {
   owner: { asked: -3, from: 30, to: 39 },
   admin: { asked: -5, from: 17, to: 20, decided: -3, status: "rejected", note: "Moving house" },
@@ -95,7 +95,7 @@ const typeOf = (store: Demo["store"], policyId: string) =>
     policyId,
   )?.name;
 
-/** The same wish comes again in another week. */
+/** Repeats a request in another week. */
 function inTurn(place: number): Wish {
   const [wish, round] = [wishes[place % wishes.length]!, Math.floor(place / wishes.length)];
   const { asked, from, to = from, decided } = wish;
@@ -117,14 +117,14 @@ export function* fillLeaveRequests(demo: Demo): Generator<void, void> {
     const colleague = staff.get(handle);
     return colleague ? eventsOf(demo, colleague, ownWishes[handle]) : [];
   });
-  // whoever signs in is not away today
+  // demo accounts are not absent today
   const turnOf = (handle: string, place: number) => (handle in ownWishes ? 1 : place);
   const others = [...staff].slice(3, 75).flatMap(([handle, colleague], place) => eventsOf(demo, colleague, inTurn(turnOf(handle, place))));
   yield* playLeave(demo, [...others, ...own]);
   tellOfLeave(demo);
 }
 
-/** What those who look around were told of it: what they are to decide on, and what became of their own wishes. */
+/** Adds notifications for demo accounts: requests to approve, and decisions on their own. */
 function tellOfLeave(demo: Demo): void {
   const { store } = demo;
   const staff = demo.of(fillUsers);

@@ -26,12 +26,12 @@ const historyOf = (id: string) =>
 
 type Case = {
   rules?: string[];
-  /** Asked for before. */
+  /** Periods requested earlier. */
   held?: string[];
   person?: Partial<User>;
   asks: string;
   more?: object;
-  /** The days that it takes, or the rules that it breaks. */
+  /** The number of days, or the broken rules. */
   gives: number | string[];
 };
 
@@ -111,7 +111,7 @@ test.each(Object.entries(cases))("%s", async (_, { rules, held = [], person: val
   }
   expect({ ...answer, fields: Object.keys(answer.body.fields) }).toMatchObject({ status: 422, body: { name: "error" }, fields: gives });
   expect(balanceOf(balance)).toBe(before);
-  // the form sends the same for everybody after a refusal, and only some may go on
+  // after a refusal the form sends the same for all users, but only some may ignore rules
   const again = { ...more, hasRuleViolations: true, userId: person.id };
   expect((await ask(person, policy, asks, again)).status).toBe(422);
   const hr = vorkan.person(["leaves.requests.other.write", "leaves.requests.other.force", "leaves.requests.other.read"]);

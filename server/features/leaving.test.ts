@@ -16,7 +16,7 @@ import { resumeStuckRunsJob } from "./surveys/leaving.ts";
 import { addressOf, answer, assign, evaluate, makeForm, openQuestion, rating } from "./surveys/testing.ts";
 import { dismissal } from "./users/dismissal.ts";
 
-// Nobody waits for somebody who is gone: what happens to everything that needs a person when they leave.
+// Checks that everything which waits for an employee continues after they leave.
 
 let vorkan: Testing;
 let hr: SignedIn;
@@ -49,10 +49,10 @@ const ways = {
 };
 type Way = keyof typeof ways;
 
-/** Lets something wait for somebody, and gives what is to be seen of it afterwards. */
+/** Lets a record wait for the employee. Returns a function that reports its state afterwards. */
 type Arrange = (leaving: SignedIn) => Promise<() => Promise<unknown>>;
 
-/** A process whose first step its employee completes alone. */
+/** A process whose first step the employee completes alone. */
 const ownStep: Arrange = async (leaving) => {
   const { id, steps } = await startProcess(hr, leaving.id, [stepOf([]), stepOf([hr.id])], { strict: true });
   return async () => {
@@ -102,7 +102,7 @@ const evaluation: Arrange = async (leaving) => {
 const newestLink = (userId: Id): string =>
   JSON.parse(vorkan.store.find(notification, "userId = ? ORDER BY _row DESC", userId)[0]!.data).link;
 
-/** Answers that somebody is to rate: who else hears of them, and whether their form can still be blocked. */
+/** Answers that the employee is to rate: who else is notified, and whether the form can still be blocked. */
 const toRate: Arrange = async (leaving) => {
   const [clerk, name] = [
     vorkan.person(["surveys.users.other.assign", "surveys.information.users.results.other.read"]),
@@ -116,7 +116,7 @@ const toRate: Arrange = async (leaving) => {
   };
 };
 
-/** An evaluation whose answers they rate: whether it can be changed afterwards, sent whole as its form does. */
+/** An evaluation whose answers the employee rates: whether it can still be edited when its form sends all fields. */
 const rated: Arrange = async (leaving) => {
   const { result: skill } = (await hr.post("/skills", { name: `Skill ${leaving.id}`, ranges: [{ range: "Good" }] })).body;
   const surveyId = await makeForm(hr, { type: "evaluation", scale: null, fields: [{ ...openQuestion, skill }] });
@@ -145,7 +145,7 @@ const judging =
     };
   };
 
-/** How many people a leave policy names as approvers, and whom of them it can still ask. */
+/** The number of approvers in a leave policy, and which of them can still approve. */
 const approver: Arrange = async (leaving) => {
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [leaving.id, vorkan.person().id] }]);
   return async () => {
@@ -155,7 +155,7 @@ const approver: Arrange = async (leaving) => {
   };
 };
 
-/** A request that somebody else has approved already: who is asked in their place, finds it among theirs, and can settle it. */
+/** A request that another approver has already approved: who takes over, sees it in their list, and can decide. */
 const request: Arrange = async (leaving) => {
   const [employee, colleague, clerk] = [vorkan.person(), vorkan.person(), vorkan.person(["leaves.requests.other.approve"])];
   const policy = makePolicy(vorkan, [], [{ type: "particular", people: [colleague.id, leaving.id] }]);

@@ -3,7 +3,7 @@ import type { Demo } from "../demo/demo.ts";
 import { readChange, writeChange } from "../engine/data/change.ts";
 import { fillHolidays } from "./holidays.demo.ts";
 
-/** Where the people of the demo company work; the share tells how many of twelve. */
+/** Offices of the demo company, with their share of employees in twelfths. */
 const offices = [
   { share: 4, name: "Kyiv", country: "UA", city: "Київ", postalCode: "01001", address: "вул. Хрещатик, 22" },
   { share: 3, name: "Lviv", country: "UA", city: "Львів", postalCode: "79000", address: "пл. Ринок, 14" },
@@ -18,7 +18,7 @@ const calendarsOf: Record<string, string[]> = {
   PL: ["Święta w Polsce", "Company days"],
 };
 
-/** Gives the office of somebody by the place in the list of people. */
+/** Returns the office for an index in the list of employees. */
 export function fillLocations(demo: Demo) {
   const { store } = demo;
   const calendars = demo.of(fillHolidays);
@@ -27,6 +27,6 @@ export function fillLocations(demo: Demo) {
     const id = writeChange(store, location, readChange(store, location, { ...office, holidays }));
     return Array.from({ length: share }, () => ({ ...office, id }));
   });
-  // those who have an account to sign in with sit in one room
+  // demo accounts share an office
   return (place: number) => seats[place < 4 ? 0 : (place * 5) % seats.length]!;
 }

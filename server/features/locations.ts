@@ -39,7 +39,7 @@ const write: PermissionRule<typeof location> = (person, record, store) => {
 
 const own = ({ person }: Context): Sql => ({ sql: "id = (SELECT locationId FROM user WHERE user.id = ?)", values: [person.id] });
 
-/** Offices to look at, and not only to choose from. */
+/** Offices that the user may view, and not only select. */
 function readable(context: Context): Sql | undefined {
   if (context.person.can("locations.module.other.read")) return undefined;
   return context.person.can("locations.module.self.read") ? own(context) : { sql: "false", values: [] };
@@ -71,7 +71,7 @@ export const locations: Served = resource({
     ids: oneOf("id"),
     country: oneOf("country"),
     city: contains("city"),
-    // only the page of the offices counts who works there
+    // employee counts are shown only on the page of offices
     relations: {
       of: [],
       where: (asked, context) => (asked.some((name) => name === "users" || name === "users.count") ? readable(context) : undefined),
@@ -81,7 +81,7 @@ export const locations: Served = resource({
   properties: { holidays: { write: "holidays.module.write" } },
   reduce: (row) => pick(row, ["id", "name", "readonly"]),
   derive: (record, { person, store }) => ({ readonly: !allows(write, person, record, store) }),
-  // everybody sees where people work and when they are off
+  // everybody sees offices and their holidays
   inside: {
     properties: {},
     brings: ["holidays"],
@@ -96,7 +96,7 @@ export const locations: Served = resource({
     signedIn("GET", "/locations", (call) => {
       const itSelf = call.query.text("itSelf");
       if (!itSelf) return answerList(call, locations.kind);
-      // calendars show the holidays of one's own office, or of all
+      // calendars show the holidays of the user's office, or of all
       const [workplace] = locations.kinds;
       return answerList(call, itSelf === "true" ? { ...workplace!, visible: own } : workplace!);
     }),

@@ -1,4 +1,4 @@
-// What the people of the demo company have written with candidates, with each other and with strangers.
+// Chats of the demo company with candidates, employees and unknown senders.
 import type { Id } from "#common/api.ts";
 import { fillForRecipient } from "#common/letters.ts";
 import { emailReceived, emailFailed } from "#common/notifications/messages.ts";
@@ -13,7 +13,7 @@ import { plainPage } from "./messages/plainPage.ts";
 import { insertPastNotifications } from "./notifications.demo.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** What came says so; all others are the company's own. */
+/** Received letters are marked; all others were sent by the company. */
 type Letter = string | { came: string; html?: string } | { text: string; files?: string[]; status?: MessageStatus };
 type Talk = { about: string; letters: Letter[]; isArchived?: boolean };
 
@@ -82,7 +82,7 @@ export function fillMessages(demo: Demo): void {
   const files = new Map(demo.files.filter(({ folders }) => folders[0] === "letters").map((found) => [found.record.name, found]));
   for (const { id, record } of files.values()) store.insert(file, { id, ...record, assignment: "file", createdAt: demo.ago(200) });
 
-  /** Writes a chat of which the last letter is so many days old. */
+  /** Writes a chat whose last letter is this many days old. */
   function write(
     mailbox: { id: Id | null; email: string },
     to: Correspondent,

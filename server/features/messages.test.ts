@@ -50,7 +50,7 @@ const begin = async (name: string, who: object = { candidates: [nina] }, by = re
 const rawOf = (letter: { messageRaw: string | null }) => Buffer.from(letter.messageRaw!, "base64url").toString();
 const lettersOf = (chatId: string) => vorkan.store.find(message, "chatId = ? ORDER BY _row", chatId);
 
-/** Puts a mail into the folder of those that have arrived, and waits until it was taken. */
+/** Puts a mail into the incoming folder and waits until it was imported. */
 async function arrive(lines: string[], name = `${Math.random()}.eml`, encoding: BufferEncoding = "utf8") {
   writeFileSync(join(folder, "inbox", name), lines.join("\r\n"), encoding);
   utimesSync(join(folder, "inbox", name), 1, 1);
@@ -491,7 +491,7 @@ it("writes what a step sends into the chat with the candidate, with the link to 
   expect(received).toMatchObject({ name: "A task", accountId: account });
   expect(lettersOf(received!.id)).toMatchObject([{ message: expect.stringMatching(/^\s*http\S+$/), createdById: mover.id }]);
 
-  // nobody asked for it, so all open pages are told
+  // the change was not requested by a page, so all open pages are notified
   const told = async () =>
     (await page.received()).filter(({ name }) => name === "messages:chats.update").map(({ payload }) => payload.data?.id);
   await expect.poll(told).toContain(chat!.id);

@@ -64,14 +64,14 @@ const strangers: Filter = {
   where: ([value]) =>
     value === "true"
       ? {
-          // a chat whose person was deleted is not to be found anywhere else
+          // a chat whose person was deleted appears on no other page
           sql: `id NOT IN (SELECT owner FROM ${linkRows(messageChat, "candidates")}) AND id NOT IN (SELECT owner FROM ${linkRows(messageChat, "users")})`,
           values: [],
         }
       : undefined,
 };
 
-/** People with whom something was written, those who heard or wrote last first. */
+/** Sorts people by their latest letter, newest first. */
 const byChats = {
   asked: { chats: ["messages", "chats"] },
   sorts: { chattedAt: ["chattedAt"] },
@@ -115,12 +115,12 @@ function answerChats(call: Call) {
   return answerList(call, chats, listFor(call, chats, { orderBy: "lastLetterAt", descending: true }));
 }
 
-/** A chat with all that its page shows of it and of its people. */
+/** Responds with a chat and all data that its page shows. */
 function answerChat(call: Call, id: Id) {
   const { store } = call;
   const reply = new ResponseBuilder(call);
   const found = existing(call, chats, id);
-  // the page shows them in the order in which they come
+  // the page shows letters in the order of the response
   const written = store.find(message, "chatId = ? ORDER BY createdAt, _row", id);
   reply.add(letters, written);
   reply.add(chats, [found], ["candidates", "users"]);
@@ -134,7 +134,7 @@ function answerChat(call: Call, id: Id) {
   return reply.envelope(id);
 }
 
-/** With whom a chat is begun: one candidate or one employee whom the user may know. */
+/** Reads the correspondent of a new chat: a candidate or an employee whom the user may see. */
 function readCorrespondent(call: Call): Correspondent {
   const { body, store } = call;
   const [type, property] =
@@ -175,7 +175,7 @@ function removeChat(call: Call) {
   });
 }
 
-/** The chat says from where and to whom a letter goes. What a request names besides must be the same. */
+/** The chat determines the sender and the recipient. If the request names them too, they must match. */
 function checkNamed({ store, body }: Call, chat: Stored<typeof messageChat>): void {
   const { candidates, users } = peopleOf(store, chat.id);
   const others = { account_id: [chat.accountId], candidate_id: candidates, user_id: users };
@@ -205,18 +205,18 @@ function askForMailbox(call: Call) {
   return { data: startConsent(call, "mail") };
 }
 
-/** The signed-in user has let the company use a mailbox. One that is there already stays as it is. */
+/** Connects the user's mailbox after they gave their consent. An existing one is left unchanged. */
 function connect(call: Call) {
   const { service, store, tenant } = call;
   const email = finishConsent(call, "mail");
   const id = findByAddress(store, messageAccount, email)[0]?.id ?? create(call, accounts, { email });
-  // these may be thousands, so pages load their lists anew
+  // these may be thousands, so pages reload their lists
   if (reconnectChats(store, store.get(messageAccount, id)!))
     service.events.send(tenant, "messages:chats.update", { data: {} }, (person) => canReadChat(person, {}, store));
   return answerWritten(call, accounts, id);
 }
 
-/** Whoever gets an address gets what came from there before anybody knew whose it was. */
+/** When a person gets an address, earlier letters from it are assigned to them. */
 const takeOver =
   (type: "candidates" | "users") =>
   (call: Call, { id, change: stored }: Written): void => {

@@ -38,9 +38,9 @@ beforeAll(async () => void (vorkan = await startTesting()));
 afterAll(() => vorkan.close());
 
 type Case = {
-  /** Makes happen what the notice tells of; some concern only those whom it names. */
+  /** Causes the notification. Some are sent only to the given people. */
   cause: (by: SignedIn, concerned: Id[]) => Promise<Answer>;
-  /** The keys with which somebody may know. */
+  /** The permissions that the recipients need. */
   keys: string[];
 };
 
@@ -178,7 +178,7 @@ async function inTurn(ids: Id[], work: (id: Id) => Promise<Answer>): Promise<Ans
   return answer;
 }
 
-/** The notices that are stored by themselves: they would be lost if the service was killed between them and what they tell of. */
+/** Collects notifications that are stored in their own transaction: they would be lost if the service was killed before it. */
 async function notificationsAlone(work: () => Promise<unknown>): Promise<string[]> {
   const alone: string[] = [];
   let written: string[] = [];

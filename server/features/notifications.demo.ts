@@ -8,14 +8,11 @@ import { hour } from "../engine/clock.ts";
 import { accounts, fillUsers } from "./users.demo.ts";
 import { fillVacancies } from "./vacancies.demo.ts";
 
-/** Those who sign in to look around, by the beginning of their addresses. */
+/** Demo accounts by the beginning of their e-mail addresses. */
 type Handle = "owner" | "admin" | "recruiter" | "employee" | "hr";
 export const everybody = Object.keys(accounts).map((address) => address.split("@")[0] as Handle);
 
-/**
- * Lets people of the demo company have been told of something: how many hours ago, and what. They have read what is older
- * than a day, and want to be told of more.
- */
+/** Adds notifications to demo accounts by their age in hours. Those older than a day have been read. */
 export function insertPastNotifications<Data extends object>(
   demo: Demo,
   declaration: NotificationDeclaration<Data>,
@@ -40,7 +37,7 @@ const hiring: Handle[] = ["owner", "admin", "recruiter"];
 
 const told = <Data>(hours: number, data: Data): [number, Data] => [hours, data];
 
-/** Two weeks of news about people and vacancies. */
+/** Adds two weeks of notifications about people and vacancies. */
 export function fillNotifications(demo: Demo): void {
   const vacancies = demo.of(fillVacancies);
   const colleagues = [...demo.of(fillUsers).values()].slice(5, 8).map(({ id }) => demo.store.get(user, id)!);

@@ -16,7 +16,7 @@ import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { resource } from "../engine/resource.ts";
 import { canChangeUser } from "./users/public.ts";
 
-/** Switches a type of notice on or off, for oneself or for somebody else. */
+/** Switches a notification type on or off for a user. */
 function change({ store, person, body }: Call) {
   const userId = textOf(body.userId ?? person.id);
   const { type, state } = body;
@@ -37,7 +37,7 @@ const notificationsByType = new Map(
   (notificationDeclarations as NotificationDeclaration[]).map((notification) => [notification.type, notification]),
 );
 
-/** Whether a notice leads to the page of a record that was deleted. */
+/** Checks whether a notification links to a deleted record. */
 function isGone({ type, data }: Stored<typeof notification>, { store, person }: Context): boolean {
   const address = notificationsByType.get(type)?.leadsTo?.(JSON.parse(data) as object, (key) => person.can(key), person.id);
   const [, id] = /^\/.*\/([\da-f-]{36})$/.exec(address ?? "") ?? [];
@@ -68,7 +68,7 @@ const own = resource<typeof notification>({
 const unreadOf = (store: Store, userId: Id) =>
   store.first<{ count: number }>("SELECT count(*) AS count FROM notification WHERE userId = ? AND readAt IS NULL", userId)!.count;
 
-/** Marks notices of one's own as read. The other pages that one has open count anew. */
+/** Marks the user's notifications as read. Their other pages update the count. */
 function read({ service, tenant, store, person, now, page }: Call, which: string, ...values: string[]) {
   const mark = `UPDATE notification SET readAt = ? WHERE userId = ? AND readAt IS NULL AND ${which}`;
   const isNews = store.run(mark, now.toISOString(), person.id, ...values) > 0;
@@ -76,7 +76,7 @@ function read({ service, tenant, store, person, now, page }: Call, which: string
   return { total: unreadOf(store, person.id) };
 }
 
-/** What people are told of, and what they want to be told. */
+/** Notifications and their settings. */
 export const notifications: Feature = {
   ...own,
   kinds: [...own.kinds, { record: notificationSetting, indexes: [["type", "userId"]] }],

@@ -13,7 +13,7 @@ import { forbidden, invalid, notFound } from "../engine/refusal.ts";
 import { personOf } from "../engine/sessions.ts";
 import { announceUser, userKind } from "./users/public.ts";
 
-/** Whose company it is, and as what, is no secret. */
+/** Everybody may see who the owner is, and their role. */
 const { roleId: _, ...properties } = userKind.properties!;
 const ownerKind: Kind<typeof user> = { ...userKind, properties, brings: ["role"] };
 
@@ -40,17 +40,17 @@ function reassignOwned(call: Call) {
   if (!kept || kept.permissions.includes("owner")) throw invalid({ roleId: "choice" });
 
   store.transaction(() => {
-    // whoever owns the company does not leave it
+    // the owner cannot be leaving
     const staying = { dismissalDate: null, dismissalType: null, dismissalComment: null };
     store.update(user, heir.id, { ...staying, roleId: store.get(user, person.id)!.roleId });
     store.update(user, person.id, { roleId: kept.id });
   });
-  // their open pages ask for the new rights
+  // their open pages reload their permissions
   for (const id of [heir.id, person.id]) announceUser(call, id);
   return answerOwner({ ...call, person: personOf(store, person.id)! });
 }
 
-/** Who owns the company, and handing it to somebody else. */
+/** Shows and transfers the ownership of the company. */
 export const ownership: Feature = {
   routes: [signedIn("GET", "/users/owner", answerOwner), signedIn("PATCH", "/users/owner/:id", reassignOwned)],
 };

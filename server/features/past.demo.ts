@@ -1,5 +1,5 @@
-// What happened in the demo company before the last months: who came and left, who was hired or not, who was away, and
-// what people answered. Reports tell of two years.
+// History of the demo company before the last months: former employees, finished hirings, leave requests
+// and survey answers. Reports cover two years.
 import type { Id } from "#common/api.ts";
 import { addDays } from "#common/calendarDays.ts";
 import { countLeaveDays } from "#common/leaveDays.ts";
@@ -25,10 +25,10 @@ import { fillVacancies } from "./vacancies.demo.ts";
 const years = 730;
 const comments = ["Moved abroad", "Wanted to study again", null, "Found a place nearer to home", null];
 
-/** Names that neither colleagues nor candidates have. */
+/** Names that neither employees nor current candidates have. */
 const strangerAt = (place: number) => nameAt(colleagues.length + 301 + place);
 
-/** Each did the work of somebody who is still here, in the same team. */
+/** Each worked in the team and position of a current employee. */
 function letLeave(demo: Demo, number: number): void {
   const { store } = demo;
   const genders = demo.of(fillGenders);
@@ -36,7 +36,7 @@ function letLeave(demo: Demo, number: number): void {
   for (let place = 0; place < number; place += 1) {
     const { firstName, lastName, handle } = strangerAt(place);
     const { roleId, departmentId, positionId, levelId, locationId, timetableId, employmentId } = staff[(10 + place * 11) % staff.length]!;
-    // in spring more people go than in autumn
+    // more people leave in spring than in autumn
     const left = 20 + Math.floor((place * (years - 40)) / number) + ((place * 17) % 23);
     const hireDate = demo.day(-left - 70 - ((place * 131) % 1500));
     const made = madeOn(store, hireDate).createdAt;
@@ -64,7 +64,7 @@ function letLeave(demo: Demo, number: number): void {
   }
 }
 
-/** Candidates whose hiring is long over. */
+/** Candidates whose hiring ended long ago. */
 function hireBefore(demo: Demo, number: number): void {
   const { store } = demo;
   const [steps, platforms, vacancies] = [demo.of(fillSteps), Object.values(demo.of(fillPlatforms)), Object.values(demo.of(fillVacancies))];
@@ -111,7 +111,7 @@ function hireBefore(demo: Demo, number: number): void {
   }
 }
 
-/** Balances tell of the last year; what was before it stands in the requests alone. */
+/** Balances cover the last year; earlier leave exists only as requests. */
 function beAway(demo: Demo): void {
   const { store } = demo;
   const [vacation, illness] = ["Vacation, full time", "Sick leave"].map((name) => store.find(leavePolicy, "name = ?", name)[0]?.id);
@@ -129,7 +129,7 @@ function beAway(demo: Demo): void {
   }
 }
 
-/** Every three months some of those who worked here then said whether they would recommend the company. */
+/** Quarterly answers of the employees of that time to the question whether they would recommend the company. */
 function recommend(demo: Demo): void {
   const { store } = demo;
   const [form] = store.find(survey, "type = 'enps'");
@@ -154,7 +154,7 @@ function recommend(demo: Demo): void {
         status: "archived",
       });
       store.insert(surveyScale, { surveyResultId, type: scale.type, payload: scale.payload });
-      // things have become better
+      // ratings improve over time
       const rating = Math.min(10, 3 + ((place * 7 + round * 3) % 9) + (round < 4 ? 1 : 0)) / 10;
       store.insert(surveysAnswer, {
         surveyResultId,

@@ -1,7 +1,7 @@
 import { platform } from "#common/records/platform.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** Where the demo company looks for people. */
+/** Recruiting platforms of the demo company. */
 export const fillPlatforms = (demo: Demo) =>
   demo.named(platform, {
     "Vorkan careers": { url: "https://careers.vorkan.test" },

@@ -1,4 +1,4 @@
-// What the people of the demo company tell each other on the news wall.
+// Posts on the demo company's news wall.
 import type { Id } from "#common/api.ts";
 import { postPublished } from "#common/notifications/posts.ts";
 import { comment } from "#common/records/comment.ts";
@@ -13,13 +13,13 @@ import { fillUsers } from "./users.demo.ts";
 
 type Told = {
   by: string;
-  /** How many hours ago. */
+  /** Age in hours. */
   ago: number;
   text: string;
   poster?: [name: string, ratio: PosterRatio, size: PosterSize];
-  /** How many have given it. */
+  /** Number of each reaction. */
   reactions?: Record<string, number>;
-  /** Who answered what, some hours later. */
+  /** Comments, added some hours later. */
   answers?: [by: string, text: string][];
 };
 
@@ -261,13 +261,13 @@ export function fillPosts(demo: Demo): void {
   const at = (hours: number) => new Date(now.getTime() - hours * hour).toISOString();
   const pictures = demo.files.filter(({ folders: [section] }) => section === "posters");
 
-  // the oldest first, as they were written
+  // oldest first, as they were written
   for (const [place, { by, ago, text, poster: shown, reactions = {}, answers = [] }] of told.toReversed().entries()) {
     const author = staff.get(by);
     if (!author) continue;
     const moment = { createdAt: at(ago), updatedAt: at(ago) };
     const picture = shown && pictures.find(({ record }) => record.name === shown[0]);
-    // several posts may show the same one
+    // several posts may show the same picture
     if (picture && !store.get(file, picture.id))
       store.insert(file, { id: picture.id, ...picture.record, assignment: "poster", createdById: author.id, ...moment });
     const frame = picture && shown && { poster: picture.id, posterAspectRatio: shown[1], posterSize: shown[2] };
@@ -278,7 +278,7 @@ export function fillPosts(demo: Demo): void {
 
     for (const [rank, [emoji, count]] of Object.entries(reactions).entries())
       for (let giver = 0; giver < Math.min(count, people.length); giver += 1) {
-        // not always the same people, and nobody twice
+        // varies the people, without repeating one
         const userId = people[(place * 7 + rank * 11 + giver) % people.length]!.id;
         const given = at(ago * (1 - (rank + 1) / 20));
         store.insert(reaction, { text: emoji, postId, userId, createdAt: given, updatedAt: given });

@@ -25,16 +25,16 @@ const served = resource({
   filters: { users: oneOf("userId") },
   narrow: onNewsWall,
   gathers: { reactions: sumReactions, comments: countComments },
-  // who wrote it is no matter of forms
+  // the author is not set by forms
   properties: { userId: { write: () => false } },
-  // a frame belongs to its picture
+  // a poster frame belongs to its picture
   readBody: (body) => (body.poster === null ? { ...body, posterAspectRatio: null, posterSize: null } : body),
   check(call, { values }, known) {
     if (!known) values.userId = call.person.id;
   },
   afterwards(call, { id, before }) {
     if (before) return;
-    // open walls take it in
+    // open walls add the post
     broadcastChange(call, postKind, id);
     notifyOfPost(call, id);
   },

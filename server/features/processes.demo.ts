@@ -10,11 +10,11 @@ import { fillUsers } from "./users.demo.ts";
 
 type TemplateName = keyof typeof demoTemplates;
 
-/** Gives the ids of the templates by their names. */
+/** Returns the ids of the templates by name. */
 export function fillProcesses(demo: Demo): Record<TemplateName, Id> {
   const { store } = demo;
   const [people, forms, tests] = [demo.of(fillUsers), demo.of(fillForms), demo.of(fillTests)];
-  // a small company has not everybody
+  // a small company may lack some of these people
   const personOf = (handle: string) => (people.get(handle) ?? people.get("admin") ?? people.get("owner"))!.id;
   const made = Object.entries<DemoTemplate>(demoTemplates).map(([name, { steps, ...template }], place) => {
     const treads = steps.map(({ by = [], forms: asked, tests: taken, list, ...step }) => ({

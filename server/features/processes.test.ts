@@ -19,7 +19,7 @@ const step = (more: object = {}) => ({ name: "Read the handbook", type: "text", 
 const list = (...options: string[]) => ({ name: "Desk", options: options.map((text) => ({ text })) });
 const make = (more: object = {}) => hr.post("/processes", { name: "Onboarding", treads: [step()], ...more });
 
-/** The steps of a reply with all that they hold in place of ids. */
+/** Returns a response's steps with their contents in place of ids. */
 function stepsOf({ body: { data, result } }: Answer) {
   const all = (kind: string, ids: string[] = []) => ids.map((id) => data[kind][id]);
   return all("processTread", data.process[result].treads).map((tread) => ({
@@ -62,7 +62,7 @@ it("keeps the steps with all that belongs to their types, and gives it back in i
       step({
         type: "form",
         surveyIds: [form],
-        // two colleagues may have added the same
+        // two colleagues may have added the same person
         responsible: [{ type: "supervisor" }, { type: "particular", particular: { userId: office.id } }, { type: "supervisor" }],
       }),
     ],

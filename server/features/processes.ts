@@ -3,5 +3,5 @@ import { assigned } from "./processes/assigned.ts";
 import { processSettings } from "./processes/settings.ts";
 import { templates } from "./processes/templates.ts";
 
-/** Processes: what has to happen when people come, move and leave, and how far it is for each of them. */
+/** Processes: the steps to complete when employees join, move or leave, and their progress. */
 export const processFeatures: Feature[] = [{ ...templates, settings: processSettings }, assigned];

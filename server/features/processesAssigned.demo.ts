@@ -1,4 +1,4 @@
-// The processes that run in the demo company, and those that are over.
+// Processes of the demo company, open and completed.
 import type { Id } from "#common/api.ts";
 import {
   processAssigned,
@@ -35,10 +35,10 @@ import { linkOf } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
 type Template = keyof ReturnType<typeof fillProcesses>;
-/** For whom it began how many days ago, and how many of its steps are completed. */
+/** The employee, the age in days and the number of completed steps. */
 type Run = [employee: string, days: number, done: number];
 
-/** Everybody who signs in to look around has something to do in one of them. */
+/** Each demo account has a step to complete in one of them. */
 const runs: Record<Template, Run[]> = {
   "New colleague": [
     ["polina.sydorenko", 9, 0],
@@ -96,7 +96,7 @@ const runs: Record<Template, Run[]> = {
 
 const ofStep = "assignTreadId = ? ORDER BY ordering";
 
-/** Does what a step asks for: answers its forms, takes its tests, and ticks some of its options. */
+/** Completes a step: fills in its forms, takes its tests and ticks some of its options. */
 function work(demo: Demo, { id }: ProcessAssignTread, employee: Id, days: number, isWhole: boolean): void {
   const { store } = demo;
   const [list] = store.find(processAssignTreadChecklist, "assignTreadId = ?", id);
@@ -120,7 +120,7 @@ function run(demo: Demo, template: Id, employee: Id, by: Id, [, days, done]: Run
   const id = startProcess({ store, by, web }, store.get(process, template)!, store.get(user, employee)!);
   const steps = store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
   for (const [place, step] of steps.slice(0, done + 1).entries()) {
-    // the steps of a long time ago took some weeks
+    // steps of older processes took some weeks
     const end = days - (Math.min(days, 40) * (place + 1)) / (steps.length + 0.5);
     work(demo, step, employee, end, place < done);
     if (place >= done) break;
@@ -145,7 +145,7 @@ export function* fillAssignedProcesses(demo: Demo): Generator<void, void> {
   tellOfProcesses(demo);
 }
 
-/** What those who look around were told of it lately. */
+/** Adds recent notifications for demo accounts. */
 function tellOfProcesses(demo: Demo): void {
   const { store } = demo;
   const people = demo.of(fillUsers);

@@ -30,7 +30,7 @@ const others = "users.information.processes.active";
 describe("order and rights", () => {
   const strict = { strict: true };
   const two = () => [stepOf([first.id]), stepOf([second.id])];
-  /** What happens before, who then completes which step of what, and whether that may be. */
+  /** The preparation, who then completes which step, and whether they may. */
   const cases: [string, object, () => object[], string, string, number][] = [
     ["whoever answers for the first step", strict, two, "", "first 0", 200],
     ["whoever answers for the second, before its turn", strict, two, "", "second 1", 422],
@@ -71,7 +71,7 @@ describe("order and rights", () => {
     if (status !== 200) expect(stepsOf(await show(hr, process.id))).toEqual(known);
   });
 
-  /** Who knows of an open process and of a hidden one. All of them may look at their colleagues. */
+  /** Who sees an open and a hidden process. All of them may see their colleagues. */
   const lookAt = ["users.module.read", "users.location.other.read"];
   const readers: [string, () => SignedIn, string][] = [
     ["their employee", () => employee, "open"],
@@ -300,7 +300,7 @@ it("goes on step by step to its end, and tells who completed what", async () => 
   expect(await stands()).toBe("started success pending unset");
   const { body } = await complete(employee, steps[1]!);
   expect(await stands()).toBe("started success success pending");
-  // the answer is enough to draw the whole process anew
+  // the response is enough to redraw the whole process
   expect(steps.map((step) => body.data.processAssignTread[step].status)).toEqual(["success", "success", "pending"]);
   await complete(second, steps[2]!);
   expect(await stands()).toBe("finished success success success");
@@ -461,7 +461,7 @@ it("is found by employee and process, and narrowed by what the employee's record
   expect(await list("locationIds=NULL&orderBy=user")).toEqual(["Bob", "Ada"]);
   const { body } = await hr.get("/processes/assign?search=zimmer%20quest&relations=user,process,assign_treads");
   expect(body.result).toEqual([a.id]);
-  // the list draws how far it is, and names the jobs of people
+  // the list shows the progress and people's positions
   expect(body.data.processAssignTread[a.steps[0]!]).toMatchObject({ name: "Read the handbook", status: "pending" });
   expect(body.data.processAssignTread[a.steps[0]!]).not.toHaveProperty("responsible");
   expect(body.data.user[ada.id].position).toBe(baker);

@@ -13,7 +13,7 @@ import { countLookedAfter } from "./quizzes/public.ts";
 import { announceUser, replacePassword, userForm, userKind, userWords } from "./users/public.ts";
 import { addSecretLinks } from "./tokens/public.ts";
 
-/** The own record stands apart, and among the employees too. Its rows are always all there, since forms send them back whole. */
+/** The user's own record is stored separately and also among the employees. All its rows are included, since forms send them back. */
 function answerProfile(call: Call) {
   const { person, query, store } = call;
   const reply = new ResponseBuilder(call);
@@ -22,7 +22,7 @@ function answerProfile(call: Call) {
   reply.add(userKind, load(call, userKind, [person.id]), [...asked, ...rows]);
   const own = reply.data.user![person.id]!;
   if (own.tokens) own.tokens = [...own.tokens, ...addSecretLinks(call, reply)];
-  // links to surveys and tests tell who gave them
+  // links to surveys and tests name the user who created them
   const givers = Object.values(reply.data.token ?? {}).map(({ payload }) => payload.assigned_by_user_id);
   const missing = givers.filter((id): id is string => typeof id === "string" && !reply.data.user![id]);
   reply.add(userKind, load(call, userKind, missing));
@@ -51,11 +51,11 @@ async function changeProfile(call: Call) {
   return answerProfile(call);
 }
 
-/** How many days off whoever asks has left. */
+/** Responds with the user's leave balances. */
 const answerBalances = (call: Call) =>
   answerList(call, balanceKind, listFor(call, balanceKind, { conditions: [{ sql: "userId = ?", values: [call.person.id] }] }));
 
-/** The signed-in person's own record. */
+/** The signed-in user's own record. */
 export const profile: Feature = {
   routes: [
     signedIn("GET", "/profile", answerProfile),

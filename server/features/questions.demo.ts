@@ -7,7 +7,7 @@ import { fillTags } from "./tags.demo.ts";
 
 type Folder = { [title: string]: Folder | null };
 
-/** How the demo company files its questions. */
+/** Collections of the demo company's questions. */
 const folders: Folder = {
   Engineering: { Backend: { Databases: null, "Node.js": null }, Frontend: { CSS: null, React: null }, Quality: null },
   "Customer care": { "Письмове спілкування": null },
@@ -24,7 +24,7 @@ type Entry = {
   name: string;
   in: string[];
   text: string;
-  /** With "+" before the right ones. An open question has none. */
+  /** Correct options begin with "+". Open questions have none. */
   options?: string[];
   note?: string;
   level?: 0 | 1 | 2;
@@ -227,7 +227,7 @@ const entries: Entry[] = [
   { name: "Why do you want to work here?", in: [], text: "In a few sentences, please." },
 ];
 
-/** Makes the collections of a level, and gives the ids of all by their titles. */
+/** Creates the collections of a level. Returns the ids of all of them by title. */
 function fillCollections(demo: Demo, level: Folder, parentId: Id | null = null): Record<string, Id> {
   return Object.assign(
     {},
@@ -238,7 +238,7 @@ function fillCollections(demo: Demo, level: Folder, parentId: Id | null = null):
   );
 }
 
-/** Gives the ids of the questions by their names. */
+/** Returns the ids of the questions by name. */
 export function fillQuestions(demo: Demo): Record<string, Id> {
   const { store, now } = demo;
   const collections = fillCollections(demo, folders);

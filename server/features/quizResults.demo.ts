@@ -1,4 +1,4 @@
-// The tests that people of the demo company took, and those that wait for them.
+// Test results of the demo company, and tests that are still to be taken.
 import type { Id } from "#common/api.ts";
 import { quizAssigned, quizFinished } from "#common/notifications/quizzes.ts";
 import { gradeOfChoice, outcomeOfEnd, outcomeOfReview } from "#common/quizScore.ts";
@@ -17,7 +17,7 @@ import { writtenTo } from "./quizzes/demo/answers.ts";
 import { giveLinks } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** How many took a test, how many of them were judged and how many are still at it, and for how many it waits. */
+/** How many people finished a test, how many of these were reviewed, how many are still answering, and how many have not begun. */
 type Taking = { by: "user" | "candidate"; done: number; judged?: number; begun?: number; open?: number };
 const takings: [test: string, taking: Taking][] = [
   ["Security, every year", { by: "user", done: 48, begun: 2, open: 14 }],
@@ -29,7 +29,7 @@ const takings: [test: string, taking: Taking][] = [
   ["English, the old test", { by: "user", done: 12, judged: 12 }],
 ];
 
-/** Answers as people do: most of the questions well, the later ones less so. */
+/** Answers most questions correctly, the later ones less often. */
 function answer({ store }: Demo, resultId: Id, place: number): void {
   for (const { id, questionType, questionName } of store.find(quizAnswer, "resultId = ? ORDER BY questionOrdering", resultId)) {
     const turn = place * 7 + questionName!.length;
@@ -57,7 +57,7 @@ function judge({ store }: Demo, resultId: Id, { passGrade }: Stored<typeof quiz>
 
 type Taker = { by: Taking["by"]; id: Id; place: number; days: number };
 
-/** Lets somebody begin a test some days ago. */
+/** Begins a test some days ago. */
 function beginAt(demo: Demo, test: Stored<typeof quiz>, { by, id, place, days }: Taker, assignedById: Id): Id {
   const { store } = demo;
   const assignedAt = demo.ago(days + 1 + (place % 4));
@@ -66,7 +66,7 @@ function beginAt(demo: Demo, test: Stored<typeof quiz>, { by, id, place, days }:
   return resultId;
 }
 
-/** Lets somebody have taken it, and tells the result. */
+/** Adds a finished test. Returns its result. */
 export function insertResult(demo: Demo, test: Stored<typeof quiz>, taker: Taker, assignedBy: Id): Id {
   const { store } = demo;
   const { place, days } = taker;
@@ -105,7 +105,7 @@ function* takeTest(
     store.update(token, id, { createdAt: demo.ago(0.2 + (place % 6)) });
 }
 
-/** The demo employee has a test to take, and HR answers to judge. */
+/** Gives the demo accounts a test to take and answers to review. */
 function tellOfTests(demo: Demo, tests: Record<string, Id>): void {
   const { store, web } = demo;
   const [employee, by] = ["employee", "hr"].map((handle) => demo.of(fillUsers).get(handle as "employee")?.id);

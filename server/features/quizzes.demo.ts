@@ -54,7 +54,7 @@ const tests: Record<string, Entry> = {
   "English, the old test": { questions: ["Since or for", "Polite request", "Introduce your team"], status: "block", responsible: ["hr"] },
 };
 
-/** Gives the ids of the tests by their names. */
+/** Returns the ids of the tests by name. */
 export function fillTests(demo: Demo): Record<string, Id> {
   const { store } = demo;
   const [questions, staff] = [demo.of(fillQuestions), demo.of(fillUsers)];
@@ -72,6 +72,6 @@ export function fillTests(demo: Demo): Record<string, Id> {
   return Object.fromEntries(made);
 }
 
-/** The tests for those who apply for a vacancy. */
+/** The tests for applicants to a vacancy. */
 export const testsFor = (demo: Demo, vacancy: string): Id[] =>
   Object.entries(tests).flatMap(([name, { vacancies }]) => (vacancies?.includes(vacancy) ? demo.of(fillTests)[name]! : []));

@@ -23,7 +23,7 @@ describe("the bank of questions", () => {
   const path = "/quizzes/questions/collections";
   const add = async (title: string, parent_id: Id | null = null): Promise<Id> =>
     (await editor.post(path, { title, parent_id })).body.result;
-  /** "A(b c) D": what lies in what, in its order. */
+  /** Formats a collection's tree: "A(b c) D". */
   function tree(parent: Id | null = null): string {
     const level = vorkan.store.find(quizQuestionCollection, "parentId IS ? ORDER BY ordering", parent);
     expect(level.map(({ ordering }) => ordering)).toEqual(level.map((_, place) => place));
@@ -152,7 +152,7 @@ describe("whoever takes a test", () => {
     const started = await vorkan.visitor.post(address, {}, { Authorization: "Bearer old" });
     expect(started.status).toBe(200);
     expect(JSON.stringify(started.body)).not.toMatch(/correct|note/);
-    // neither does an account help, nor the link itself
+    // neither an account nor the link itself helps
     for (const path of ["/quizzes/questions", "/quizzes?relations=questions.question", `/quizzes/results/${resultOf()[0]!.id}`])
       expect(JSON.stringify((await person.get(path)).body)).not.toMatch(/correct|Rye/);
   });
@@ -209,7 +209,7 @@ describe("whoever takes a test", () => {
     expect((await first.answer(0, "Sand")).status).toBe(404);
     await second.answer(0, "Sand");
     await second.answer(0, "Rye");
-    // as much as the field allows, in letters of two bytes
+    // the maximum length, in letters of two bytes
     expect((await second.answer(1, "щ".repeat(65_000))).status).toBe(200);
     const last = await second.answer(1, "Hot \ud83d", true);
     expect((await second.answer(1, "Hot \ud83d", true)).body).toEqual(last.body);
@@ -258,7 +258,7 @@ it("that has lost its last question is not handed out any more, and the question
 });
 
 describe("a result", () => {
-  /** Somebody's finished test with an open question, and who looks after it. */
+  /** Finishes a test with an open question for which `owner` is responsible. */
   async function finish(values: object = {}, owner = vorkan.person()) {
     const responsible = vorkan.person();
     const quizId = await makeTest(editor, [choice, openQuestion], { responsible: [{ responsibleUserId: responsible.id }], ...values });
@@ -285,7 +285,7 @@ describe("a result", () => {
     await judge(responsible, verdict, { status: chosen, grade: 0.123, reviewer_id: editor.id });
     const result = vorkan.store.get(quizResult, id)!;
     expect([result.status, result.grade, result.reviewerId]).toEqual([...end, responsible.id]);
-    // whoever only adds a comment judges nothing
+    // adding a comment is not a verdict
     await judge(editor, verdict, { answers: [{ id: answers[1]!.id, status: verdict }] });
     expect(vorkan.store.get(quizAnswer, answers[1]!.id)).toMatchObject({ status: verdict, comment: null, reviewerId: responsible.id });
     expect(vorkan.store.get(quizAnswer, answers[0]!.id)).toMatchObject({ status: null, comment: "Well", reviewerId: null });

@@ -11,7 +11,7 @@ import { tests } from "./quizzes/tests.ts";
 
 const sections = [tests, questions, collections, results];
 
-/** Tests: the bank of their questions, and what people know. */
+/** Tests: their questions, links and results. */
 export const quizzes: Feature = {
   kinds: [...sections.flatMap(({ kinds }) => kinds), attemptKind],
   routes: [...sections.flatMap(({ routes }) => routes), ...linkRoutes, ...attemptRoutes],

@@ -16,7 +16,7 @@ const switchedOff = {
   ru: "Реакции здесь отключены",
 };
 
-/** Gives an emoji to a post, or takes it back from one to which this person has given it. */
+/** Adds an emoji to a post, or removes the user's own. */
 function toggle(call: Call) {
   const { store, person, body, service, tenant, page } = call;
   const { text, entityId, entityType } = body;

@@ -1,4 +1,4 @@
-// What the demo company counts, and the reports that its people have ordered.
+// Report templates and reports of the demo company.
 import type { BlockFilters, Details } from "#common/analyticsDetails.ts";
 import type { Id } from "#common/api.ts";
 import { dayOfMonth, partsOf } from "#common/calendarDays.ts";
@@ -24,13 +24,13 @@ import { fillVacancies } from "./vacancies.demo.ts";
 
 type Block = { schema: Id; name?: string; from?: string; to?: string; details?: Details; filters?: BlockFilters };
 
-/** So many whole months that were over so many days ago. */
+/** Returns a period of whole months that ended this many days ago. */
 function monthsBefore(demo: Demo, days: number, count = 1): { from: string; to: string } {
   const [year, month] = partsOf(demo.day(-days));
   return { from: dayOfMonth(year, month - count, 1), to: dayOfMonth(year, month - 1, 31) };
 }
 
-/** Orders a report some days ago, and has it counted. */
+/** Orders a report some days ago and calculates it. */
 function order(demo: Demo, name: string, days: number, blocks: Block[], status: AnalyticsReportStatus = "ready", regularReportId?: Id): Id {
   const { store } = demo;
   const ordered = blocks.map(({ schema, details = {}, filters = {}, name: title = null, from = demo.day(-days), to = from }) => ({
@@ -104,7 +104,7 @@ function makeSchemas({ store }: Demo) {
   };
 }
 
-/** A form of each scale, with the one that was answered most. */
+/** For each scale, the form with the most results. */
 const formsOf = ({ store }: Demo) =>
   store.all<{ id: Id; name: string }>(
     `SELECT id, name FROM (SELECT survey.id, survey.name, surveyScale.type, count(*) AS answers FROM survey
@@ -112,14 +112,14 @@ const formsOf = ({ store }: Demo) =>
       WHERE survey.type = 'survey' GROUP BY survey.id ORDER BY answers DESC) GROUP BY type HAVING answers = max(answers)`,
   );
 
-/** The vacancy whose candidates stand on the most steps. */
+/** The vacancy with candidates on the most steps. */
 const busiest = ({ store }: Demo) =>
   store.first<{ id: Id }>(
     `SELECT vacancyId AS id FROM candidatesVacancy WHERE status = 'active' GROUP BY vacancyId
       ORDER BY count(DISTINCT currentStepId) DESC, count(*) DESC LIMIT 1`,
   )?.id ?? "";
 
-/** Most people look in every day, some hardly ever, and newcomers have not yet. */
+/** Adds sign-ins: most people visit every day, some rarely, and newcomers have not yet. */
 function lookIn(demo: Demo): void {
   const { store } = demo;
   const people = store.all<{ id: Id }>(
@@ -131,7 +131,7 @@ function lookIn(demo: Demo): void {
   }
 }
 
-/** HR gets the figures of every month by themselves. */
+/** Schedules monthly reports for HR. */
 function scheduleMonths(demo: Demo, schema: Id): Id {
   const { store } = demo;
   const [year, month] = partsOf(demo.day(0));

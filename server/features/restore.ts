@@ -44,15 +44,15 @@ function sendLink({ service, tenant, store, language }: OpenCall, address: strin
   });
 }
 
-/** A new password for somebody who forgot theirs. */
+/** Lets users set a new password after they forgot theirs. */
 export const restore: Feature = {
   routes: [
-    // An unknown address gets the same answer, so that nobody can find out who works here.
+    // Unknown addresses get the same response, so that it does not reveal who works here.
     open("POST", "/auth/restore", async (call) => {
       const { service, tenant, response } = call;
       const address = readAddress(call.body.email);
       if (address && (await service.patience.turn(`restore ${tenant.id} ${fold(address)}`)))
-        // a letter takes its time, and the answer would tell by it whom the company knows
+        // sending takes time, which would reveal whether the address is known
         void once(response, "close")
           .then(() => sendLink(call, address))
           .catch(service.report);

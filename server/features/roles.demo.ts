@@ -4,7 +4,7 @@ import { ownerKeys } from "#common/permissions/roles.ts";
 import { role } from "#common/records/role.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** What people see and change of their own records. */
+/** Permissions to view and edit one's own record. */
 const ownRecord: Permission[] = [
   "genders.module.read",
   "profile.avatar.change.write",
@@ -29,7 +29,7 @@ const ownRecord: Permission[] = [
   "profile.settings.notifications.write",
 ];
 
-/** Everything about people; a key that is new there is missing here. */
+/** All permissions for employees. The types report a missing one. */
 const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
   "users.module.read": true,
   "users.module.write": true,
@@ -88,7 +88,7 @@ const peoplesKeys: Record<Extract<Permission, `users.${string}`>, true> = {
   "users.block.archived.other.write": true,
 };
 
-/** Everything about candidates. */
+/** All permissions for candidates. */
 const candidatesKeys: Permission[] = [
   ...new Set([...candidateParts, ...hiringParts].flatMap(({ read = [], write = [] }) => [...read, ...(write === "anybody" ? [] : write)])),
   "candidates.create",
@@ -103,7 +103,7 @@ const candidatesKeys: Permission[] = [
   "candidates.comments.write",
 ];
 
-/** What there is to choose from in people's records, and the companions of keys to people. */
+/** Permissions that belong to employee records: options to select, and related modules. */
 const besidePeople = [
   ...["departments", "employments", "fields", "genders", "holidays", "levels", "positions", "roles", "skills", "tags", "timetables"].map(
     (area) => `${area}.module.read`,
@@ -187,11 +187,11 @@ const processesForPeople: Permission[] = [
 
 const things: Permission[] = ["inventories.module.read", "inventories.module.write", "inventories.types.read", "inventories.types.write"];
 
-/** What lets somebody plan events; who works with people sees and changes those of others too. */
+/** Permissions to plan events; HR can also see and edit those of others. */
 const ownEvents: Permission[] = ["events.module.write", "events.type.module.read"];
 const allEvents: Permission[] = [...ownEvents, "events.type.module.write", "events.information.other.read", "events.other.write"];
 
-/** What lets somebody find colleagues: how to reach them, where they stand on the map, and when to congratulate them. */
+/** Permissions to find colleagues: contact details, the company map and birthdays. */
 const colleagues: Permission[] = [
   "users.module.read",
   "users.information.general.other.read",
@@ -203,7 +203,7 @@ const colleagues: Permission[] = [
 ];
 
 const allReports: Permission[] = ["analytics.reports.read", "analytics.reports.write", "analytics.schemas.read", "analytics.schemas.write"];
-/** What lets somebody write on the news wall; everybody reads it. */
+/** Permissions to write on the news wall, which everybody can read. */
 const news: Permission[] = ["posts.module.read", "posts.module.write"];
 
 const roles = {

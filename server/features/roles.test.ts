@@ -42,7 +42,7 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   ["owner", undefined, ["owner", "a"], 422],
   ["editor", undefined, ["candidates.create"], 422],
   ["editor", undefined, ["candidates.create", "recruiter"], ["candidates.create", "recruiter"]],
-  // what stood there already is not given anew
+  // permissions that were there before are not granted anew
   ["editor", [write], [write, "a"], [write, "a"]],
   ["editor", ["a"], ["a", write], 403],
   ["editor", ["all"], ["a"], 403],
@@ -51,7 +51,7 @@ it.each<[who: keyof typeof people, before: string[] | undefined, sent: unknown, 
   ["editor", ["candidates.create"], ["candidates.create", "a"], ["candidates.create", "a"]],
   ["editor", ["recruiter", "candidates.create"], ["candidates.create"], 422],
   ["editor", ["recruiter", "a"], ["recruiter"], 422],
-  // the owner may do everything, whatever is sent
+  // the owner keeps all permissions, whatever is sent
   ["owner", ["owner"], ["a"], ["owner"]],
 ])("%s turns the keys %j into %j: %j", async (who, before, sent, expected) => {
   const id = before && add(before);
@@ -82,7 +82,7 @@ it("lets the owner's role be renamed, and nothing else", async () => {
   const id = add(ownerKeys, "Owner");
   await people.editor.patch(`/roles/${id}`, { name: "Founder", note: "Hi", permissions: ["all"] });
   expect(vorkan.store.get(role, id)).toMatchObject({ name: "Founder", note: "secret", permissions: ownerKeys });
-  // its form sends the keys along, also when nothing was changed
+  // the form sends the permissions even if they were not changed
   const statusOf = async (permissions: string[]) => (await people.editor.patch(`/roles/${id}`, { permissions })).status;
   expect([await statusOf(ownerKeys), await statusOf(["all", "users.module.read"])]).toEqual([200, 403]);
 });

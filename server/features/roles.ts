@@ -50,15 +50,15 @@ const refusals = {
 const isStandard = (store: Store, id: Id) =>
   store.first("SELECT 1 FROM setting WHERE key = 'users.defaultRoleId' AND value = ?", id) !== undefined;
 
-/** A new role is asked about as it was sent, so its keys may be anything. */
+/** A new role is checked as it was sent, so its permissions may have any type. */
 const holds = ({ permissions }: Partial<Role>, key: string) => Array.isArray(permissions) && permissions.includes(key);
 
-/** Nobody changes what the owner may do. */
+/** The owner's permissions cannot be changed. */
 const unlessOwner: PermissionRule<typeof role> = (_, record) => !holds(record, "owner");
 const canWrite: PermissionRule<typeof role> = (person, record) =>
   person.can(holds(record, "all") && !holds(record, "owner") ? "all" : "roles.module.write");
 
-/** Browsers keep an owner's lists by the key "all", which roles of older companies lack. */
+/** Adds the permission "all" to owner roles of older companies, which browsers look for. */
 function completeOwners(store: Store): undefined {
   for (const { id, permissions } of store.find(role, "true"))
     if (permissions.includes("owner") && !permissions.includes("all")) store.update(role, id, { permissions: ownerKeys });
@@ -69,7 +69,7 @@ function readKeys(sent: unknown): string[] {
   return [...new Set(sent.map((key) => key.trim()).filter(Boolean))];
 }
 
-/** Every change repeats the whole list, so only keys that the role did not hold count as given. */
+/** Each change sends the whole list, so only permissions that the role did not have count as granted. */
 const check: Resource<typeof role>["check"] = ({ person, store }, { values }, record) => {
   if (values.permissions === undefined) return;
   const keys = readKeys(values.permissions);
@@ -77,10 +77,10 @@ const check: Resource<typeof role>["check"] = ({ person, store }, { values }, re
   if (!opensSomething(keys)) throw invalid({ permissions: refusals.empty });
 
   const before = record?.permissions ?? [];
-  // hardly anybody could invite people any more
+  // otherwise hardly anybody could invite people any more
   if (record && keys.includes("all") && !before.includes("all") && isStandard(store, record.id))
     throw invalid({ permissions: refusals.standard });
-  // a role that is no longer a recruiter's holds the keys of one on no ground
+  // a role that no longer belongs to recruiters loses its reason to have their permissions
   const isStill = keys.includes("recruiter") || !before.includes("recruiter");
   const stood = isStill ? before : before.filter((key) => !recruiterOnlyPermissions.includes(key));
   const refused = keys.filter((key) => !stood.includes(key) && !isGrantable(key, keys, person.can("all")));
@@ -100,7 +100,7 @@ function checkRemoval(call: Call, record: Role): void {
   if (isStandard(store, record.id)) throw broken(refusals.standard);
 }
 
-/** Those who hold the role learn of it even when the change took their right to read roles. */
+/** Users with the role are notified even if the change took away their right to read roles. */
 function announce({ service, tenant, page }: Cause, id: Id): void {
   const holders = new Set(holdersOf(tenant.store, id));
   const concerns = (person: Person) => person.can("roles.module.read") || holders.has(person.id);
@@ -109,7 +109,7 @@ function announce({ service, tenant, page }: Cause, id: Id): void {
   service.events.send(tenant, "roles:item.update", payload, concerns, page);
 }
 
-/** The keys that pickers and menus test on other people's roles. */
+/** Permissions of other roles that pickers and menus check. */
 const shown = ["owner", "all", "recruiter"];
 
 export const roles = resource({

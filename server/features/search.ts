@@ -13,11 +13,11 @@ import { vacancies } from "./vacancies/public.ts";
 type Search = {
   read: Permission;
   kind: Resource;
-  /** Looks for records as their own list does. */
+  /** Searches records as their own list does. */
   find: (call: Call, more: Partial<ListRequest>) => Listed;
-  /** By which members they are named. */
+  /** Properties with the record's name. */
   names: string[];
-  /** Some replies tell of their records in lists. */
+  /** Whether the response contains its records in lists. */
   isPlain?: boolean;
 };
 
@@ -33,10 +33,10 @@ const searches: Record<string, Search> = {
   candidates: { read: "candidates.information.main.read", kind: candidates.kind, find: findCandidates, names: ["firstName", "lastName"] },
 };
 
-/** So many are offered of each kind. */
+/** Maximum number of results of each kind. */
 const most = 20;
 
-/** Those whose names begin with the text come first. */
+/** Records whose name begins with the text come first. */
 function search(call: Call, text: string, { kind, find, names }: Search): Listed {
   const start = sortKey(text);
   const records = new Map<Id, Stored>();
@@ -49,7 +49,7 @@ function search(call: Call, text: string, { kind, find, names }: Search): Listed
   return { records: [...records.values()].slice(0, most), total: records.size };
 }
 
-/** Finds people and vacancies by a few letters of what their own lists would find them by. A kind without a match is left out. */
+/** Searches people and vacancies as their own lists do. Kinds without a match are left out. */
 function answer(call: Call) {
   const text = (call.query.text("search") ?? "").trim();
   const found = Object.entries(searches).flatMap(([name, of]) => {

@@ -64,7 +64,7 @@ it.each([
   expect(answer.status).toBe(Object.keys(changed).length > 0 ? 200 : 403);
   const records = Object.entries(changed).map(([key, value]) => [key, { key, value }]);
   expect((await owner.get("/settings")).body.data.settings).toEqual({ ...before, ...Object.fromEntries(records) });
-  // the client drops what a reply lacks
+  // the client deletes settings that a response lacks
   if (answer.status === 200) expect(answer.body.data).toEqual((await person.get("/settings")).body.data);
 });
 

@@ -9,7 +9,7 @@ import type { Person } from "../engine/person.ts";
 import { forbidden, invalid, type FieldErrors } from "../engine/refusal.ts";
 import { setSetting, setting, settingOf } from "../engine/settings.ts";
 
-/** Whoever knows the address of a chat's webhook can write into that chat. */
+/** With a webhook address, anybody could post to the company's chat. */
 const isSecret = (key: string) => key.endsWith(".webhook.url");
 
 const canWrite = (person: Person, { write }: Setting) =>
@@ -18,7 +18,7 @@ const canWrite = (person: Person, { write }: Setting) =>
 type Rules = ReadonlyMap<string, Setting>;
 const rulesOf = ({ service }: OpenCall): Rules => new Map(service.features.flatMap((feature) => Object.entries(feature.settings ?? {})));
 
-/** What somebody may know; a visitor is only greeted in the company's name. */
+/** Responds with the settings that the user may read; visitors get the company's name only. */
 function answer(call: OpenCall, person?: Person) {
   const rules = rulesOf(call);
   const kept = [...rules].flatMap(([key, rule]) => (rule.kept ? [{ key, value: rule.kept.read(call.tenant) }] : []));
@@ -37,7 +37,7 @@ function answer(call: OpenCall, person?: Person) {
 
 type Change = SettingChange & { rule: Setting };
 
-/** What the user may change, as it is stored. A form that holds more is not refused for it. */
+/** Returns the settings that the user may change. Others are ignored, since forms send them too. */
 function readChanges(call: Call): Change[] {
   const { data } = call.body;
   if (!Array.isArray(data)) throw invalid({ data: "list" });
@@ -83,7 +83,7 @@ const written = (pattern: RegExp) => (value: string) => (pattern.test(value) ? u
 
 export const settings: Feature = {
   routes: [
-    // An expired bearer is refused, so that the client renews it and gets the whole set.
+    // An expired token is rejected, so that the client renews it and gets all settings.
     open("GET", "/settings", (call) => {
       const isSignedIn = call.request.headers.authorization !== undefined;
       return answer(call, isSignedIn ? bearerOf(call.service, call.tenant, call.request).person : undefined);
@@ -93,7 +93,7 @@ export const settings: Feature = {
   settings: {
     "main.name": { ...main, field: text({ required: true, max: 190 }) },
     "main.timezone": { ...main, check: (value) => (isTimeZone(value) ? undefined : "choice") },
-    // a code of another form is a mistake in every place that shows an amount or a country
+    // an invalid code would break every page that shows an amount or a country
     "main.currency": { ...main, check: written(/^[A-Z]{3}$/) },
     "main.country": { ...main, check: written(/^[A-Z]{2}$/) },
   },

@@ -1,4 +1,4 @@
-// What people in the demo company can do, and how well.
+// Skills of the demo company's positions, and their levels.
 import { skill, skillRange, type SkillRange } from "#common/records/skill.ts";
 import type { Demo } from "../demo/demo.ts";
 import type { Job } from "./positions.demo.ts";
@@ -6,7 +6,7 @@ import type { Job } from "./positions.demo.ts";
 type Ranges = Record<string, SkillRange["color"]>;
 type Known = { jobs: Job[]; note?: string; ranges?: Ranges };
 
-/** From the first steps to somebody whom others ask. */
+/** The levels of a skill, from beginner to expert. */
 const usual: Ranges = { Basics: "yellow", Confident: "sky", Expert: "lime" };
 
 const skills: Record<string, Known> = {
@@ -33,7 +33,7 @@ const skills: Record<string, Known> = {
   },
 };
 
-/** Gives the skills of a job, each with the level that so many months bring. */
+/** Returns the skills of a position with the levels for a number of months. */
 export function fillSkills({ store }: Demo) {
   const made = Object.entries(skills).map(([name, { jobs, note, ranges = usual }]) => {
     const skillId = store.insert(skill, { name, note });

@@ -5,7 +5,7 @@ import { invalid } from "../engine/refusal.ts";
 export const skills = dictionary("skills", skill, {
   rows: [{ record: skillRange }],
   check(_call, { rows }, known) {
-    // a change that leaves the levels alone does not name them
+    // a change of other properties does not include the levels
     if (!(rows.ranges?.length ?? known)) throw invalid({ ranges: "required" });
   },
 });

@@ -7,7 +7,7 @@ import { fillTests } from "./quizzes.demo.ts";
 type Rule = { rule: string; frequency?: string; days?: number; months?: number };
 type Stage = Partial<Pick<Step, "color" | "type" | "note" | "default">> & { archives?: Rule; asks?: string; tests?: string };
 
-/** The stages of the demo company's hirings, the first one on top. */
+/** The demo company's hiring steps, from the top. */
 const stages = {
   "New application": { color: "gray", default: true },
   "CV review": { color: "sky", default: true, note: "Answer within **two working days**, also when the answer is no." },
@@ -42,7 +42,7 @@ const stages = {
 } satisfies Record<string, Stage>;
 export type Stages = keyof typeof stages;
 
-/** Gives the ids of the stages by their names. */
+/** Returns the ids of the steps by name. */
 export function fillSteps(demo: Demo): Record<Stages, string> {
   const { store } = demo;
   const [forms, tests] = [demo.of(fillForms), demo.of(fillTests)];

@@ -19,7 +19,7 @@ const reached = {
   ru: "На этом этапе были кандидаты, и их наймы об этом рассказывают",
 };
 
-/** The stages that vacancies are put together from. */
+/** Hiring steps, which vacancies combine into pipelines. */
 export const steps = dictionary("steps", step, {
   orderBy: ["ordering"],
   dragged: true,

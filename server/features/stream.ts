@@ -1,7 +1,7 @@
 import { signedIn } from "../engine/call.ts";
 import type { Feature } from "../engine/feature.ts";
 
-/** The live events of a page. */
+/** Live events for open pages. */
 export const stream: Feature = {
   routes: [
     signedIn("GET", "/sse", ({ service, tenant, person, session, page, query, response }) => {

@@ -1,4 +1,4 @@
-// What the demo company asks by forms, and what it has learned.
+// Forms of the demo company, and their results.
 import type { Id } from "#common/api.ts";
 import { surveyAnswered, surveyAssigned } from "#common/notifications/surveys.ts";
 import { positions } from "#common/scales.ts";
@@ -17,7 +17,7 @@ import { takeAnswers } from "./surveys/submit.ts";
 import { giveLinks, makeLink, type Opening, type Respondent } from "./tokens/links.ts";
 import { fillUsers } from "./users.demo.ts";
 
-/** Opens a link as its holder would, and answers some days ago. */
+/** Answers a link some days ago. */
 export function answerAt(demo: Demo, link: string, place: number, days: number): Id {
   const { store, now } = demo;
   const opened = openLink(store, link.split("/").at(-1)!, now);
@@ -31,7 +31,7 @@ export function answerAt(demo: Demo, link: string, place: number, days: number):
   return id;
 }
 
-/** Somebody has rated what needed it. */
+/** Rates the answers that need it. */
 export function rateResult(store: Store, id: Id, reviewerId: Id, place: number): void {
   const [scale] = store.find(surveyScale, "surveyResultId = ?", id);
   const worths = positions(scale);
@@ -42,7 +42,7 @@ export function rateResult(store: Store, id: Id, reviewerId: Id, place: number):
 
 type Asking = { demo: Demo; form: Survey; reviewer: Id; staff: Respondent[]; applicants: Respondent[] };
 
-/** Some have answered, others have their links still. */
+/** Sends a form to people, some of whom have answered. */
 function* ask(
   { demo, form, reviewer, staff, applicants }: Asking,
   { answered = [0], open = [0], byAnybody = 0 }: Pick<DemoForm, "answered" | "open" | "byAnybody">,
@@ -69,7 +69,7 @@ function* ask(
   for (let place = 0; place < byAnybody; place += 1) answerAt(demo, link, place + 2, 2 + place);
 }
 
-/** Those with whose addresses one signs in have something to fill in, and HR something to rate. */
+/** Gives the demo accounts forms to fill in, and answers to rate. */
 function tellOfForms(demo: Demo, forms: Record<string, Id>): void {
   const { store, web } = demo;
   const people = demo.of(fillUsers);

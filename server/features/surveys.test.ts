@@ -162,7 +162,7 @@ test("the link for everybody stays after an answer, and only those who hand form
 
   const answers = async (address: string) => (await vorkan.visitor.post(addressOf(address), { answers: [] })).status;
   expect([await answers(link), await answers(link)]).toEqual([200, 200]);
-  // the same sent again, since the reply was lost, is no further answer
+  // a request that is repeated after a lost response adds no result
   const sendAgain = () => vorkan.visitor.post(addressOf(link), { answers: [] }, { "idempotency-key": "lost" });
   expect([(await sendAgain()).status, (await sendAgain()).status]).toEqual([200, 200]);
   expect(vorkan.store.find(surveyResult, "surveyId = ?", surveyId)).toHaveLength(3);

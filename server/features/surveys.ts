@@ -6,7 +6,7 @@ import { surveyResults } from "./surveys/results.ts";
 import { surveyRuns } from "./surveys/runs.ts";
 import { surveyAnswering } from "./surveys/submit.ts";
 
-/** Forms, what people answer, and evaluations, which put several forms around one person. */
+/** Forms, their results, and evaluations, which combine several forms about one person. */
 export const surveyFeatures: Feature[] = [
   { ...surveys, on: { personLeaves: notifySuccessors }, jobs: { "surveys.settle": resumeStuckRunsJob } },
   surveyAnswering,

@@ -63,7 +63,7 @@ test("an answer that was promised to be anonymous stays so when the form is chan
   expect((await hr.patch(`/surveys/common/${form}`, { isAnonymous: false })).status).toBe(200);
   for (const link of links) await answer(vorkan, link);
   const unknown = { userId: null, candidateId: null, assignedById: null, assignedAt: null };
-  // reports count answers of candidates apart, but whoever reads one does not learn whether it is theirs
+  // reports count answers of candidates separately, but a reader does not learn whose an answer is
   expect(vorkan.store.find(surveyResult, "surveyId = ? ORDER BY _row", form)).toMatchObject([
     { ...unknown, byCandidate: false },
     { ...unknown, byCandidate: true },

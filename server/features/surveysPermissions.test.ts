@@ -44,7 +44,7 @@ afterAll(() => vorkan.close());
 const toUsers = ["surveys.results.users.other.read", "surveys.information.users.results.other.read"];
 const toCandidates = ["surveys.results.candidates.read", "surveys.information.candidates.results.read", "candidates.location.other.read"];
 
-/** What somebody may open, of all there is, and what the list shows. */
+/** Which results each user can open, and which they find in the list. */
 const readers: [string, string[] | (() => SignedIn), { opens: string[]; lists: string[] | 403 }][] = [
   ["no keys", [], { opens: [], lists: 403 }],
   ["the list of employees' results alone", toUsers.slice(0, 1), { opens: [], lists: ["employee", "nobody"] }],
@@ -83,7 +83,7 @@ const readRun =
   (kind: keyof typeof runs): Act =>
   (by) =>
     by.get(`/surveys/common/evaluations/results/${runs[kind]}`);
-/** Nobody is asked, so whoever may begin it hears of that. */
+/** Without respondents, users who may start evaluations are notified. */
 const begin: Act = (by) => {
   const { id } = vorkan.store.find(surveyEvaluation, "true")[0]!;
   return by.post(`/surveys/evaluations/${id}`, { evaluable: { entityId: employee.id, entityType: "evaluatee" } });
@@ -180,7 +180,7 @@ test("whoever answers for an evaluation sees whom it is about, but not who else 
   expect(JSON.stringify(data)).not.toContain(colleague.id);
 });
 
-// who opens a link answers in the name of its holder
+// a link lets its user answer in the recipient's name
 const readPeople = ["users.module.read", "users.location.other.read", "users.information.general.other.read"];
 test.each<[string, () => SignedIn, boolean]>([
   ["the holder", () => employee, true],

@@ -13,7 +13,7 @@ afterAll(() => vorkan.close());
 const runs = "/surveys/common/evaluations/results";
 const relations = "relations=scale,respondents,responsible,evaluatee,evaluatee_candidate";
 
-/** The newest request to fill in a form that somebody was told of. */
+/** Returns the latest notification about a form to fill in. */
 const toldTo = (userId: string) =>
   JSON.parse(
     vorkan.store.find(notification, "userId = ? AND type = 'surveys:common.notification.assigned' ORDER BY _row DESC", userId)[0]!.data,

@@ -5,7 +5,7 @@ import { startDemo } from "./tenants/public.ts";
 
 export const system: Feature = {
   routes: [
-    // Tests move the time, and everything that fell due on the way is done before the answer.
+    // Tests move the clock. Everything that falls due meanwhile is done before the response.
     open("POST", "/system/clock", async ({ service, body }) => {
       if (!service.settings.test) throw new HttpError(404, "noAddress");
       const now = new Date(String(body.now));

@@ -1,7 +1,7 @@
 import { tag, type Tag, type TagApplication } from "#common/records/tag.ts";
 import type { Demo } from "../demo/demo.ts";
 
-/** What everybody can be marked with, what hiring marks its candidates with, and how hard questions are. */
+/** Tags for all records, for candidates, and for the difficulty of questions. */
 const tags = {
   users: { Mentor: { color: "indigo" }, "First aid": { color: "red" }, "Works remotely": { color: "teal" } },
   candidates: {
@@ -13,7 +13,7 @@ const tags = {
   questions: { Junior: { color: "lime" }, Middle: { color: "sky" }, Senior: { color: "purple" } },
 } satisfies Partial<Record<TagApplication, Record<string, Partial<Tag>>>>;
 
-/** The ids by what the tags are for. */
+/** Returns the ids of the tags by their use. */
 export function fillTags({ store }: Demo) {
   const fill = (application: keyof typeof tags) =>
     Object.entries<Partial<Tag>>(tags[application]).map(([name, values]) =>

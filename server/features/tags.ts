@@ -4,7 +4,7 @@ import type { Filter } from "../engine/filters.ts";
 import { invalid } from "../engine/refusal.ts";
 import type { Resource } from "../engine/resource.ts";
 
-/** The tags that can be put on records of this kind. */
+/** Filters tags by the kind of record that can have them. */
 const application: Filter = {
   of: [],
   where: (asked) => ({

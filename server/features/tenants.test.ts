@@ -74,13 +74,13 @@ describe("demo data", () => {
   const session = async () => (await owner.get("/auth")).body.data;
   const people = async () => (await owner.get("/users/common?perPage=1000")).body.meta.total;
   const named = (name: string) => vorkan.store.find(position, "name = ?", name).length;
-  /** Resolves with what the pages were told when the work was done. */
+  /** Starts the job. Resolves with the events that pages received until it was done. */
   async function work(demoData: boolean): Promise<string[]> {
     const pages = await Promise.all([owner.page("owner"), colleague.page("colleague")]);
     expect((await choose(demoData)).body).toEqual({ data: true });
     await vorkan.service.jobs.runDue();
     const events = (await Promise.all(pages.map((page) => page.received()))).flat().map((event) => event.name);
-    // other jobs may find their day come among the new data
+    // other daily jobs may fall due because of the new data
     return events.filter((name) => name.startsWith("tenants."));
   }
 
@@ -134,7 +134,7 @@ describe("demo data", () => {
       }
       return answered;
     }
-    // they have their turn between single records, and not only between the parts of the demo company
+    // requests are answered between single records, and not only between the parts of the demo company
     expect(await countAnswers(true)).toBeGreaterThan(2 * parts.length);
     expect(await countAnswers(false)).toBeGreaterThan(5);
   });
@@ -148,7 +148,7 @@ describe("demo data", () => {
     const late = vorkan.service.sessions.start(vorkan.store, owner.id, true);
     expect((await owner.put("/settings", { data: [{ key: "main.name", value: "Lost" }] })).status).toBe(503);
     expect(await told).toEqual(["tenants.createDemoData", "tenants.createDemoData"]);
-    // whoever has signed in meanwhile stays
+    // users who signed in meanwhile stay signed in
     expect((await vorkan.visitor.get("/auth", { Authorization: `Bearer ${late.token}` })).status).toBe(200);
     expect(report).toHaveBeenCalledWith(expect.objectContaining({ message: "disk full" }));
     expect(await session()).toMatchObject({ demoMode: false, demoLoading: false, demoOnboardingCompleted: false });

@@ -7,7 +7,7 @@ import type { Feature, Setting } from "../engine/feature.ts";
 import type { Work } from "../engine/jobs.ts";
 import { forbidden, invalid, HttpError } from "../engine/refusal.ts";
 
-/** Names that the service's own addresses may need. */
+/** Subdomains that the service may need itself. */
 const reserved = new Set("admin api app assets auth cdn docs help localhost mail static status support test www".split(" "));
 
 const isAvailable = ({ service, tenant }: Call, name: string) =>
@@ -19,7 +19,7 @@ const unavailable = {
   ru: "Этот поддомен недоступен",
 };
 
-/** Where a company is found. Everybody signs in anew at the new address. */
+/** The company's subdomain. After a change, everybody signs in again. */
 const subdomain: Setting = {
   write: ["owner"],
   field: text({ required: true }),
@@ -47,13 +47,13 @@ const inUse = {
   ru: "В компании уже есть свои записи, а демоданные заменили бы их. Если вы этого хотите, примените демоданные в настройках.",
 };
 
-/** Starts to replace the company's data by the demo data, or to remove these. The event tells when it is done. */
+/** Starts to replace the company's data with demo data, or to remove it. An event reports the end. */
 export function startDemo({ service, tenant, store, person }: Call, withDemo: boolean, isReplacing = false) {
   if (!person.isOwner) throw forbidden();
   if (tenant.demoLoading) throw new HttpError(409, busy);
-  // the offer to a new company may be answered days later
+  // a new company may accept the offer days later
   if (withDemo && !isReplacing && hasOwnRecords(store)) throw new HttpError(409, inUse);
-  // whoever begins with an empty company has nothing to remove, and loses nothing
+  // an empty company has nothing to remove
   if (!withDemo && !tenant.demoMode) service.tenants.update(tenant, { demoOnboardingCompleted: true });
   else {
     service.jobs.schedule(tenant, "tenants.demo", service.clock.now(), { withDemo });
@@ -63,7 +63,7 @@ export function startDemo({ service, tenant, store, person }: Call, withDemo: bo
   return { data: true };
 }
 
-/** Begun anew it does no harm: nobody could change anything meanwhile. */
+/** Safe to run again, since data cannot be changed meanwhile. */
 async function replaceData({ service, tenant, payload, signal }: Work & { signal: AbortSignal }): Promise<void> {
   // done already, though the disk may have been too full to note that
   if (!tenant.demoLoading) return;
@@ -77,12 +77,12 @@ async function replaceData({ service, tenant, payload, signal }: Work & { signal
     if (signal.aborted) throw error;
     service.report(error);
   }
-  // the event is the only way out for the waiting pages, also when all has stayed as it was
+  // waiting pages depend on the event, even if nothing was changed
   service.tenants.update(tenant, { ...outcome, demoLoading: false });
   service.events.sendToAll(tenant, withDemo ? "tenants.createDemoData" : "tenants.deleteDemoData");
 }
 
-/** What only its owner does with a company as a whole. */
+/** Actions of the owner that concern the whole company. */
 export const tenants: Feature = {
   routes: [
     signedIn("GET", "/tenants/domain/checkSubdomain", (call) => {

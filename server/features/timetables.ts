@@ -3,6 +3,6 @@ import { pick } from "../engine/data/kind.ts";
 import { dictionary } from "../engine/dictionary.ts";
 
 export const timetables = dictionary("timetables", timetable, {
-  // calendars show everybody when somebody works
+  // calendars show everybody's working hours
   reduce: (row) => pick(row, ["id", "name", ...weekDays]),
 });

@@ -11,13 +11,13 @@ import { linkOf } from "./tokens/links.ts";
 import { canFollow } from "./tokens/permissions.ts";
 
 /**
- * What lets its bearer in nobody finds in a reply; what links an account only the person whose account it is; and what is to be
- * handed to somebody everybody but them.
+ * Tokens that sign their bearer in are never returned; those that connect an account only to its owner; and those that are to be handed to
+ * a person to everybody except that person.
  */
 const seen = `type NOT IN ('invitation', 'restore', 'accountConsent') AND (type NOT IN ('slackUserVerification', 'telegramUserVerification') OR userId = ?)
   AND NOT (isUntold AND userId = ?)`;
 
-/** Of candidates whom somebody does not know, there are no links either. */
+/** Links of candidates are visible to users who may see these candidates. */
 function visible(context: Context): Sql {
   const { id } = context.person;
   const known = visibleCandidates(context);
@@ -39,7 +39,7 @@ export const tokenKind: Kind<typeof token> = {
   }),
 };
 
-/** Adds the links that somebody holds without anybody else knowing, and tells their ids. */
+/** Adds links that are hidden from others to their recipient's response. Returns their ids. */
 export function addSecretLinks({ store, person }: Context, reply: ResponseBuilder): Id[] {
   const held = store.find(token, "holderId = ?", person.id);
   reply.add(tokenKind, held);

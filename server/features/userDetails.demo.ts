@@ -1,4 +1,4 @@
-// Everybody in the demo company has a life of their own. It follows from the place in the list, so that it stays the same.
+// Personal details of the demo company's employees. They depend on the index in the list, so they are always the same.
 import { randomUUID } from "node:crypto";
 import type { SpokenLanguage } from "#common/records/personRows.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -20,7 +20,7 @@ const studies = [
   { university: "Uniwersytet Warszawski", degree: "Magister", specialty: "Psychologia" },
 ];
 
-/** Two-letter codes, and levels from "1" for A1 to "7" for native speakers. */
+/** Languages by their two-letter codes, with levels from "1" for A1 to "7" for native speakers. */
 function languagesOf(firstName: string, place: number): SpokenLanguage[] {
   const isFromAbroad = /^[A-Z]/.test(firstName) && place % 5 === 0;
   const english = { language_id: "en", language_range_id: isFromAbroad ? "7" : String(3 + (place % 4)) };
@@ -34,7 +34,7 @@ function linksOf(job: string, nickname: string) {
   return job === "Product designer" ? [{ platform: "behance", link: `https://www.behance.net/${nickname}` }] : [];
 }
 
-/** The members of a new employee's record besides the name, the address and the job. */
+/** Returns an employee's properties besides name, e-mail address and position. */
 export function fillDetails(demo: Demo) {
   const { now } = demo;
   const genders = demo.of(fillGenders);

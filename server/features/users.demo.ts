@@ -1,4 +1,4 @@
-// The people of the demo company.
+// Employees of the demo company.
 import type { Id } from "#common/api.ts";
 import { user, type User } from "#common/records/user.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -13,7 +13,7 @@ import { fillTimetables } from "./timetables.demo.ts";
 import { fillDetails } from "./userDetails.demo.ts";
 import { userByEmail } from "./users/kind.ts";
 
-/** Those whose addresses a newcomer signs in with. */
+/** Demo accounts by the beginning of their e-mail addresses. */
 export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
   "owner@vorkan.test": "Owner",
   "admin@vorkan.test": "Administrator",
@@ -23,7 +23,7 @@ export const accounts: Record<string, keyof ReturnType<typeof fillRoles>> = {
 };
 
 type Entry = [firstName: string, lastName: string, job: Job, months: number, email?: string];
-/** First name, last name, position, months in the company and the address, when it does not follow from the name. */
+/** First name, last name, position, months in the company, and the e-mail address unless it follows from the name. */
 const people: Entry[] = [
   ["Iryna", "Marchenko", "Head of finance", 98, "owner@vorkan.test"],
   ["Oleh", "Bondar", "HR generalist", 87, "admin@vorkan.test"],
@@ -77,14 +77,14 @@ const people: Entry[] = [
   ...colleagues,
 ];
 
-/** Those who do not work here any more, not yet or not now, or whose day it is; by their places in the list. */
+/** Former, future and absent employees, birthdays and anniversaries, by index in the list. */
 function turnOf(demo: Demo, place: number): Partial<User> {
   const left = (dismissalDate: string, more: Partial<User>): Partial<User> => ({ status: "archived", dismissalDate, ...more });
   const turns: Record<number, Partial<User>> = {
     46: left(demo.monthsAgo(1), { dismissalType: "resigned", dismissalComment: "Moved to another city" }),
     47: { status: "invited" },
     55: { dismissalDate: demo.day(12), dismissalType: "resigned", dismissalComment: "Goes to university" },
-    // a leap day has one in the fourth year only
+    // February 29, with an anniversary only every four years
     62: { hireDate: `${Number(demo.day(0).slice(0, 4)) - 4}${demo.day(0).slice(4)}` },
     70: { status: "blocked" },
     84: left(demo.monthsAgo(3), { dismissalType: "mutualAgreement" }),
@@ -98,7 +98,7 @@ function turnOf(demo: Demo, place: number): Partial<User> {
 
 export type Colleague = { id: Id; firstName: string; job: Job; months: number; place: number };
 
-/** Everybody by the first part of their e-mail address: "owner", "recruiter", "roman.havryliuk". */
+/** Returns the employees by the first part of their e-mail addresses: "owner", "recruiter", "roman.havryliuk". */
 export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> {
   const { store, owner } = demo;
   const roles = demo.of(fillRoles);
@@ -127,7 +127,7 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
       positionId: positions[job],
       timetableId: timetables[place % 11 === 6 ? "Half days" : "Full week"],
       employmentId: employments[place % 11 === 6 ? "Part time" : "Full time"],
-      // whoever came this month did so before today
+      // people hired this month started before today
       hireDate: demo.monthsAgo(months, months && place * 5),
       testPeriod: months < 4 ? demo.monthsAgo(months - 3) : null,
       ...detailsOf(colleague, nickname),
@@ -139,7 +139,7 @@ export function* fillUsers(demo: Demo): Generator<void, Map<string, Colleague>> 
   return staff;
 }
 
-/** Records were made when people came, and changed now and then. Other parts complete them, so this one comes last. */
+/** Sets plausible creation and change dates. It runs last, since other parts change these records. */
 export function dateUsers(demo: Demo): void {
   const { store, now, owner } = demo;
   for (const { id, place } of demo.of(fillUsers).values()) {

@@ -52,7 +52,7 @@ describe("a colleague's record", () => {
     store.insert(usersContact, { userId: colleague, type: "other", value: "+381" });
   });
 
-  /** What a reply tells of the colleague besides ids, times and marks. */
+  /** Returns the properties of a colleague that a user sees, besides ids, dates and flags. */
   async function seenBy(reader: SignedIn): Promise<string[]> {
     const relations = "role,department,position,level,gender,location,contacts";
     const { data } = (await reader.get(`/users/common/${colleague}?relations=${relations}`)).body;

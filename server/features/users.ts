@@ -15,7 +15,7 @@ import { canChangeUser, canReadUser } from "./users/permissions.ts";
 import { userSettings } from "./users/settings.ts";
 import { answerPeople, widgets } from "./users/widgets.ts";
 
-/** Tells whether an address is taken, to those who may know of addresses or enter new ones. */
+/** Checks whether an e-mail address is taken. Only for users who may read or enter addresses. */
 function answerByEmail(call: Call) {
   const { store, person, params } = call;
   const found = person.canAny(keys) ? userByEmail(store, params.address!) : undefined;

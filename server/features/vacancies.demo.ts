@@ -1,4 +1,4 @@
-// For whom the demo company looks, or has looked.
+// Vacancies of the demo company, open and closed.
 import { location } from "#common/records/location.ts";
 import { vacancy, type Vacancy } from "#common/records/vacancy.ts";
 import type { Demo } from "../demo/demo.ts";
@@ -30,7 +30,7 @@ type Opening = {
   name: string;
   team: string;
   offices?: string[];
-  /** What it brings a month. */
+  /** Monthly salary. */
   pay?: [from: number | null, to: number | null, currency: "UAH" | "USD"];
   years?: [from: Vacancy["experienceFrom"], to?: Vacancy["experienceTo"]];
   kinds?: string[];
@@ -39,7 +39,7 @@ type Opening = {
   note?: string;
 };
 
-/** Whoever reads an advert learns these too. */
+/** Details that the public advert shows. */
 const allFacts = { publicSalary: true, publicExperience: true, publicEmploymentType: true, publicOffice: true };
 
 const openings: Opening[] = [
@@ -120,7 +120,7 @@ const openings: Opening[] = [
 const welcome =
   "We make software for people who look after people. There are a hundred and fifty of us, in **Kyiv, Warsaw** and four smaller offices.\n\nWrite to [jobs@vorkan.test](mailto:jobs@vorkan.test) in Ukrainian, English or Polish: we answer everybody within two working days.";
 
-/** Gives the ids of the vacancies by their names. */
+/** Returns the ids of the vacancies by name. */
 export function* fillVacancies(demo: Demo): Generator<void, Record<string, string>> {
   const { store } = demo;
   const [teams, kinds, platforms] = [demo.of(fillDepartments), demo.of(fillEmployments), demo.of(fillPlatforms)];
@@ -137,7 +137,7 @@ export function* fillVacancies(demo: Demo): Generator<void, Record<string, strin
     const path = ["Engineering", "Web team", "Quality"].includes(team) ? engineering : short;
     const vacancySteps = [...path, ...closing].map((stage) => ({
       stepId: steps[stage],
-      // the most wanted people wait longer before they are archived
+      // top candidates wait longer before they are archived
       ...(isHot && stage === "Test task" && { description: "Send the **short** task.", automations: patience }),
     }));
     const published = Object.entries(platforms).filter((_, index) => status === "open" && (place + index) % 4 === 0);

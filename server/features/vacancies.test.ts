@@ -139,7 +139,7 @@ it("counts in departments and on platforms, each vacancy once", async () => {
   expect((await reader.get("/departments")).body.data.department[known.sales!].vacanciesCount).toBe(1);
   expect((await reader.get("/platforms")).body.data.platform[known.fair!].vacanciesCount).toBe(1);
   expect(vorkan.store.find(platformsVacancy, "true")).toHaveLength(2);
-  // where they are published is for those who may read vacancies
+  // publications are visible only to users who may read vacancies
   expect(JSON.stringify(await reader.get("/platforms?relations=publications"))).not.toContain("fair.test/1");
 });
 

@@ -19,7 +19,7 @@ import { careerSettings, tellOfPublication } from "./vacancies/news.ts";
 import { placeOf } from "./vacancies/place.ts";
 import { countRoutes } from "./dashboard/public.ts";
 
-/** Without a status only open ones are counted. */
+/** Counts only open vacancies unless a status is given. */
 const counted = { permission: "vacancies.module.read", filters: widgetFilters.vacanciesCount, usual: ["status=open"] } as const;
 
 const toPublish = { write: "vacancies.publications.publish" } as const;
@@ -32,7 +32,7 @@ const served = resource({
   permissions: { read: "vacancies.module.read", write: "vacancies.module.write" },
   event: "vacancies:item.update",
   orderBy: ["name", "created_at", "updated_at"],
-  // as words the statuses stand the other way round: open vacancies come first
+  // statuses sort in reverse alphabetical order: open vacancies come first
   sorts: { department: ["department.name"], status: ["status", "-name"], statusAndName: ["-status", "name"] },
   filters: {
     status: oneOf("status"),
@@ -54,7 +54,7 @@ const served = resource({
   },
   asked: { vacancySteps: "steps", platformsVacancies: "platformVacancy" },
   derive: ({ id }, context) => ({ ...placeOf(context.store, id), ...countHirings(context, id) }),
-  // whoever follows candidates through a vacancy sees its steps and what happens on them
+  // users who may follow candidates see a vacancy's steps and their automations
   inside: {
     read: followsHirings("vacancies.module.read"),
     properties: { note: { read: "vacancies.module.read" } },
@@ -74,12 +74,12 @@ const served = resource({
   afterwards: tellOfPublication,
   rows: [
     { record: vacancyStep, brings: ["step"] },
-    // platforms tell of their publications too
+    // platforms list their publications too
     { record: platformsVacancy, read: followsHirings("vacancies.module.read"), brings: ["platform"] },
   ],
 });
 
-/** A vacancy can stand on a platform twice. */
+/** A vacancy can be published on a platform several times. */
 const published = { of: "publications", distinct: "vacancyId" };
 
 export const vacancies = {

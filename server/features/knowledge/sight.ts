@@ -54,7 +54,7 @@ const readKeys: Permission[] = ["knowledge.module.private.read", "knowledge.modu
 export function accessTo(place: Place | undefined, person: Person, teams: (Id | null)[]): AccessType | undefined {
   if (!place) return undefined;
   if (person.can("knowledge.module.fullAccess")) return "full";
-  // everybody reads what is public, so nobody can be let in or kept out
+  // public articles can be read by all, so access can neither be granted nor denied
   const granted = (subject: Id | null): AccessType[] => {
     const type = subject && place.grants.get(subject);
     return type && (!place.isPublic || type === "edit" || type === "full") ? [type] : [];
@@ -65,7 +65,7 @@ export function accessTo(place: Place | undefined, person: Person, teams: (Id | 
   return permission === "close" || (permission === "view" && place.status === "archived") ? undefined : permission;
 }
 
-/** The tree as somebody sees it: an article hangs on the nearest one above it that they may read. */
+/** The article tree as a person sees it: each article hangs below the nearest ancestor that they can read. */
 type VisibleTree = { permissions: Map<Id, AccessType>; parents: Map<Id, Id | null>; children: Map<Id | null, Id[]> };
 
 export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person">): VisibleTree =>
@@ -87,7 +87,7 @@ export const visibleTreeOf = ({ store, person }: Pick<Context, "store" | "person
     return { permissions, parents, children };
   });
 
-/** The same for lists: what somebody's keys open, but for the articles on which a grant says otherwise. */
+/** Does the same for lists: permissions decide, except for articles on which a grant says otherwise. */
 export function visibleArticles(context: Context): Sql | undefined {
   const { store, person } = context;
   if (person.can("knowledge.module.fullAccess")) return undefined;

@@ -6,14 +6,14 @@ import { officeOf } from "../users/public.ts";
 const asked = /^start:(\d\d)-(\d\d)-(\d{4});end:(\d\d)-(\d\d)-(\d{4});?(?:with:(true|false))?/;
 
 /**
- * Who is away from the second day to the first. Nearly every request began before today and few end after it, so the sign
- * "+" keeps the database to the index by the end.
+ * Selects absences that overlap a period; binds its last day, then its first. Nearly every request began before today and few end after it,
+ * so the sign "+" keeps the database to the index by end date.
  */
 export const awayDuring = "status = 'approved' AND +startDate <= ? AND endDate >= ?";
 
 /**
- * Narrows employees to those who are away in some days, or are not: "start:01-05-2027;end:31-05-2027;with:true". Whose
- * absences somebody may not know of is left out, or would seem to be always there.
+ * Filters employees by whether they are absent in a period: "start:01-05-2027;end:31-05-2027;with:true". Employees whose absences the user
+ * may not see are left out, or they would seem to be always present.
  */
 export function byAbsence(call: Call): Sql | undefined {
   const [, d, m, y, toD, toM, toY, isAway] = asked.exec(call.query.text("leaveRequest") ?? "") ?? [];

@@ -12,17 +12,17 @@ import { renewedBalance } from "./renewal.ts";
 
 type Employment = Pick<User, "hireDate" | "status" | "dismissalDate">;
 
-/** So many balances are brought up to date in one go: others wait for it. */
+/** Maximum number of balances to update at once, since other requests wait meanwhile. */
 const most = 200;
 
-/** Of who comes back the balance goes on as it was. */
+/** The balance of an employee who returns continues as it was. */
 const worksOn = ({ status, dismissalDate }: Employment, day: string) => (dismissalDate ? day <= dismissalDate : status !== "archived");
 
 const isEveryYear = (period?: Period) => period?.metric === "yearly" && (period.range ?? 1) === 1;
 
 /**
- * When a balance is renewed next, that has just begun or whose policy has just begun to renew balances. A yearly renewal
- * waits for the next accrual if it can: nobody is left without days for months.
+ * Returns the next renewal date of a balance that has just begun, or whose policy has just begun to renew balances. A yearly renewal waits
+ * for the next accrual if possible, so that nobody is left without days for months.
  */
 export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hireDate: string | null, today: string): string | null {
   const period = transferPeriodOf(policy);
@@ -38,7 +38,7 @@ export function firstRenewalDate(policy: LeavePolicy, balance: LeaveAccrual, hir
   return next;
 }
 
-/** Some first yearly renewals were planned a year too late. None that is planned by now lies further away than it has to. */
+/** Moves yearly renewals forward that an older version planned a year too late. */
 function advanceRenewals(store: Store, day: string): void {
   const condition = "endedAt IS NULL AND lastTransferDate IS NULL AND nextTransferDate > ?";
   for (const balance of store.find(leavePolicyAssign, condition, addMonths(day, 12))) {
@@ -50,16 +50,16 @@ function advanceRenewals(store: Store, day: string): void {
   }
 }
 
-/** Days beyond the calendar, as periods of thousands of years once gave, never come. */
+/** Days beyond the calendar, which periods of thousands of years once produced, never come. */
 const withinCalendar = (day: string | null) => (day && /^\d{4}-/.test(day) ? day : null);
 
-/** Books what fell due for a balance until a day, each on its own day. On one day it is renewed first. */
+/** Books all accruals and renewals of a balance up to a day, each on its own date. On the same day, the renewal comes first. */
 export function accrueUntil(
   store: Store,
   given: LeaveAccrual,
   day: string,
   policy = store.get(leavePolicy, given.policyId)!,
-  /** The same for all that fall due on this day. */
+  /** all entries that fell due on this day share a time */
   times = madeOn(store, day),
 ): void {
   const person = store.first<Employment>("SELECT hireDate, status, dismissalDate FROM user WHERE id = ?", given.userId)!;
@@ -89,7 +89,10 @@ export function accrueUntil(
   store.update(leavePolicyAssign, balance.id, { daysCount, customFirstAccrual, nextAccrualDate, nextTransferDate, lastTransferDate });
 }
 
-/** Days accrue up to the policy's most, and never take any away. What somebody has confirmed for the beginning comes whole. */
+/**
+ * Accrued days stop at the policy's maximum, and an accrual never removes any. The first accrual that a user has confirmed is given in
+ * full.
+ */
 function accruedDays({ daysAmount, maxDaysValue }: LeavePolicy, { daysCount, customFirstAccrual }: LeaveAccrual): number {
   if (customFirstAccrual !== null) return customFirstAccrual;
   return maxDaysValue === null ? daysAmount : Math.max(0, Math.min(daysAmount, maxDaysValue - daysCount));
@@ -99,7 +102,7 @@ const fail = (error: unknown): void => {
   throw error;
 };
 
-/** Brings some of the balances up to a day, and tells whether there are more. One that cannot be is tried again the next day. */
+/** Updates some of the balances up to a day. Returns whether there are more. A balance that fails is tried again the next day. */
 export function accrueSome(store: Store, day: string, report = fail): boolean {
   const due = store.find(leavePolicyAssign, "nextAccrualDate <= ? OR nextTransferDate <= ? LIMIT ?", day, day, most);
   const policies = new Map<string, LeavePolicy>();
@@ -119,7 +122,7 @@ export function accrueSome(store: Store, day: string, report = fail): boolean {
   return due.length === most;
 }
 
-/** When the company's day begins; for each day that was missed, on that day. */
+/** Runs when the company's day begins. Missed days are made up for with their own dates. */
 export const accrualJob: Job = {
   first: (now) => now,
   run({ service, tenant: { store }, dueAt }) {
@@ -129,7 +132,9 @@ export const accrualJob: Job = {
   },
 };
 
-/** A renewal that a policy gets or loses counts for the balances that there are; what else of it changes does from their next date on. */
+/**
+ * Applies to existing balances that a policy now renews them, or no longer does. Other changes of the policy take effect on the next date.
+ */
 export function updateRenewals(store: Store, id: string): void {
   const policy = store.get(leavePolicy, id)!;
   const now = store.now();

@@ -6,28 +6,28 @@ import { accrueUntil, firstRenewalDate } from "./accruals.ts";
 import { book, madeOn, noteChange } from "./booking.ts";
 
 type Cause = {
-  /** Whoever did it. */
+  /** The user who assigned it. */
   by?: Id | null;
-  /** The company's day on which it happens. */
+  /** Today in the company's time zone. */
   day: string;
 };
 
 export type Assignment = Cause & {
-  /** Of the new balance, where it must be known again. */
+  /** Id of the new balance, where it must be known in advance. */
   id?: Id | undefined;
   userId: Id;
   policyId: Id;
-  /** When days accrue next; on that very day or before it at once. */
+  /** Date of the next accrual. If it is today or earlier, days accrue immediately. */
   nextAccrualDate?: string | null;
-  /** What accrues first, unless it is what the policy says. */
+  /** Days of the first accrual, if they differ from the policy. */
   customFirstAccrual?: number | null;
-  /** The balance whose place the new one takes. */
+  /** The balance that the new one replaces. */
   replaces?: LeaveAccrual | undefined;
-  /** So many days are taken over from it. Then what accrues next is no first accrual. */
+  /** Number of days carried over from it. The next accrual is then not the first. */
   daysCount?: number | undefined;
 };
 
-/** Gives somebody a balance under a policy. */
+/** Creates a balance under a policy. */
 export function assign(store: Store, { id: newId, userId, policyId, by, day, replaces, daysCount, ...given }: Assignment): Id {
   const policy = store.get(leavePolicy, policyId)!;
   const { hireDate } = store.first<{ hireDate: string | null }>("SELECT hireDate FROM user WHERE id = ?", userId)!;
@@ -62,7 +62,7 @@ export function endBalance(store: Store, balance: LeaveAccrual, { by, day }: Cau
   store.update(leavePolicyAssign, balance.id, { daysCount, endedAt: times.createdAt, nextAccrualDate: null, nextTransferDate: null });
 }
 
-/** Ends all balances under a policy that is no more. */
+/** Ends all balances under a policy that has been deleted. */
 export function endBalancesOf(store: Store, policyId: Id, cause: Cause): void {
   const times = madeOn(store, cause.day);
   for (const balance of store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", policyId))
@@ -71,10 +71,10 @@ export function endBalancesOf(store: Store, policyId: Id, cause: Cause): void {
 
 export const balancesOf = (store: Store, userId: Id) => store.find(leavePolicyAssign, "userId = ? AND endedAt IS NULL", userId);
 
-/** What a policy, maybe a deleted one, gives days for. */
+/** Returns the leave type of a policy, even if it has been deleted. */
 export const typeOf = (store: Store, policyId: unknown) =>
   store.first<{ typeId: Id }>("SELECT typeId FROM leavePolicy WHERE id = ?", String(policyId))?.typeId;
 
-/** Whether there is such a policy to be given to people. */
+/** Checks whether a policy exists and can be assigned. */
 export const isAssigned = (store: Store, policyId: unknown) =>
   store.first("SELECT 1 FROM leavePolicy WHERE id = ? AND deletedAt IS NULL", String(policyId)) !== undefined;

@@ -18,7 +18,7 @@ const taken = {
 
 const causeOf = ({ person, store, now }: Call) => ({ by: person.id, day: dayOf(store, now) });
 
-/** What a dialog or a row of the employee's form says of a new balance, and of the one whose place it takes. */
+/** Reads the settings of a new balance, and the balance that it replaces, from a dialog or a row of the employee form. */
 function readBeginning(call: Call, userId: Id, policyId: Id, sent: Row, replaces?: LeaveAccrual): Assignment {
   const { store } = call;
   const mode = readOne("reschedulingType", choice(leaveReschedulingModes), sent.reschedulingType) ?? "from_start";
@@ -35,7 +35,7 @@ function readBeginning(call: Call, userId: Id, policyId: Id, sent: Row, replaces
   };
 }
 
-/** One more balance, or a policy in the place of another one of its type. */
+/** Assigns one more policy, or replaces another one of the same type. */
 export function assignOne(call: Call): Id {
   const { store, body } = call;
   const id = idOfAttempt(call, { record: leavePolicyAssign });
@@ -52,14 +52,14 @@ export function assignOne(call: Call): Id {
 }
 
 /**
- * The balances as they stand in an employee's form. A row that names a balance and its policy leaves it as it is, whatever
- * else it holds; those that are missing end.
+ * Saves the balances of an employee form. A row with the id of a balance and its current policy leaves it unchanged; balances missing from
+ * the form end.
  */
 export function assignRows(call: Call, userId: Id, sent: unknown): void {
   const rows = readRows("accruals", sent);
   const { store } = call;
   const held = balancesOf(store, userId);
-  /** What stays, or was replaced here. */
+  /** Balances that are kept or were replaced by this request. */
   const settled = new Set<Id>();
   const types = new Set<Id>();
   const settle = (balance: LeaveAccrual) => void (settled.add(balance.id), types.add(typeOf(store, balance.policyId)!));
@@ -68,7 +68,7 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
       const { id, policyId } = row ?? {};
       const known = typeof id === "string" ? store.get(leavePolicyAssign, id) : undefined;
       const same = known?.userId === userId && known.policyId === policyId ? known : held.find((balance) => balance.policyId === policyId);
-      // one that somebody else has ended or replaced since the form was opened is not brought back, nor what replaced it ended
+      // a balance that a colleague ended or replaced after the form was opened is not restored, and its replacement is kept
       if (same) {
         settle(same);
         continue;
@@ -85,6 +85,6 @@ export function assignRows(call: Call, userId: Id, sent: unknown): void {
     if (!settled.has(balance.id) && !types.has(typeOf(store, balance.policyId)!)) endBalance(store, balance, causeOf(call));
 }
 
-/** A row has a field for each of its two ways. */
+/** Each way of setting the next accrual has its own field in the row. */
 const dateOf = ({ reschedulingType, nextAccrualDate, firstAccrualDate }: Row) =>
   reschedulingType === "from_current_state" ? nextAccrualDate : (firstAccrualDate ?? nextAccrualDate);

@@ -25,7 +25,7 @@ import { broadcastPolicy } from "./news.ts";
 import { readChange, readDay, readRows } from "./reading.ts";
 import { canSeeBalances, visibleBalances } from "./permissions.ts";
 
-/** Those who have a policy and are there to take days off. */
+/** Selects employees who have a policy and are able to take leave. */
 const underPolicy: Filter = {
   of: [],
   where: ([policy = ""]) => ({ sql: `policyId = ? AND ${isPresent("userId")}`, values: [policy] }),
@@ -41,7 +41,7 @@ export const balanceKind: Resource<typeof leavePolicyAssign> = {
   filters: { user: { ...oneOf("userId"), of: [] }, policy: underPolicy },
 };
 
-/** Leaves out of employees who has a policy already. */
+/** Excludes employees who already have a policy. */
 const withoutPolicy: Filter = {
   of: [],
   where: ([policy = ""], { person }) =>
@@ -57,7 +57,7 @@ const historyKind: Resource<typeof leaveAccrualsHistory> = {
   indexes: [["userId"], ["accrualId"]],
 };
 
-/** All that ever happened to somebody's balances, the newest first; nothing to whom it does not concern. */
+/** Returns the full history of an employee's balances, newest first. It is empty without the permission. */
 function answerHistory(call: Call) {
   const { store, person, params } = call;
   const isOpen = params.userId === person.id || person.can("users.information.leaves.accruals.other.read");
@@ -80,10 +80,13 @@ function removeBalance(call: Call) {
   return answer;
 }
 
-/** A change by hand must not reach back behind a renewal or another policy, which went by the balance as it was. */
+/**
+ * The first day on which a manual change may take effect: later than the last renewal or change of policy, which were based on the balance
+ * at that time.
+ */
 const firstDay = ({ startDate, lastTransferDate }: LeaveAccrual) => lastTransferDate ?? startDate;
 
-/** A balance that there still is, for holders of a key. */
+/** Returns an existing balance if the user has the permission. */
 function balanceFor({ person, store }: Call, key: Permission, id: unknown): LeaveAccrual {
   if (!person.can(key)) throw forbidden();
   const balance = store.get(leavePolicyAssign, String(id));
@@ -121,7 +124,7 @@ function changeBalances(call: Call) {
   return answerWritten(call, balanceKind, [...new Set<Id>(changed.map(({ id }) => id))]);
 }
 
-/** Tells the open pages of the people, on which the balances stand, and of the policies. */
+/** Notifies open pages about the employees, which show the balances, and about the policies. */
 function tell(call: Call, balances: LeaveAccrual[]): void {
   announceUsers(
     call,

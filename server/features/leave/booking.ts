@@ -9,39 +9,39 @@ import { dayOf, startOf } from "../../engine/calendar.ts";
 import type { Store } from "../../engine/data/store.ts";
 
 type Change = {
-  /** Of the entry in the history, where it must be known again. */
+  /** Id of the history entry, where it must be known in advance. */
   id?: Id | undefined;
   action: LeaveAccrualHistoryAction;
-  /** So many days are added; taken ones are below 0. */
+  /** Number of days to add; negative for days taken. */
   change: number;
   requestId?: Id | null | undefined;
   note?: string | null | undefined;
-  /** Whoever did it; nobody where it comes by itself. */
+  /** The user who made the change; null for automatic ones. */
   by?: Id | null | undefined;
-  /** From when a change by hand counts. */
+  /** The date from which a manual change counts. */
   changeDate?: string | undefined;
 };
 
 export type Booking = Change & {
   accrualId: Id;
-  /** The company's day on which it happens. */
+  /** Today in the company's time zone. */
   day: string;
 };
 
-/** A balance is the sum of many changes, and thirds of days must not pile up to something that nobody booked. */
+/** A balance is the sum of many changes, so rounding errors of thirds must not add up. */
 export const roundDays = (days: number) => Math.round(days * 1e6) / 1e6 + 0;
 
-/** When something of a day was made: what is made up for later shows the day on which it was due. */
+/** Returns the creation time for entries of a day: accruals made up for later show the day on which they were due. */
 export function madeOn(store: Store, day: string) {
   const createdAt = day === dayOf(store, store.now()) ? store.now().toISOString() : startOf(store, day)!;
   return { createdAt, updatedAt: createdAt };
 }
 
-/** The balance that has taken over the days of another by now, maybe in several steps. */
+/** Returns the current balance that has taken over another one's days, possibly in several steps. */
 export const balanceNow = (store: Store, accrual: LeaveAccrual): LeaveAccrual =>
   accrual.successorId ? balanceNow(store, store.get(leavePolicyAssign, accrual.successorId)!) : accrual;
 
-/** Writes down what changes a balance, and tells what is left then. Whoever calls stores that in the same transaction. */
+/** Adds a history entry with the change and the resulting balance. Runs in the caller's transaction. */
 export function noteChange(
   store: Store,
   accrual: LeaveAccrual,
@@ -68,8 +68,8 @@ export function noteChange(
 }
 
 /**
- * Changes a balance and writes it down, in the caller's transaction. Returned days go to the balance that took over
- * those of the one from which they came. Tells the balance that was changed.
+ * Changes a balance and adds a history entry, in the caller's transaction. Returned days go to the balance that replaced the one they were
+ * taken from. Returns the changed balance.
  */
 export function book(store: Store, { accrualId, day, ...change }: Booking): Id {
   const accrual = balanceNow(store, store.get(leavePolicyAssign, accrualId)!);

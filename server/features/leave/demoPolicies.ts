@@ -14,7 +14,7 @@ type Approver = ResponsibleKind | `@${string}`;
 export type DemoPolicy = Partial<Omit<LeavePolicy, "rules">> & {
   type: keyof typeof demoTypes;
   rules: Rule[];
-  /** People by the first part of their addresses, such as "@hr". */
+  /** People by the first part of their e-mail addresses, such as "@hr". */
   approvers: Approver[];
 };
 

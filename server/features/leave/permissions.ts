@@ -12,17 +12,17 @@ const balanceKeys: Permission[] = [
   "users.information.leaves.accruals.other.read",
 ];
 
-/** Whether somebody sees the balances of all; everybody sees their own. */
+/** Everybody sees their own balances; this permission shows those of others. */
 export const canSeeBalances = (person: Person) => person.canAny(balanceKeys);
 
 export const canSeePolicies = (person: Person) => person.can("leaves.policies.read") || canSeeBalances(person);
 
-/** People know the policies under which they have, or had, a balance. */
+/** Employees can read the policies under which they have, or had, a balance. */
 export const canReadPolicy = (person: Person, { id }: Partial<LeavePolicy>, store: Store) =>
   canSeePolicies(person) ||
   (id !== undefined && store.first("SELECT 1 FROM leavePolicyAssign WHERE userId = ? AND policyId = ?", person.id, id) !== undefined);
 
-/** The policies that there still are, as far as somebody may know of them. */
+/** Existing policies that the user may see. */
 export const visiblePolicies = ({ person }: Context): Sql =>
   canSeePolicies(person)
     ? { sql: "leavePolicy.deletedAt IS NULL", values: [] }
@@ -31,7 +31,7 @@ export const visiblePolicies = ({ person }: Context): Sql =>
         values: [person.id],
       };
 
-/** An ended balance is left to the history. */
+/** Ended balances appear only in the history. */
 export const visibleBalances = ({ person }: Context): Sql =>
   canSeeBalances(person)
     ? { sql: "leavePolicyAssign.endedAt IS NULL", values: [] }

@@ -38,7 +38,7 @@ const taken = {
   ru: "У некоторых из тех, у кого эта политика, уже есть политика того типа",
 };
 
-/** Each of them is asked about every request. */
+/** Reads the approval steps, each of which must approve a request. */
 function readSteps(sent: unknown) {
   if (countEntries(sent) > maxRows) throw invalid({ responsibles: tooManyRows });
   return Array.isArray(sent) ? sent.map(readStep) : sent;
@@ -48,13 +48,13 @@ function readRules(sent: unknown, known: LeavePolicyRuleSetting[] = []) {
   const isKnown = ({ name }: Row) => leavePolicyRuleKeys.some((key) => key === name);
   if (!Array.isArray(sent) || !sent.every((rule) => isRow(rule) && isKnown(rule))) throw invalid({ rules: "choice" });
   const rules = sent as LeavePolicyRuleValues[];
-  // each stands there once
+  // each rule can occur once
   const isRepeated = rules.length > leavePolicyRuleKeys.length;
   if (isRepeated || findRuleErrors(rules).some((fault) => fault)) throw invalid({ rules: "choice" });
   return toStoredRules(rules, (name) => known.find((rule) => rule.name === name)?.id ?? randomUUID());
 }
 
-/** Forms name the people of a step by what they are there. */
+/** Forms send the people of a step by their role in it. */
 const readPerson = (sent: unknown) => (isRow(sent) ? { ...pick(sent, ["id", "ordering"]), userId: sent.responsible_user_id } : sent);
 const readStep = (sent: unknown) =>
   isRow(sent)
@@ -64,7 +64,7 @@ const readStep = (sent: unknown) =>
       }
     : sent;
 
-/** Nobody has two balances of one type, not even when a policy gets another one. */
+/** Checks whether a change of a policy's type would give an employee two balances of one type. */
 const givesSecondBalance = (store: Store, policyId: Id, typeId: Id) =>
   store.first(
     `SELECT 1 FROM leavePolicyAssign own JOIN leavePolicyAssign other ON other.userId = own.userId AND other.endedAt IS NULL
@@ -87,7 +87,7 @@ const check: Resource<typeof leavePolicy>["check"] = ({ store }, { values, rows:
   Object.assign(values, whole);
 };
 
-/** What people hold under a policy, and lose with it. */
+/** Returns the balances and requests that are lost when a policy is deleted. */
 function heldUnder(store: Store, id: Id): Lost[] {
   const held = store.find(leavePolicyAssign, "policyId = ? AND endedAt IS NULL", id);
   const days = held.reduce((sum, { daysCount }) => sum + Math.max(daysCount, 0), 0);
@@ -107,7 +107,7 @@ export const leavePolicies = resource({
   sorts: { policyType: ["type.name"] },
   filters: { policyTypeIds: oneOf("typeId") },
   brings: ["type"],
-  // others learn the name of a policy from absences, but not who decides under it
+  // absences show the policy's name to others, but not its approvers
   properties: { responsibles: { read: canReadPolicy } },
   event: broadcastPolicy,
   fieldAliases: { policyTypeId: "typeId" },
@@ -124,6 +124,6 @@ export const leavePolicies = resource({
   },
   routes: (kind) => [lossesRoute("/leave/policy", kind, ({ store }, id) => ({ deleted: heldUnder(store, id), left: [] }))],
   rows: [{ record: leavePoliciesResponsibles }, { record: leavePoliciesResponsibleUser, brings: ["user"] }],
-  // requests and histories tell by its name what they are about, also when it is gone
+  // requests and histories show the policy's name even after it was deleted
   inside: { visible: () => undefined, reduce: (row) => pick(row, ["id", "name", "typeId"]) },
 });

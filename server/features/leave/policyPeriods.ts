@@ -15,7 +15,7 @@ const noRenewal = {
   transferActionLimit: null,
 };
 
-/** The settings of which the others leave nothing are cleared: forms keep them, and do not send that they count no more. */
+/** Clears settings that other settings make meaningless. Forms keep their values, and do not report that they no longer apply. */
 export function withoutIdleSettings(policy: LeavePolicy) {
   const { accrualPeriodMetric, firstAccrualCondition, delayPeriodMetric, delayRange, transferPeriodMetric } = policy;
   const fromHireDate = policy.fromHireDate && countsFromHireDate(accrualPeriodMetric);
@@ -37,7 +37,7 @@ export function withoutIdleSettings(policy: LeavePolicy) {
   };
 }
 
-/** Refuses days that do not exist, and periods that have none. */
+/** Checks that dates exist and periods are complete. */
 export function checkPeriods(policy: ReturnType<typeof withoutIdleSettings>): void {
   const periods = [
     ["accrualPeriodDetail", policy.accrualPeriodMetric, policy.accrualPeriodDetail, policy.fromHireDate],

@@ -6,7 +6,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
-/** A day, which forms also send as a moment of it; nothing where none was sent. */
+/** Reads a date, which forms may also send as a time. Returns undefined if none was sent. */
 export function readDay(store: Store, property: string, sent: unknown): string | null {
   if (typeof sent === "string" && sent.includes("T")) return dayOf(store, new Date(readOne(property, moment({ required: true }), sent)));
   return readOne(property, day(), sent);
@@ -18,7 +18,7 @@ export function readRows(property: string, sent: unknown): (Row | null)[] {
   return sent as (Row | null)[];
 }
 
-/** More days than anybody has are a mistake. */
+/** Higher numbers of days are taken for a mistake. */
 const most = 1000;
 
 export const readDays = (property: string, sent: unknown): number | null => readOne(property, number({ min: 0, max: most }), sent);

@@ -7,7 +7,7 @@ type Renewal = Pick<
 
 const roundings = { standard: Math.round, up: Math.ceil, down: Math.floor };
 
-/** What is left of a balance when it is renewed. */
+/** Returns what remains of a balance when it is renewed. */
 export function renewedBalance(policy: Renewal, balance: number): number {
   const { transferAction, transferActionValue: value, transferActionLimit: limit } = policy;
   const upToLimit = (days: number) => (limit === null ? days : Math.min(days, limit));
@@ -18,7 +18,7 @@ export function renewedBalance(policy: Renewal, balance: number): number {
       return limit === null ? (value ?? balance) : upToLimit(balance);
     case "set_percent": {
       const step = policy.transferRoundStep || 1;
-      // a whole number of steps must not become another one by the way in which machines keep tenths
+      // avoids floating-point errors when counting steps
       const steps = Number(((balance * (value ?? 100)) / 100 / step).toFixed(6));
       return upToLimit(roundings[policy.transferRounding ?? "standard"](steps) * step);
     }

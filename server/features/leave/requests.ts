@@ -27,7 +27,7 @@ import { canAskFor, canReadRequest, visibleRequests } from "./requests/permissio
 import { leaveSettings } from "./settings.ts";
 
 const asked = ["userId", "policyId", "startDate", "endDate", "value", "note", "hasRuleViolations"];
-/** Who is away is known to more people than why, and whether the rules allow it. */
+/** More users may know that a person is absent than why, or whether the rules allow it. */
 const known = ["id", "userId", "policyId", "status", "startDate", "endDate", "daysCount", "value", "createdAt", "updatedAt"];
 
 const requests: Resource<typeof leaveRequest> = {
@@ -51,7 +51,7 @@ const requests: Resource<typeof leaveRequest> = {
   },
 };
 
-/** One request, with the balance on which it is booked: open pages then show the right number. */
+/** Responds with one request and its balance, so that open pages update the number of days. */
 function answerRequest(call: Call, id: Id) {
   const { store } = call;
   const reply = new ResponseBuilder(call);

@@ -1,6 +1,6 @@
 import { chatSettings } from "../../engine/chat.ts";
 
-/** Whether and where the company's chat hears of new requests. */
+/** Settings for announcing new requests in the company's chat. */
 export const leaveChatKeys = {
   isWanted: "leaves.requests.discord.notifications.leaveRequest",
   webhook: "leaves.requests.discord.webhook.url",

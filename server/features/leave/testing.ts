@@ -1,4 +1,4 @@
-// What tests of requests begin with.
+// Helpers for tests of leave requests.
 import type { Id } from "#common/api.ts";
 import type { ResponsibleKind } from "#common/kinds.ts";
 import { leavePolicyAssign } from "#common/records/leaveAccrual.ts";
@@ -13,7 +13,7 @@ import { dayOf } from "../../engine/calendar.ts";
 import type { Answer, SignedIn, Testing } from "../../testing.ts";
 import { book } from "./booking.ts";
 
-/** A rule as people say it: "maxDaysPerRequest 3", "minPeriodBeforeRequest 2 week". */
+/** Parses a rule such as "maxDaysPerRequest 3" or "minPeriodBeforeRequest 2 week". */
 export function parseRule(said: string): LeavePolicyRuleSetting {
   const [name = "", value, metric = null] = said.split(" ");
   return { id: name, name, metric, value: value ? value.split("/") : [] } as LeavePolicyRuleSetting;
@@ -38,7 +38,7 @@ export function insertBalance({ store }: Testing, userId: Id, policyId: Id, days
   return accrualId;
 }
 
-/** Somebody asks for days under a policy: "2027-03-05 2027-03-08". */
+/** Requests leave under a policy: "2027-03-05 2027-03-08". */
 export function ask(by: SignedIn, leavePolicyId: Id, days: string, more: object = {}): Promise<Answer> {
   const [startDate, endDate = startDate] = days.split(" ");
   return by.post("/leave/request", { leavePolicyId, startDate, endDate, ...more });

@@ -16,7 +16,7 @@ export const leaveTypes = resource({
   orderBy: ["name", "created_at", "updated_at"],
   reduce: (row) => pick(row, ["id", "name", "icon"]),
   checkRemoval({ store }, { id }) {
-    // a deleted policy that nobody ever had goes along with its type, any other has a history
+    // a deleted policy that was never assigned is deleted with its type; others have a history
     const used = store.first(
       `SELECT 1 FROM leavePolicy WHERE typeId = ? AND (deletedAt IS NULL
          OR id IN (SELECT policyId FROM leavePolicyAssign) OR id IN (SELECT policyId FROM leaveRequest))`,

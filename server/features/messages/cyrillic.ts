@@ -1,12 +1,12 @@
-/** The signs as which Western programs read the bytes from 128 on. */
+/** Characters that Western programs show for the bytes from 128 on. */
 const western = new TextDecoder("windows-1252").decode(Uint8Array.from({ length: 128 }, (_, place) => 128 + place));
 
-/** Words that consist of nothing but accented letters, as none does in the languages of the West. */
+/** Words of accented letters only, which no Western language has. */
 const misread = /(?<![a-z])[À-ÿ]{3,}(?![a-z])/i;
 
 /**
- * A text whose mail does not say how it is written, and which was taken for a Western one: Cyrillic letters, if it looks like them.
- * Of the two usual ways to write them, each has its small letters where the other one has its capitals.
+ * Corrects Cyrillic text that was decoded as Western because its mail names no encoding. Two encodings are common; each has its lower-case
+ * letters where the other has capitals.
  */
 export function readCyrillic(text: string): string {
   if (!misread.test(text)) return text;

@@ -5,8 +5,8 @@ import { pageOf } from "./plainPage.ts";
 
 const options = { extensions: [gfm()], htmlExtensions: [gfmHtml()] };
 
-/** Letters with their headings, lists and links, as documents. It is done apart, since a text can be made to take very long. */
+/** Converts the Markdown of letters to HTML documents. Runs in a separate process, since a text can be made to take very long. */
 export const formatEmails = declareReading(import.meta.url, "busy", (texts: string[]) =>
-  // people expect each line to stay one
+  // line breaks are kept
   texts.map((text) => pageOf(micromark(text.replace(/\n/g, "  \n"), options))),
 );

@@ -9,20 +9,20 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Stored } from "../../engine/data/table.ts";
 import { plainPage } from "./plainPage.ts";
 
-/** Somebody with whom the company writes; a stranger has no id. */
+/** The correspondent of a chat. Unknown senders have no id. */
 export type Correspondent = { type: ChatType; id?: Id; address: string };
 
 const longest = messageChat.fields.name.max;
 
-/** How mail programs of several languages begin the subject of an answer; "Re[2]" is the second one. */
+/** Reply prefixes of mail programs in several languages; "Re[2]" marks the second reply. */
 const answerMarks = /^((re|aw|antw|sv|відп|отв|ответ)(\[\d+\])?\.?:\s*)+/iu;
 
-/** What a letter is about, without the marks of an answer. */
+/** Returns the subject without reply prefixes. */
 export const topicOf = (subject: string) => subject.replace(/\s+/g, " ").trim().replace(answerMarks, "").slice(0, longest).trim();
 
 export const encoded = (html: string) => Buffer.from(html).toString("base64url");
 
-/** An own letter as it is stored; it leaves by itself. */
+/** A letter to send. The mail loop picks it up. */
 export const sentEmail = (
   { id, address }: Stored<typeof messageChat>,
   { email }: MessageAccount,
@@ -39,7 +39,7 @@ export const sentEmail = (
   status: "pending" as const,
 });
 
-/** Tells people's records when the latest letter came or went; these do not count as changed by that. */
+/** Stores the date of the latest letter in the records of its people, without counting as an edit. */
 export function noteLatest(store: Store, chatId: Id, people = peopleOf(store, chatId)): void {
   for (const [type, kind, ids] of [
     ["candidates", "candidate", people.candidates],
@@ -58,7 +58,7 @@ export const peopleOf = (store: Store, chatId: Id) => ({
   users: store.getLinks(messageChat, chatId, "users"),
 });
 
-/** All letters of a chat come to its page at once. Whoever sends without end begins another one. */
+/** A chat's page loads all its letters, so a full chat is followed by a new one. */
 const isFull = (store: Store, { id }: Stored<typeof messageChat>): boolean =>
   store.first(
     `SELECT 1 FROM message WHERE chatId = ? GROUP BY chatId HAVING count(*) >= 500 OR sum(octet_length(message) + octet_length(messageRaw)) >= 2000000`,
@@ -70,7 +70,7 @@ const chatsAt = (store: Store, accountId: Id, address: string): Stored<typeof me
     .find(messageChat, "accountId = ? AND address_key = ? ORDER BY lastLetterAt DESC", accountId, fold(address))
     .filter((chat) => isSameAddress(chat.address, address));
 
-/** A letter without a subject goes by who sent it. */
+/** Without a subject, a chat is named after the sender. */
 const nameOf = (subject: string, address: string) => topicOf(subject) || address.slice(0, longest);
 
 const isAbout = ({ name, address }: Stored<typeof messageChat>, subject: string) =>
@@ -81,7 +81,7 @@ function everybodyIn(store: Store, { id }: Stored<typeof messageChat>): Id[] {
   return [...candidates, ...users];
 }
 
-/** The chat with somebody about something, or a new one. Others may have the same address. */
+/** Returns the chat with a person about a subject, or creates one. Several people may have the same address. */
 function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, subject: string): Stored<typeof messageChat> {
   adoptChats(store, to);
   const isTheirs = (chat: Stored<typeof messageChat>) => isAbout(chat, subject) && everybodyIn(store, chat).includes(to.id);
@@ -91,8 +91,8 @@ function chatAbout(store: Store, accountId: Id, to: Correspondent & { id: Id }, 
 }
 
 /**
- * The chat to which a mail belongs: that of the letter which it answers, else one about the same with whoever writes, else, for an
- * answer, one about the same with somebody else at that address. Otherwise it begins a new one.
+ * Returns the chat for an incoming mail: that of the letter it replies to, else one with the sender about the same subject, else, for a
+ * reply, one about the same subject with another person at that address. Otherwise it creates a chat.
  */
 export function chatOfMail(
   store: Store,
@@ -110,7 +110,7 @@ export function chatOfMail(
   const known = chatsAt(store, accountId, sender.address)
     .filter((chat) => answered.has(chat.id) || isAbout(chat, subject))
     .map((chat) => ({ chat, people: everybodyIn(store, chat) }))
-    // what was written with somebody who is deleted shows on nobody's page
+    // chats with deleted people are shown on no page
     .filter(({ people }) => people.length > 0 || !sender.id);
   const isOwn = (people: Id[]) => (sender.id ? people.includes(sender.id) : people.length === 0);
   const fitting = [
@@ -187,7 +187,7 @@ export const reconnectChats = (store: Store, { id, email }: MessageAccount): boo
     email,
   ).length > 0;
 
-/** Puts a letter into its chat, which comes first by that. */
+/** Adds a letter to its chat, which moves to the top. */
 export function insertEmail(store: Store, values: Parameters<typeof store.insert<typeof message>>[1] & { chatId: Id }): Id {
   const id = store.insert(message, values);
   touchChat(store, values.chatId);
@@ -199,7 +199,7 @@ export function touchChat(store: Store, chatId: Id): void {
   noteLatest(store, chatId);
 }
 
-/** Writes to somebody from a mailbox by itself, in the chat about that, and tells whether there is such a mailbox. */
+/** Sends an automatic letter from a mailbox, in the chat about its subject. Returns false if the mailbox does not exist. */
 export function composeEmail(
   store: Store,
   accountId: Id,

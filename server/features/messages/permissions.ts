@@ -10,18 +10,18 @@ import { visibleCandidates } from "../candidates/public.ts";
 
 type Deed = "read" | "write";
 
-/** Letters of strangers are for everybody who writes with anybody. */
+/** Letters of unknown senders are visible to everybody who may write letters at all. */
 const keysTo = (type: ChatType, deed: Deed): Permission[] =>
   type === "unknown" ? [`messages.module.candidates.${deed}`, `messages.module.users.${deed}`] : [`messages.module.${type}.${deed}`];
 
 const canDo = (person: Person, type: ChatType, deed: Deed) => person.canAny(keysTo(type, deed));
 
-/** The chats of which somebody knows: of the right kinds, and with nobody who belongs to an office that is kept from them. */
+/** Chats that the user may see: of permitted kinds, and without people from offices that are hidden from them. */
 export function visibleChats(context: Pick<Context, "person" | "store">): Sql {
   const types = chatTypes.filter((type) => canDo(context.person, type, "read"));
   const known = visibleCandidates(context);
   const links = `SELECT 1 FROM ${linkRows(messageChat, "candidates")} AS link WHERE link.owner = messageChat.id`;
-  // of a deleted candidate nobody can tell any more who knew them
+  // for a deleted candidate, access can no longer be checked
   const isHidden = (sql: string) => ` AND (messageChat.type <> 'candidates' OR EXISTS (${links}))
     AND NOT EXISTS (${links} AND NOT EXISTS (SELECT 1 FROM candidate WHERE candidate.id = link.linked AND (${sql})))`;
   return {
@@ -35,7 +35,7 @@ function isVisible(person: Person, id: string, store: Store): boolean {
   return store.first(`SELECT 1 FROM messageChat WHERE id = ? AND ${sql}`, id, ...values) !== undefined;
 }
 
-/** About all chats at once nothing more can be said than that some are there. */
+/** For all chats at once, only their existence can be checked. */
 export const canReadChat = (person: Person, { id }: Partial<Stored<typeof messageChat>>, store: Store): boolean =>
   id === undefined ? canDo(person, "unknown", "read") : isVisible(person, id, store);
 

@@ -6,13 +6,13 @@ import type { Stored } from "../../engine/data/table.ts";
 import type { Service } from "../../engine/service.ts";
 import type { Tenant } from "../../engine/tenants.ts";
 
-// Whoever keeps the mailboxes. None can be reached from here, so the outbox stands in for it: what leads to a real one
-// takes the place of this module, and of the page on which a mailbox is connected.
+// The mail provider. No real one can be reached from here, so the outbox folder stands in for it. A connection to a real one
+// replaces this module and the page on which a mailbox is connected.
 
-/** Sends a letter, and tells whether it was taken. */
+/** Sends a letter. Returns whether the provider accepted it. */
 export function send(service: Service, tenant: Tenant, { name }: Stored<typeof messageChat>, letter: Message): boolean {
   const { store } = tenant;
-  // so that everybody can see what a refused letter looks like
+  // lets testers see a rejected letter
   if (letter.to.toLowerCase().startsWith("fail")) return false;
   const before = store.all<{ mailId: string }>(
     "SELECT mailId FROM message WHERE chatId = ? AND id <> ? AND mailId IS NOT NULL ORDER BY createdAt DESC, _row DESC LIMIT 20",

@@ -8,25 +8,25 @@ import { plainPage } from "./plainPage.ts";
 import { textIn } from "./textIn.ts";
 import { wholePage } from "./wholePage.ts";
 
-/** What a mail file holds. What came along lies in files of its own, as if it had been sent to the service. */
+/** The content of a mail file. Attachments are stored as files, as if they had been uploaded. */
 export type Mail = {
-  /** What mail programs call it, and the letters that it answers. */
+  /** The message id, and the ids of the letters that it replies to. */
   id: string | null;
   answers: string[];
-  /** When its sender says it was written. */
+  /** The date given by the sender. */
   writtenAt?: string;
   from: string;
-  /** All to whom it went. */
+  /** All recipients. */
   to: string[];
   subject: string;
   text: string;
-  /** As the sender's program wrote it, or made of a plain text. */
+  /** The sender's HTML, or HTML made from plain text. */
   html: string;
-  /** The page names a picture that stands in it by `contentId`. */
+  /** The HTML refers to embedded pictures by `contentId`. */
   files: { name: string; type: string; size: number; path: string; contentId?: string }[];
 };
 
-/** So much of a letter's HTML comes with each look at its chat; more goes along as a file. */
+/** Maximum length of HTML that is loaded with each view of a chat; longer letters are attached as a file. */
 const mostHtml = 2 ** 18;
 const mostFiles = 50;
 const longest = message.fields.message.max;
@@ -35,10 +35,10 @@ const longestAddress = messageChat.fields.address.max;
 const addressesOf = (addresses: (Address | undefined)[] = []): string[] =>
   addresses.flatMap((one) => (one?.group ? addressesOf(one.group) : one?.address ? [one.address] : []));
 
-/** Ids stand in angle brackets. Of a long talk the last ones are enough. */
+/** Ids are enclosed in angle brackets. The last ones are enough for a long conversation. */
 const idsIn = (header = ""): string[] => [...header.matchAll(/<([^<>\s]+)>/g)].map(([, id]) => id!).slice(-100);
 
-/** Whether some text in a mail does not say how it is written. */
+/** Checks whether a mail contains text without a declared encoding. */
 function isUnnamed(source: Buffer): boolean {
   const types = source.toString("latin1").match(/^content-type:.*(\r?\n[ \t].*)*/gim) ?? [];
   const texts = types.filter((type) => /^content-type:\s*text\//i.test(type));
@@ -58,7 +58,7 @@ const endings: Record<string, string> = {
   "vnd.openxmlformats-officedocument.spreadsheetml.sheet": "xlsx",
 };
 
-/** "image 2.png" for a picture without a name. */
+/** Names a picture without a name: "image 2.png". */
 function nameFor(mimeType: string, place: number): string {
   const [kind, type = ""] = mimeType.toLowerCase().split("/");
   const ending = endings[type] ?? (/^[a-z0-9]{2,4}$/.test(type) ? type : "");
@@ -67,7 +67,7 @@ function nameFor(mimeType: string, place: number): string {
 
 const unreadable = { en: "This is no mail", ua: "Це не лист", ru: "Это не письмо" };
 
-/** Reads a mail file; what comes along is put into the folder `aside`. */
+/** Parses a mail file and puts its attachments into the folder `aside`. */
 export const readMail = declareReading(
   import.meta.url,
   unreadable,
@@ -97,7 +97,7 @@ export const readMail = declareReading(
       await writeFile(path, content);
       files.push({ ...named, size: content.length, path });
     }
-    // older programs write a subject as it is, without any sign of how
+    // older programs write subjects without declaring an encoding
     const isSubjectPlain = mail.headerLines.some(({ key, line }) => key === "subject" && /[^\0-\x7f]/.test(line));
     return {
       id: idsIn(mail.messageId)[0] ?? null,

@@ -33,24 +33,24 @@ const failureTold = createNotifier(emailFailed);
 /** There is no room for it now, or the service is about to end: what waits goes on waiting. */
 export const isForLater = (error: unknown) => isDiskFull(error) || (error instanceof HttpError && error.status !== 422);
 
-/** Tells the open pages of those who may read a chat. */
+/** Notifies the open pages of users who may read a chat. */
 function tell({ service, tenant }: Cause, name: string, data: { id: Id; status?: MessageStatus }, chatId: Id): void {
   service.events.send(tenant, name, { data }, (person) => canReadChat(person, { id: chatId }, tenant.store));
 }
 
-/** Pages that show the people of a chat tell of it too. */
+/** Pages of the chat's people show it too. */
 export function broadcastPeople(cause: Cause, { candidates, users }: ReturnType<typeof peopleOf>): void {
   for (const id of candidates) broadcastCandidate(cause, id);
   for (const id of users) announceUser(cause, id);
 }
 
-/** A letter has come or gone: the chat and its people come first now, and may be new to each other. */
+/** Notifies pages after a letter was sent or received: the chat and its people move to the top of their lists, and may be new to them. */
 function tellOfChat(cause: Cause, id: Id): void {
   tell(cause, "messages:chats.update", { id }, id);
   broadcastPeople(cause, peopleOf(cause.tenant.store, id));
 }
 
-/** The letters as their readers will see them; plain where formatting one of them takes too long. */
+/** Formats letters for their recipients, or as plain text if that takes too long. */
 async function format(service: Service, letters: Message[]): Promise<(string | null)[]> {
   try {
     const pages = await formatEmails(
@@ -64,7 +64,7 @@ async function format(service: Service, letters: Message[]): Promise<(string | n
   }
 }
 
-/** Notes what has become of a letter, and tells its author when it has not gone. */
+/** Stores whether a letter was sent, and notifies its author if it failed. */
 function settle({ service, tenant }: Cause, id: Id, status: MessageStatus): void {
   const { store } = tenant;
   store.transaction(() => {
@@ -74,14 +74,14 @@ function settle({ service, tenant }: Cause, id: Id, status: MessageStatus): void
     const failed = { id, type: chat.type, chat_id: chat.id, to: letter.to, subject: chat.name };
     if (status === "error" && letter.createdById) failureTold.send({ service, tenant }, failed, [letter.createdById]);
     tell({ service, tenant }, "messages:common.update", { id, status }, chat.id);
-    // nobody has told of a chat that a hiring step wrote
+    // no page knows of a chat that a hiring step created
     tellOfChat({ service, tenant }, chat.id);
   });
 }
 
 function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void {
   const { store } = tenant;
-  // it may have been deleted meanwhile, with its chat
+  // the letter may have been deleted meanwhile, with its chat
   const waiting = store.get(message, id);
   if (waiting?.status !== "pending") return;
   const letter = { ...waiting, messageRaw: page, mailId: `${id}@${waiting.from.split("@").at(-1)}` };
@@ -90,14 +90,14 @@ function sendOne({ service, tenant }: Cause, id: Id, page: string | null): void 
   settle({ service, tenant }, id, isTaken ? "success" : "error");
 }
 
-/** Sends what was written at least a second ago, so that whoever wrote it has seen it waiting. */
+/** Sends letters that are at least a second old, so that their author sees them in the queue first. */
 export async function sendQueued(service: Service): Promise<void> {
   for (const tenant of service.tenants.all()) {
     const { store } = tenant;
     if (tenant.demoLoading) continue;
     const now = service.clock.now();
     const written = new Date(now.getTime() - second).toISOString();
-    // what seems to come from later was written before the clock was set back
+    // letters dated in the future were written before the clock was set back
     const isDue = "status = 'pending' AND (createdAt <= ? OR createdAt > ?) ORDER BY createdAt, _row LIMIT 100";
     const letters = store.find(message, isDue, written, now.toISOString());
     if (letters.length === 0) continue;
@@ -113,7 +113,7 @@ export async function sendQueued(service: Service): Promise<void> {
   }
 }
 
-/** Who writes from an address: an employee, else a candidate, else somebody unknown. */
+/** Returns the sender for an address: an employee, else a candidate, else unknown. */
 function senderOf({ store }: Tenant, address: string): Correspondent {
   const employee = userByEmail(store, address);
   if (employee) return { type: "users", id: employee.id, address };
@@ -129,14 +129,14 @@ const mailboxesOf = (service: Service, addresses: string[]): Mailbox[] =>
     return [...new Map(accounts.map((account) => [account.id, account])).values()].map((account) => ({ tenant, account }));
   });
 
-/** A letter that was stored when the service was killed is known by its id, and not stored again. */
+/** The id is derived from the mail, so a letter that was stored before the service was killed is not stored again. */
 const idOf = (file: string, mailbox: Id): Id => idFrom(`${file} ${mailbox}`);
 
-/** Stores what came along, and gives nothing where the company takes none of it. */
+/** Stores attachments. Returns undefined if the company cannot take one. */
 async function keepFiles(service: Service, tenant: Tenant, files: Mail["files"]): Promise<Id[] | undefined> {
   const uploads = await Promise.all(
     files.map(async (sent) => {
-      // several mailboxes may get the same letter
+      // several mailboxes may receive the same letter
       const path = `${sent.path}.${randomUUID()}`;
       await copyFile(sent.path, path);
       return { ...sent, path };
@@ -156,15 +156,15 @@ function withPictures(html: string, files: Mail["files"], ids: Id[]): string {
   return html.replace(/cid:([^\s"'<>()&]+)/g, (whole, contentId: string) => (held.get(contentId) ? `cid:${held.get(contentId)}` : whole));
 }
 
-/** When a letter was written, as far as that can be believed. */
+/** Returns a letter's date if it is plausible. */
 function dateOf({ writtenAt }: Mail, now: Date): string {
   const written = new Date(writtenAt ?? "");
   return (written <= now ? written : now).toISOString();
 }
 
 /**
- * Puts a letter into its chat, tells of it, and whether it is there with all its files. `file` says which one it is: one that came
- * without them gets them when it comes again.
+ * Adds a letter to its chat and notifies pages. Returns whether it was stored with all its files. `file` identifies it: a letter stored
+ * without attachments gets them when it is received again.
  */
 async function receive(service: Service, { tenant, account }: Mailbox, mail: Mail, file: string): Promise<boolean> {
   const { store } = tenant;
@@ -205,7 +205,7 @@ async function receive(service: Service, { tenant, account }: Mailbox, mail: Mai
   return !!files;
 }
 
-/** Hands a mail to all mailboxes to which it went, and tells whether each of them has it whole. */
+/** Delivers a mail to all its recipients' mailboxes. Returns whether each of them stored it completely. */
 async function deliver(service: Service, mail: Mail, file: string): Promise<boolean> {
   const mailboxes = mailboxesOf(service, mail.to);
   let isWhole = mailboxes.length > 0;
@@ -214,24 +214,24 @@ async function deliver(service: Service, mail: Mail, file: string): Promise<bool
       if (!(await receive(service, mailbox, mail, file))) isWhole = false;
     } catch (error) {
       if (isForLater(error)) throw error;
-      // what keeps it from one company is nothing to the others
+      // a failure in one company does not affect the others
       service.report(error);
       isWhole = false;
     }
   return isWhole;
 }
 
-/** Takes in the mail files that lie in a folder. What cannot be taken is put aside whole, so that nothing is lost. */
+/** Imports the mail files of a folder. Those that cannot be imported are moved aside, so that nothing is lost. */
 export async function importMail(service: Service, folder: string): Promise<void> {
   // what is stored while a company's data are replaced may be lost
   if (service.tenants.all().some(({ demoLoading }) => demoLoading)) return;
   const names = (await readdir(folder)).filter((name) => name.toLowerCase().endsWith(".eml")).toSorted();
   for (const name of names) {
     const path = join(folder, name);
-    // one that was put aside may have been put back
+    // a file that was moved aside may have been put back
     const ownName = name.replace(/^\d{13} /, "");
     const { ctimeMs, mtimeMs, size } = await stat(path);
-    // somebody may be writing it still
+    // the file may still be being written
     if (Date.now() - ctimeMs < second / 2) continue;
     const aside = service.contents.incoming();
     await mkdir(aside);
@@ -242,7 +242,7 @@ export async function importMail(service: Service, folder: string): Promise<void
       }
     } catch (error) {
       if (isForLater(error)) throw error;
-      // nobody else learns that a letter did not come
+      // nobody else notices that a letter is missing
       service.report(new Error(`The mail "${name}" could not be taken in`, { cause: error }));
     } finally {
       await rm(aside, { recursive: true, force: true });
@@ -250,13 +250,13 @@ export async function importMail(service: Service, folder: string): Promise<void
     if (isTaken) await rm(path);
     else {
       mkdirSync(join(folder, "unknown"), { recursive: true });
-      // another one may have borne the same name
+      // another file may have had the same name
       await rename(path, join(folder, "unknown", `${Date.now()} ${ownName}`));
     }
   }
 }
 
-/** Does something every second, unless it is still at it. What is returned ends that. */
+/** Repeats a task every second, unless it is still running. Returns a function that stops it. */
 function goOn(service: Service, work: () => Promise<void>): () => Promise<void> {
   let going: Promise<void> | undefined;
   const timer = setInterval(() => {
@@ -272,7 +272,7 @@ function goOn(service: Service, work: () => Promise<void>): () => Promise<void> 
   };
 }
 
-/** Carries letters both ways for as long as the service runs. A mail that is long in coming keeps none from going out. */
+/** Sends and receives letters while the service runs. A slow import does not delay outgoing letters. */
 export function mailRound(service: Service): () => Promise<void> {
   const { data } = service.settings;
   const folder = data && join(data, "inbox");

@@ -23,7 +23,7 @@ const lines = new Set([
   "tr",
 ]);
 
-/** Words of a link do not say where it leads, or which number it calls. */
+/** Returns a link's address if its text does not contain it. */
 function addressBeside(words: string, link: Node): string {
   const href = "attrs" in link ? (link.attrs.find(({ name }) => name === "href")?.value ?? "") : "";
   const address = href.replace(/^(mailto|tel):/i, "");
@@ -31,10 +31,10 @@ function addressBeside(words: string, link: Node): string {
   return words.trim() && /^(https?|mailto|tel):/i.test(href) && !isTold ? ` (${address})` : "";
 }
 
-/** What a page, or a part of it, says in plain words, each block in lines of its own. */
+/** Converts an HTML page, or a part of it, to plain text with each block on its own line. */
 export function textIn(page: string | Node): string {
   const said: string[] = [];
-  // a page can be nested deeper than calls can
+  // nesting can be deeper than the call stack allows
   const open: (Node | string | (() => string))[] = [typeof page === "string" ? parse(page) : page];
   while (open.length > 0) {
     const next = open.pop()!;

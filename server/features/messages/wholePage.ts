@@ -14,14 +14,14 @@ function hasPicture(part: Node): boolean {
   return false;
 }
 
-/** An earlier letter or a signature, as the usual programs mark them. */
+/** Earlier letters and signatures, as common mail programs mark them. */
 const isQuote = (part: Node) =>
   part.nodeName === "blockquote" ||
   (tree.isElementNode(part) && part.attrs.some(({ name, value }) => name === "class" && /quote|signature/i.test(value)));
 
 /**
- * Among other letters only the first block of a fragment is shown, so that earlier ones are not repeated. Where more is said beside
- * it, the letter becomes a whole page, of which all words are shown.
+ * In a conversation only the first block of an HTML fragment is shown, so that earlier letters are not repeated. If there is other text
+ * beside it, the letter is made a complete document, which is shown in full.
  */
 export function wholePage(html: string): string {
   if (html.includes("<html")) return html;

@@ -6,7 +6,7 @@ import type { Sort } from "../../engine/data/order.ts";
 import type { Store } from "../../engine/data/store.ts";
 import { settingOf } from "../../engine/settings.ts";
 
-/** Writes names as the company does those of its employees, or of candidates, without blanks for missing parts. */
+/** Returns a function that formats names as the company has set for employees or candidates, skipping missing parts. */
 export function nameWriter(store: Store, of: "users" | "candidates"): (person: Parameters<typeof personName>[0]) => string {
   const format = settingOf(store, `${of}.formatName`);
   return (person) => personName(person, format).split(" ").filter(Boolean).join(" ");

@@ -12,7 +12,7 @@ import type { Message } from "../../engine/messages/index.ts";
 import { invalid } from "../../engine/refusal.ts";
 import { maxRows, tooManyRows } from "../../engine/rows.ts";
 
-// What holds for people of any kind, and what no declaration can tell.
+// Checks for both employees and candidates that span several properties.
 
 const wrong = {
   birth: { en: "Nobody can have been born on this day", ua: "Цього дня ніхто не міг народитися", ru: "В этот день никто не мог родиться" },
@@ -31,10 +31,10 @@ const wrong = {
 
 type PersonFaults = Record<string, Message>;
 
-/** An end takes a beginning that is not after it. */
+/** Checks that an end date is not before its start date. */
 const isOrdered = (start: unknown, end: unknown) => !end || (!!start && start <= end);
 
-/** `known` is the person so far: what is stored already is no fault of who changes something else. */
+/** Validates a change. `known` is the stored person, whose existing errors do not prevent other changes. */
 export function findPersonErrors({ values, rows }: Change, born: BirthDays, known: Row = {}): PersonFaults {
   const faults: PersonFaults = {};
   const { birthDate } = values;
@@ -53,7 +53,7 @@ export function findPersonErrors({ values, rows }: Change, born: BirthDays, know
   return faults;
 }
 
-/** A salary is one amount or a range, in a currency. */
+/** A salary is an amount or a range, with a currency. */
 export function findSalaryErrors(values: Row, known: Row, salary: string, currency: string): PersonFaults {
   const faults: PersonFaults = {};
   const [least, most] = String(values[salary] ?? "").split("-");
@@ -76,7 +76,7 @@ export function readLanguages(sent: unknown): SpokenLanguage[] {
   });
 }
 
-/** Narrows people to those who speak one of the asked languages. */
+/** Filters people by languages they speak. */
 export const speaksLanguage: Filter = {
   of: ["languages"],
   where: (values) => ({
@@ -85,12 +85,12 @@ export const speaksLanguage: Filter = {
   }),
 };
 
-/** A phone number is found by its digits, however it is written. */
+/** Phone numbers are found by their digits, in any format. */
 export function searchedText({ query }: Call): string | undefined {
   const text = query.text("search");
   if (!text || !/^[\d\s()+./\p{Pd}\p{Cf}]+$/u.test(text)) return text;
   const digits = text.replace(/\D/g, "");
-  // numbers are stored with their country's code, without the zeros that are dialled before it or in its place
+  // numbers are stored with a country code, without leading zeros
   const stored = digits.replace(/^0+/, "");
   return (stored.length >= 3 ? stored : digits) || text;
 }

@@ -7,7 +7,7 @@ import { forbidden } from "../../engine/refusal.ts";
 import type { ThreadPermissions } from "../comments/public.ts";
 import { canReadPost, allowedOn } from "./permissions.ts";
 
-/** Whoever reads a post talks about it too. */
+/** Everybody who can read a post can comment on it. */
 export function commentPermissionsOf({ person, store }: Context, id: Id): ThreadPermissions {
   const isReader = canReadPost(person, store.get(post, id)!, store);
   return { read: isReader, write: isReader };
@@ -23,7 +23,7 @@ export function checkTalk({ store }: Call, id: Id): void {
   if (!allowedOn(store, store.get(post, id)!).comments) throw forbidden(switchedOff);
 }
 
-/** How many comments stand under each post. */
+/** Counts the comments of each post. */
 export function countComments(_: ResponseBuilder, { store }: Context, ids: Id[]): ReadonlyMap<Id, { count: number }> {
   const counted = store.all<{ id: Id; count: number }>(
     "SELECT value AS id, (SELECT count(*) FROM comment WHERE postId = value) AS count FROM json_each(?)",

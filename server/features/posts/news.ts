@@ -15,7 +15,7 @@ export const chatOfPosts = chatSettings(chatKeys);
 
 const line = { en: "New publication by {name}", ua: "Нова публікація, автор: {name}", ru: "Новая публикация, автор: {name}" };
 
-/** Tells those who read the wall of a new post, and of one on the news wall the company's chat too. */
+/** Notifies the readers of a wall about a new post, and the company's chat about one on the news wall. */
 export function notifyOfPost(call: Call, id: Id): void {
   const record = call.store.get(post, id)!;
   const place = wallOf(record);

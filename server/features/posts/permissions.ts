@@ -6,7 +6,7 @@ import type { Person } from "../../engine/person.ts";
 import { settingOf } from "../../engine/settings.ts";
 import { onNewsWall, wallOf, walls } from "./walls.ts";
 
-/** The posts of which somebody may know: those of the news wall by its key, any other by the rule of its wall. */
+/** Posts that the user may see: on the news wall by its permission, on others by their own rule. */
 export function visiblePosts(asked: Pick<Context, "person" | "store">): Sql {
   const news = asked.person.can("posts.module.read") ? onNewsWall() : { sql: "false", values: [] };
   const others = [...walls].map(([property, { readable }]) => {
@@ -24,13 +24,13 @@ export function canReadPost(person: Person, post: Partial<Post>, store: Store): 
   return store.first(`SELECT 1 WHERE ? IN (${sql})`, place.id, ...values) !== undefined;
 }
 
-/** Who may write a new post where this one stands, and delete it. */
+/** Whether a person may create posts on the wall of this post, and delete it. */
 export function canPublish(person: Person, post: Partial<Post>, store: Store): boolean {
   const place = wallOf(post);
   return place ? place.wall.manages(person, place.id, store) : person.can("posts.module.write");
 }
 
-/** What somebody has written on the news wall is theirs to change, and the owner's. */
+/** Posts on the news wall can be edited by their author and the owner. */
 export function canWritePost(person: Person, post: Partial<Post>, store: Store): boolean {
   if (!post.id) return canPublish(person, post, store);
   const isOwn = post.userId === person.id;
@@ -39,7 +39,7 @@ export function canWritePost(person: Person, post: Partial<Post>, store: Store):
 
 const isOn = (store: Store, key: string) => settingOf(store, key).toLowerCase() === "true";
 
-/** What can be added to a post. */
+/** Returns what can be added to a post. */
 export function allowedOn(store: Store, post: Partial<Post>): { reactions: boolean; comments: boolean } {
   const place = wallOf(post);
   if (place) return place.wall.takes(store, place.id);

@@ -7,7 +7,7 @@ import { load } from "../../engine/data/load.ts";
 import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { canReadPost, visiblePosts } from "./permissions.ts";
 
-/** Whoever reads a post sees what was given to it. */
+/** Everybody who can read a post sees its reactions. */
 export const reactionKind: Kind<typeof reaction> = {
   record: reaction,
   read: (person, { postId }, store) => {
@@ -23,9 +23,9 @@ export const reactionKind: Kind<typeof reaction> = {
 
 type Counted = { postId: Id; entity: Id; text: string; count: number; isOwn: number };
 
-/** One entry for each emoji of a post, the oldest first. */
+/** Adds one entry per emoji of a post, in the order of the first reactions. */
 export function sumReactions(reply: ResponseBuilder, context: Context, ids: Id[]): ReadonlyMap<Id, ReactionSummary[]> {
-  // beside the one smallest value the database gives the other members of the row in which it stands
+  // for a single `min()`, the database takes the other columns from the same row
   const counted = context.store.all<Counted>(
     `SELECT postId, id AS entity, text, count(*) AS count, sum(userId = ?) AS isOwn, min(_row) AS first
      FROM reaction WHERE postId IN (SELECT value FROM json_each(?)) GROUP BY postId, text ORDER BY first`,

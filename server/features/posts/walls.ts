@@ -8,31 +8,31 @@ import type { KindExtension } from "../../engine/data/kinds.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 
-/** A place for posts besides the news wall. Its feature adds a link to posts, which says on whose wall one stands. */
+/** A wall besides the news wall. Its feature adds a link to posts that identifies the wall. */
 export type Wall = {
-  /** Selects the ids of all walls that somebody may read. */
+  /** Selects the ids of walls that the user may read. */
   readable: (asked: Pick<Context, "person" | "store">) => Sql;
-  /** Whether somebody may write there, and change and delete what others have written. */
+  /** Whether the person may post there, and edit and delete others' posts. */
   manages: (person: Person, id: Id, store: Store) => boolean;
-  /** What can be added to the posts there. */
+  /** What can be added to posts on this wall. */
   takes: (store: Store, id: Id) => { reactions: boolean; comments: boolean };
-  /** Tells of a new post. */
+  /** Notifies about a new post. */
   tell: (call: Call, post: Post, id: Id) => void;
 };
 
-/** By the link that leads there: "groupId". */
+/** Walls by the link that leads to them: "groupId". */
 export const walls = new Map<string, Wall>();
 
 /**
- * Lets the records of a feature have walls of their own. It hands in its link to posts, and names the result among its
- * extensions: `extensions: [wallsFor(postGroup, { readable: … })]`.
+ * Gives the records of a feature their own walls. It takes the feature's link to posts, and the result belongs to its extensions:
+ * `extensions: [wallsFor(postGroup, { readable: … })]`.
  */
 export function wallsFor(adds: Extension<"post">, wall: Wall): KindExtension {
   walls.set(Object.keys(adds.properties)[0]!, wall);
   return { adds };
 }
 
-/** Where a post stands, if not on the news wall. */
+/** Returns the wall of a post, or undefined for the news wall. */
 export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
   for (const [property, wall] of walls) {
     const id = (post as Record<string, unknown>)[property];
@@ -41,7 +41,7 @@ export function wallOf(post: object): { wall: Wall; id: Id } | undefined {
   return undefined;
 }
 
-/** The posts of the news wall alone. */
+/** Selects the posts of the news wall. */
 export const onNewsWall = (): Sql => ({
   sql: ["true", ...[...walls.keys()].map((property) => `post.${property} IS NULL`)]
 

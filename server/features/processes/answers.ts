@@ -9,10 +9,7 @@ const properties = {
   quizResult: { links: processAssignTreadQuiz, results: "quizzesResults" },
 } as const;
 
-/**
- * Employees answer the forms and take the tests of a step by links, as they do any others. What comes of it belongs to the
- * step, and the pages of its process hear of it.
- */
+/** Employees complete the forms and tests of a step by links. The result is added to the step, and pages of the process are notified. */
 export function applyResult(cause: Cause, { kind, id, link }: Answered): void {
   const { store } = cause.tenant;
   const { links, results } = properties[kind];

@@ -28,7 +28,7 @@ const refusals = {
   },
 };
 
-/** The first form or test of the template that cannot be given to anybody now, and why. */
+/** Returns the first form or test of the template that cannot be assigned now, and the reason. */
 function blockedIn(store: Store, { id }: Process): FieldError | undefined {
   for (const step of store.find(processTread, "processId = ? ORDER BY ordering, _row", id)) {
     const asked = [
@@ -49,7 +49,7 @@ function reasonFor<T extends { name: string }>(asked: T, why: (asked: T) => Mess
   return reason && { message: { en: named("en"), ua: named("ua"), ru: named("ru") }, values: { name: asked.name } };
 }
 
-/** Begins a process for an employee, who has each only once. */
+/** Starts a process for an employee. Each template can be assigned to an employee once. */
 export function assign(call: Call) {
   const { store, person, body, web } = call;
   if (!person.can("processes.users.other.assign")) throw forbidden();
@@ -69,8 +69,8 @@ export function assign(call: Call) {
 }
 
 /**
- * Whom somebody cannot give a template any more, or which templates an employee. It takes the key to assign alone: whoever
- * holds it would be told as much by a refusal.
+ * Returns the employees who already have a template, or the templates that an employee already has. The permission to assign is enough,
+ * since a refused assignment would reveal the same.
  */
 export function respondWithConflicts({ store, person, query }: Call) {
   if (!person.can("processes.users.other.assign")) throw forbidden();

@@ -28,7 +28,7 @@ import { broadcastMaterial } from "./news.ts";
 import { visibleProcesses } from "./permissions.ts";
 import { changeStep } from "./steps.ts";
 
-/** Takes a process back, with the links by which nobody has answered yet. What was answered stays. */
+/** Deletes a process with its unanswered links. Results are kept. */
 function removeProcess(call: Call) {
   const { store } = call;
   return store.transaction(() => {
@@ -45,14 +45,14 @@ function removeProcess(call: Call) {
   });
 }
 
-/** Who has which processes, and who answers for a step of which. */
+/** Selects employees by their processes or by the steps that they are responsible for. */
 const held = {
   processAssignedCount: "SELECT userId AS person, id AS process FROM processAssign",
   processAssignResponsibleCount: `SELECT userId AS person, assignId AS process FROM processAssignTreadResponsible AS answering
     JOIN processAssignTread AS step ON step.id = answering.assignTreadId`,
 };
 
-/** Counts the processes of people, as far as somebody may know of them. */
+/** Counts the processes of employees that the user may see. */
 const countIn = (pairs: string) => (_: ResponseBuilder, context: Context, people: Id[]) => {
   const { sql, values } = visibleProcesses(context, "known");
   const counted = context.store.all<{ person: Id; total: number }>(
@@ -65,7 +65,7 @@ const countIn = (pairs: string) => (_: ResponseBuilder, context: Context, people
   return new Map(people.map((id) => [id, totals.get(id) ?? 0]));
 };
 
-/** Who has a process that somebody may know of, or with "responsible" answers for a step of one. */
+/** Employees who have a process that the user may see or, with "responsible", are responsible for one of its steps. */
 function holdersOf(asked: string, context: Context): Sql {
   const pairs = asked === "responsible" ? held.processAssignResponsibleCount : held.processAssignedCount;
   const { sql, values } = visibleProcesses(context, "known");
@@ -74,7 +74,7 @@ function holdersOf(asked: string, context: Context): Sql {
 
 const path = "/processes/assign";
 
-/** The processes that run for employees. */
+/** Processes that were assigned to employees. */
 export const assigned: Feature = {
   kinds: [
     processKind,
@@ -84,7 +84,7 @@ export const assigned: Feature = {
     {
       record: processAssignTreadResponsible,
       brings: ["user"],
-      // they also stand in the records of people
+      // they are also shown in employee records
       visible(context) {
         const { sql, values } = visibleProcesses(context);
         const steps = "processAssignTread AS step JOIN processAssign ON processAssign.id = step.assignId";
@@ -95,7 +95,7 @@ export const assigned: Feature = {
     { record: processAssignTreadChecklistOption },
   ],
   extensions: [
-    // who sees a process talks beside its steps
+    // users who can see a process can comment on its steps
     commentsOn("process_assign_treads", commentStep, (context, id) => {
       const isSeen = loadVisible(context, processKind, [context.store.get(processAssignTread, id)!.assignId]).length > 0;
       return { read: isSeen, write: isSeen, removeOthers: context.person.can("processes.comments.other.delete") };

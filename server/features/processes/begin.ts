@@ -24,21 +24,21 @@ import type { Store } from "../../engine/data/store.ts";
 import { giveLinks, type Opening } from "../tokens/public.ts";
 import { superiorsOf } from "../groups/public.ts";
 
-/** Who assigns it, and where the client is. */
+/** The user who assigns it, and the client's address. */
 type Beginning = { store: Store; by: Id; web: string };
 
-/** The forms or the tests of a template's step, in their order. */
+/** The forms or tests of a template's step, in order. */
 export const assignedIn = (store: Store, step: Id, property: "surveys" | "quizzes"): Id[] => store.getLinks(processTread, step, property);
 
-/** Whether somebody can answer for steps of a process: whoever works here, but of a hidden one never its employee. */
+/** Checks whether a person can be responsible for steps: current employees, but in a hidden process not the employee whom it is about. */
 export const canAnswer = (store: Store, person: Id, { isHidden, userId }: Pick<ProcessAssign, "isHidden" | "userId">): boolean =>
   store.get(user, person)?.status === "active" && !(isHidden && person === userId);
 
-/** Whether the employee completes a step of their own process: not once they have left, or it would stop there. */
+/** Checks whether the employee completes a step of their own process. After they have left, it would never be completed. */
 export const canCompleteOwn = ({ selfApproved }: Pick<ProcessTread, "selfApproved">, { status }: Pick<User, "status">): boolean =>
   selfApproved && isPresent(status);
 
-/** Who is to complete a step now that the employee is known. What finds nobody falls to whoever assigns it, or it would stop there. */
+/** Returns the people responsible for a step, now that the employee is known. If there are none, it is the user who assigns the process. */
 function peopleFor({ store, by }: Beginning, { isHidden }: Process, step: ProcessTread, employee: User): Id[] {
   const rows = store.find(processTreadResponsible, "treadId = ? ORDER BY ordering, _row", step.id);
   const found = rows.flatMap((row) =>
@@ -58,7 +58,7 @@ function copyChecklist(store: Store, from: Id, assignTreadId: Id): void {
   }
 }
 
-/** Makes the employee a link to each form and test of a step. */
+/** Creates a link for the employee to each form and test of a step. */
 function giveMaterial({ store, by, web }: Beginning, { isHidden }: Process, from: Id, assignTreadId: Id, employee: User): void {
   const give = (opening: Omit<Opening, "by" | "web">) =>
     giveLinks(store, { ...opening, isUntold: isHidden, by, web }, [{ id: employee.id, kind: "user", name: "", group: "users" }])[0]!.id;
@@ -72,7 +72,7 @@ function giveMaterial({ store, by, web }: Beginning, { isHidden }: Process, from
   }
 }
 
-/** Makes a process for an employee of what its template says now; later changes of that are no matter for it. */
+/** Creates a process from the current state of its template. Later changes of the template do not affect it. */
 export function startProcess(beginning: Beginning, template: Process, employee: User): Id {
   const { store, by: assignedById } = beginning;
   const { name, description, strict, isHidden, id: processId } = template;

@@ -5,10 +5,10 @@ import type { FieldAliases } from "../../engine/words.ts";
 
 export const fieldAliases: FieldAliases = { treads: { surveyIds: "surveys", quizIds: "quizzes" } };
 
-/** In a step each kind stands once, and so does everybody who is named. */
+/** Within a step, each role and each named person can occur once. */
 const keyOf = ({ type, particular }: Row) => (type === "particular" ? isRow(particular) && particular.userId : type) || undefined;
 
-/** Only one kind names somebody. */
+/** Only the type "particular" names a person. */
 const readResponsible = (row: Row): Row => (row.type && row.type !== "particular" ? { ...row, particular: null } : row);
 
 /** The first option has the highest number. */
@@ -17,7 +17,7 @@ const readChecklist = (checklist: Row): Row => ({
   options: eachRow(checklist.options, (option, place, all) => ({ ordering: all.length - place, ...option })),
 });
 
-/** A step has only what belongs to its type. */
+/** Keeps only the properties that belong to the step's type. */
 function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): Row {
   const of = (type: string, sent: unknown, none: unknown) => (row.type && row.type !== type ? none : sent);
   return {
@@ -29,7 +29,7 @@ function readTread({ responsible, surveys, quizzes, checklist, ...row }: Row): R
   };
 }
 
-/** Every list of processes draws the steps of each, and whoever gets one gets all that is in them. */
+/** Lists of processes load all steps with their contents, so these are limited. */
 const [mostSteps, mostParts] = [100, 2000];
 const tooMany = {
   en: `A process has room for ${mostSteps} steps, and for ${mostParts} people, forms, tests and options in them`,

@@ -62,8 +62,8 @@ function* faultsOf({ name, type, selfApproved, people, unnamed, ...found }: Step
 }
 
 /**
- * Looks at the steps as they are stored by now, and refuses the whole change for what they lack. Where the steps were not
- * sent, a form that somebody has deleted since is nothing that this change could mend.
+ * Checks the steps as the change leaves them. If the steps were not sent, forms that were deleted meanwhile are ignored, since this change
+ * could not fix them.
  */
 export function checkSteps(store: Store, processId: Id, isWhole: boolean): void {
   const steps = store.all<Step>(query, processId);

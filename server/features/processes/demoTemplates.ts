@@ -1,12 +1,12 @@
 import type { Process, ProcessTread } from "#common/records/process.ts";
 
-/** The people of a step: "@hr" by the first part of an address, or a kind. */
+/** People responsible for a step: "@hr" by the first part of an e-mail address, or a role. */
 type Responsible = "departmentHead" | "groupHead" | "supervisor" | `@${string}`;
 
 type Step = Partial<Pick<ProcessTread, "description" | "selfApproved">> & {
   name: string;
   by?: Responsible[];
-  /** At most one of these says what the step asks for; without any it is a text to read. */
+  /** A step has at most one of these; without any it is a text to read. */
   forms?: string[];
   tests?: string[];
   list?: { name: string; options: string[] };
@@ -14,7 +14,7 @@ type Step = Partial<Pick<ProcessTread, "description" | "selfApproved">> & {
 
 export type DemoTemplate = Partial<Pick<Process, "description" | "strict" | "isHidden">> & { steps: Step[] };
 
-/** What the demo company has written down, by its names. */
+/** Process templates of the demo company by name. */
 export const demoTemplates = {
   "New colleague": {
     strict: true,

@@ -54,10 +54,10 @@ export function reassignOpenSteps({ service, tenant, page }: Cause, leaving: Use
   store.beforeCommit(() => {
     for (const [id, steps] of Map.groupBy(fallen, ({ step }) => step.assignId)) {
       const process = store.get(processAssign, id);
-      // an employee who is deleted takes their own along
+      // the processes of a deleted employee are deleted with them
       if (!process) continue;
       broadcastProcess({ service, tenant, page }, id);
-      // whoever lets the employee go hears of it too, and each of the first of their steps
+      // the user who dismisses the employee is notified too, and so is the next person for each first step
       notifyResponsible({ service, tenant }, process, new Map(steps.toReversed().map(({ step, userId }) => [userId, step.name])));
     }
     for (const [id, [first]] of Map.groupBy(abandoned, ({ assignId }) => assignId)) {

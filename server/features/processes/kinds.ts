@@ -11,7 +11,7 @@ import { byEmployee } from "../people/public.ts";
 import { linkOf } from "../tokens/public.ts";
 import { visibleProcesses } from "./permissions.ts";
 
-/** Tells the open pages of those who may know of a process that something in it has changed. */
+/** Notifies the open pages of users who may see a process that it has changed. */
 export function broadcastProcess({ service, tenant, page }: Cause, id: Id): void {
   const { store } = tenant;
   const found = store.get(processAssign, id);
@@ -24,7 +24,7 @@ export const processKind: Resource<typeof processAssign> = {
   record: processAssign,
   visible: visibleProcesses,
   write: "processes.module.write",
-  // nothing can show it without the employee
+  // a process cannot be shown without its employee
   brings: ["user"],
   asked: { assignTreads: "assignTreads" },
   event: broadcastProcess,
@@ -36,14 +36,14 @@ export const processKind: Resource<typeof processAssign> = {
   },
 };
 
-/** A link that nobody can answer by any more is no longer there. */
+/** Expired links are left out. */
 function openLink({ store, web = "" }: Context, tokenId: Id | null): string | null {
   const held = tokenId ? store.get(token, tokenId) : undefined;
   const isBlocked = !!held?.quizId && store.get(quiz, held.quizId)?.status === "block";
   return held && !isBlocked ? (linkOf(web, held) ?? null) : null;
 }
 
-/** What belongs to a step comes only where a single process is shown. */
+/** The contents of a step are loaded only with a single process. */
 export const stepKind: Kind<typeof processAssignTread> = {
   record: processAssignTread,
   asked: {

@@ -12,7 +12,7 @@ import { addPositions } from "../users/public.ts";
 import { processKind, stepKind } from "./kinds.ts";
 import { withResponsible } from "./permissions.ts";
 
-/** What the employee's own record says. */
+/** Sorts by a property of the employee. */
 const ofEmployee = (property: string, nothing?: string): Filter => {
   const { where } = oneOf(property, nothing);
   return {
@@ -37,7 +37,7 @@ const listed: Resource<typeof processAssign> = {
   },
 };
 
-/** The processes that a query asks for, by their own names and those of their employees. */
+/** Responds with a list of processes, which can be searched by their names and those of their employees. */
 export function answerProcesses(call: Call) {
   const reply = new ResponseBuilder(call);
   const answer = answerList(call, listed, listFor(call, listed, searchNames(call, { id: processAssign, userId: user })), reply);
@@ -47,7 +47,7 @@ export function answerProcesses(call: Call) {
 
 const stepsOf = ({ store }: Call, id: Id) => store.find(processAssignTread, "assignId = ? ORDER BY ordering", id);
 
-/** One process, with all that its steps hold. */
+/** Responds with one process and the contents of its steps. */
 export function answerProcess(call: Call, process = existing(call, processKind, call.params.id!)) {
   const relations = call.query.names("relations");
   const reply = new ResponseBuilder(call);
@@ -58,8 +58,8 @@ export function answerProcess(call: Call, process = existing(call, processKind, 
 }
 
 /**
- * How a process stands after something was done in it. What somebody ticks meanwhile is left alone. Whoever has begun it may
- * see it here for the last time.
+ * Responds with the process after a change, but without checklists, which others may have ticked meanwhile. The user who assigned the
+ * process may see it here for the last time.
  */
 export function answerBriefly<Result extends Id>(call: Call, process: Id, result: Result = process as Result) {
   const reply = new ResponseBuilder(call);

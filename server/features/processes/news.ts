@@ -72,7 +72,7 @@ const begun = {
 export const peopleOf = (store: Store, step: Id): Id[] =>
   store.find(processAssignTreadResponsible, "assignTreadId = ? ORDER BY ordering, _row", step).map(({ userId }) => userId);
 
-/** Forms and tests show the links to them, and so does the page of whoever holds them. */
+/** Forms and tests list their links, and so does the page of the person who has them. */
 export function broadcastMaterial(call: Call, steps: readonly ProcessAssignTread[]): void {
   const ids = JSON.stringify(steps.map(({ id }) => id));
   const ofSteps = "assignTreadId IN (SELECT value FROM json_each(?))";
@@ -82,7 +82,7 @@ export function broadcastMaterial(call: Call, steps: readonly ProcessAssignTread
   for (const id of tests) broadcastTest(call, id);
 }
 
-/** A process has begun: the employee hears of it, everybody who answers for a step, and the company's chat. */
+/** Notifies the employee, everybody responsible for a step, and the company's chat about a new process. */
 export function notifyStarted(call: Call, id: Id): void {
   const { store, language } = call;
   const process = store.get(processAssign, id)!;
@@ -99,7 +99,7 @@ export function notifyStarted(call: Call, id: Id): void {
   notifyResponsible(call, process, responsible);
 }
 
-/** It is the next step's turn. Whoever answers for it need not hear of it a second time as the employee. */
+/** Notifies about the next step. The employee is not notified twice if they are responsible for it. */
 export function notifyNext(call: Call, process: ProcessAssign, { id, name }: ProcessAssignTread): void {
   const people = new Map(peopleOf(call.store, id).map((person) => [person, name]));
   tellActiveResponsible(call, process, people);

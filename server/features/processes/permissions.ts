@@ -3,7 +3,7 @@ import { processAssignTreadResponsible, type ProcessAssign, type ProcessAssignTr
 import type { Context } from "../../engine/context.ts";
 import type { Sql } from "../../engine/data/database.ts";
 
-/** The processes in which some of these people answer for a step. */
+/** Selects the processes in which one of these people is responsible for a step. */
 export const withResponsible = (people: Id[], process = "processAssign"): Sql => ({
   sql: `${process}.id IN (SELECT assignId FROM processAssignTread WHERE id IN (
     SELECT assignTreadId FROM processAssignTreadResponsible WHERE userId IN (SELECT value FROM json_each(?))))`,
@@ -11,8 +11,8 @@ export const withResponsible = (people: Id[], process = "processAssign"): Sql =>
 });
 
 /**
- * Of which processes somebody may know; `process` is how a query calls them. A hidden one stays hidden from its employee,
- * whatever keys they hold.
+ * Selects the processes that the user may see; `process` is the table's name in the query. A hidden process is never visible to its
+ * employee, whatever permissions they have.
  */
 export function visibleProcesses({ person }: Context, process = "processAssign"): Sql {
   const own = { sql: `NOT (${process}.isHidden AND ${process}.userId = ?)`, values: [person.id] };
@@ -27,7 +27,7 @@ export function visibleProcesses({ person }: Context, process = "processAssign")
   return { sql: `${own.sql} AND (${grounds.join(" OR ")})`, values: [...own.values, person.id, ...answersFor.values] };
 }
 
-/** Who may complete a step, besides those who may complete any. */
+/** Selects who may complete a step, besides users who may complete any. */
 export function canComplete({ person, store }: Context, { userId }: ProcessAssign, { id, selfApproved }: ProcessAssignTread): boolean {
   if (person.can("processes.tread.approve") || (selfApproved && userId === person.id)) return true;
   return store.find(processAssignTreadResponsible, "assignTreadId = ? AND userId = ?", id, person.id).length > 0;

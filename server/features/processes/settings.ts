@@ -1,5 +1,5 @@
 import { chatSettings } from "../../engine/chat.ts";
 
-/** Whether and where the company's chat hears of processes that were assigned. */
+/** Settings for announcing assigned processes in the company's chat. */
 export const chatKeys = { isWanted: "processes.discord.notifications.assigned", webhook: "processes.discord.webhook.url" };
 export const processSettings = chatSettings(chatKeys);

@@ -26,7 +26,7 @@ const tooEarly = {
   ru: "Шаги этого процесса завершаются по порядку, и очередь этого шага еще не наступила",
 };
 
-/** Completes a step, and what follows from that. Tells the step whose turn it is now, if that is another one. */
+/** Completes a step. Returns the next one if the process moves on. */
 export function completeStep(store: Store, step: ProcessAssignTread, by: Id, at: string): ProcessAssignTread | undefined {
   store.update(processAssignTread, step.id, { status: "success", closedById: by, closedAt: at });
   const { strict } = store.get(processAssign, step.assignId)!;
@@ -42,7 +42,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   const { store, person, now, body } = call;
   if (!canComplete(call, process, step)) throw forbidden();
   if (body.status !== "success") throw invalid({ status: "choice" });
-  // somebody else may have been faster, and a button is pressed twice
+  // another person may have completed it first, and buttons get clicked twice
   if (step.status !== "success") {
     if (process.strict && step.status !== "pending") throw broken(tooEarly);
     const next = completeStep(store, step, person.id, now.toISOString());
@@ -52,7 +52,7 @@ function complete(call: Call, process: ProcessAssign, step: ProcessAssignTread) 
   return answerBriefly(call, process.id, step.id);
 }
 
-/** Ticks an option, or takes the tick back. Other options stand in no answer: they may have been ticked meanwhile. */
+/** Ticks an option or clears it. Other options are left out of the response, since they may have been ticked meanwhile. */
 function tick(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   const { store, body, now } = call;
   const status = readOne("checklistOptionStatus", flag(), body.checklistOptionStatus);
@@ -70,7 +70,7 @@ function tick(call: Call, process: ProcessAssign, { id }: ProcessAssignTread) {
   return reply.envelope(id);
 }
 
-/** What is done with a step: whoever knows of the process ticks options, and those whose step it is complete it. */
+/** Completes a step, which its responsible people can do, or ticks an option, which everybody can who sees the process. */
 export const changeStep = (call: Call) =>
   call.store.transaction(() => {
     const step = call.store.get(processAssignTread, call.params.id!);

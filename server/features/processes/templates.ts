@@ -24,7 +24,7 @@ import { visibleProcesses } from "./permissions.ts";
 
 const path = "/processes";
 
-/** What a list leaves out of the steps that it is asked for. */
+/** Contents of steps that lists leave out. */
 const inSteps = [processTreadResponsible.kind, processTreadChecklist.kind, "survey", "quiz"];
 
 /** Who is in a process now. Of those who were, of whom there are more every year, the last one says that somebody was. */
@@ -53,7 +53,7 @@ function answerWhole(call: Call, kind: Kind, id: Id, records: Stored[] = loadVis
   return reply.envelope(id);
 }
 
-/** What has to happen when people come, move and leave, to be assigned to them. */
+/** Process templates, which are assigned to employees. */
 export const templates = resource({
   path,
   record: process,
@@ -68,7 +68,7 @@ export const templates = resource({
     if (!written) return;
     const { values, rows } = written;
     if (values.isHidden === undefined && !rows.treads) return;
-    // the employee approves nothing in what they do not see
+    // the employee cannot complete steps of a process that is hidden from them
     if (store.get(process, id)!.isHidden) store.run("UPDATE processTread SET selfApproved = 0 WHERE processId = ?", id);
     checkSteps(store, id, !!rows.treads);
   },

@@ -1,8 +1,8 @@
-// What tests of processes begin with.
+// Helpers for tests of processes.
 import type { Id } from "#common/api.ts";
 import type { Answer, SignedIn } from "../../testing.ts";
 
-/** A step that these people complete; without any it is left to the employee. */
+/** Returns a step for these people, or for the employee if none are given. */
 export const stepOf = (people: (Id | "departmentHead" | "supervisor")[], more: object = {}) => ({
   name: "Read the handbook",
   type: "text",
@@ -13,7 +13,7 @@ export const stepOf = (people: (Id | "departmentHead" | "supervisor")[], more: o
   ...more,
 });
 
-/** Makes a template and tells its id. */
+/** Creates a template. Returns its id. */
 export async function makeTemplate(by: SignedIn, treads: object[], values: object = {}): Promise<Id> {
   const made = await by.post("/processes", { name: "Welcome", treads, ...values });
   if (made.status !== 200) throw new Error(JSON.stringify(made.body));
@@ -22,7 +22,7 @@ export async function makeTemplate(by: SignedIn, treads: object[], values: objec
 
 export const assign = (by: SignedIn, userId: Id, processId: Id) => by.post("/processes/assign", { userId, processId });
 
-/** Begins a process for an employee, and tells its id and those of its steps. */
+/** Assigns a process to an employee. Returns its id and those of its steps. */
 export async function startProcess(by: SignedIn, userId: Id, treads: object[], values: object = {}): Promise<{ id: Id; steps: Id[] }> {
   const { status, body } = await assign(by, userId, await makeTemplate(by, treads, values));
   if (status !== 200) throw new Error(JSON.stringify(body));
@@ -32,7 +32,7 @@ export async function startProcess(by: SignedIn, userId: Id, treads: object[], v
 export const complete = (by: SignedIn, step: Id) => by.patch(`/processes/assign/treads/${step}`, { status: "success" });
 export const show = (by: SignedIn, id: Id) => by.get(`/processes/assign/${id}?relations=user,process,assign_treads`);
 
-/** The steps of a shown process with all that they hold in place of ids. */
+/** Returns the steps of a process with their contents in place of ids. */
 export function stepsOf({ body: { data, result } }: Answer) {
   const all = (kind: string, ids: Id[] = []) => ids.map((id) => data[kind][id]);
   return all("processAssignTread", data.processAssign[result].assignTreads).map((step) => ({

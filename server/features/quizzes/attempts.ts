@@ -30,9 +30,9 @@ import { findUnavailableReason } from "./links.ts";
 import { broadcastResult, broadcastTest, notifyFinished } from "./news.ts";
 import { results } from "./results.ts";
 
-// People take a test by their link, without signing in. Nothing that is answered here tells which options are right.
+// People take a test by a link, without signing in. Responses never reveal which options are correct.
 
-/** By what an attempt is known: the link that led to it, and the signature under which its answers come. Nobody gets to see either. */
+/** Identifies an attempt by its link and by the signature under which answers are sent. Neither is ever included in a response. */
 const quizAttempt = declareRecord("quizAttempt", {
   resultId: link("quizResult", { required: true }),
   tokenId: link("token"),
@@ -56,7 +56,7 @@ const refuse = () => new HttpError(400, closed);
 const attemptBy = (store: Store, property: "link" | "signature", secret: string) =>
   store.find(quizAttempt, `${property} = ?`, hashToken(secret))[0];
 
-/** The test that a link opens. One that was used up is no longer there, but was not wrong either. */
+/** Returns the test that a link opens. A used link responds differently from one that never existed. */
 function openTest({ store, params, now }: OpenCall): { held: Token; test: Stored<typeof quiz> } {
   const held = findToken(store, "quizzesExternalAccess", params.token!, now);
   if (!held) throw attemptBy(store, "link", params.token!) ? refuse() : notFound();
@@ -70,7 +70,7 @@ function show(call: OpenCall) {
   return { data: { name, description, time, backtrack } };
 }
 
-/** Copies the questions as they are now: later changes are no matter for whoever is answering them. */
+/** Copies the questions, so that later changes do not affect attempts that have begun. */
 export function copyQuestions(store: Store, resultId: Id, quizId: Id): void {
   const places = store.find(quizQuizQuestion, "quizId = ? ORDER BY ordering, _row", quizId);
   for (const [questionOrdering, { questionId }] of places.entries()) {
@@ -105,7 +105,7 @@ function copyOptions(store: Store, questionId: Id, answerId: Id): void {
 const optionsOf = (store: Store, answer: Id): QuizAnswerOption[] =>
   store.find(quizAnswerOption, "answerId = ? ORDER BY ordering, _row", answer);
 
-/** A question as it is put to somebody. It goes by the copy, which stays whatever happens to the question itself. */
+/** Returns a question as it is shown to the person. It is based on the copy, which stays when the question changes. */
 function ask(store: Store, { id, questionId, questionType, questionText }: QuizAnswer) {
   const options = optionsOf(store, id);
   const tags = store.all<{ name: string }>(
@@ -113,7 +113,7 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
     questionId,
   );
   const shuffle = !!questionId && store.get(quizQuestion, questionId)!.shuffle;
-  // many a question has its right option first
+  // in many questions the correct option is the first
   const shown = shuffle ? shuffled(options) : options;
   return {
     id,
@@ -126,7 +126,7 @@ function ask(store: Store, { id, questionId, questionType, questionText }: QuizA
   };
 }
 
-/** Whoever begins again, maybe at another device, begins the same attempt afresh. */
+/** Begins an attempt. Beginning again, possibly on another device, restarts the same one. */
 function beginResult(call: OpenCall, { token: secret, ...held }: Token): Id {
   const { service, store, now } = call;
   const known = attemptBy(store, "link", secret)?.resultId;
@@ -158,7 +158,7 @@ function start(call: OpenCall) {
   });
 }
 
-/** Takes the answer to one question in place of the former one. */
+/** Stores the answer to a question in place of an earlier one. */
 function keepAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): void {
   if (answer.questionType === "open") {
     store.update(quizAnswer, answer.id, { text: readOne("text", quizAnswer.fields.text, body.text) });
@@ -174,11 +174,11 @@ function keepAnswer(store: Store, answer: QuizAnswer, body: OpenCall["body"]): v
   store.update(quizAnswer, answer.id, { grade: gradeOfChoice(picked) });
 }
 
-/** What somebody learns at the end: the score, unless people decide on it. */
+/** Returns the score, unless a reviewer has to decide. */
 const told = ({ status, grade, reviewerId }: Pick<QuizResult, "status" | "grade"> & { reviewerId?: Id | null }) =>
   status === "finished" || reviewerId ? { showMessage: false, grade: null } : { showMessage: true, grade };
 
-/** Ends the attempt, and with it the link. */
+/** Finishes the attempt and removes its link. */
 function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   const { store, now } = call;
   const passGrade = result.quizId ? store.get(quiz, result.quizId)!.passGrade : null;
@@ -192,9 +192,9 @@ function finish(call: OpenCall, result: QuizResult, tokenId: Id | null) {
   return told(outcome);
 }
 
-/** Whether an answer says what is stored already. */
+/** Checks whether an answer is already stored. */
 function isRepeated(store: Store, answer: QuizAnswer, { text: typed, options = [] }: OpenCall["body"]): boolean {
-  // half an emoji, as a limit may leave it, is stored as a sign of its own
+  // half an emoji, which a length limit may leave, is stored as a replacement character
   if (answer.questionType === "open") return textOf(typed).toWellFormed() === (answer.text ?? "");
   const chosen = optionsOf(store, answer.id).flatMap(({ id, selected }) => (selected ? [id] : []));
   return Array.isArray(options) && isDeepStrictEqual(options.toSorted(), chosen.toSorted());
@@ -209,7 +209,7 @@ function takeAnswer(call: OpenCall) {
     const answer = store.find(quizAnswer, "id = ? AND resultId = ?", textOf(body.questionId), result.id)[0];
     if (!answer) throw invalid({ questionId: "unknown" });
     if (result.status !== "started") {
-      // the reply to the last answer may have been lost on its way
+      // the response to the last answer may have been lost
       if (body.finish !== true || !isRepeated(store, answer, body)) throw refuse();
       return { data: told(result) };
     }

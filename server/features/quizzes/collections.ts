@@ -15,7 +15,7 @@ const elsewhere = {
   ru: "Коллекция не может быть вложена сама в себя",
 };
 
-/** The collections above one, from the top. */
+/** Returns the ancestors of a collection, from the top. */
 function wayTo(store: Store, id: Id): Id[] {
   const above: Id[] = [];
   const parentOf = (known: Id) => store.get(quizQuestionCollection, known)?.parentId;
@@ -23,13 +23,13 @@ function wayTo(store: Store, id: Id): Id[] {
   return above;
 }
 
-/** The tree, its search and its pickers live on one reply with every collection; ids ask for what lies directly below them. */
+/** The tree, its search and its pickers load all collections at once; ids select their direct children. */
 const below: Filter = {
   of: ["parentId"],
   where: (asked, ...rest) => (asked.includes("null") ? undefined : oneOf("parentId").where(asked, ...rest)),
 };
 
-/** Puts the collection where it was asked for, a new one at the end, and closes the gap that it leaves. */
+/** Moves a collection to the requested position, or a new one to the end, and renumbers the rest. */
 function place({ store }: Call, { id, before, change }: Written<typeof quizQuestionCollection>): void {
   const parentId = change && store.get(quizQuestionCollection, id)!.parentId;
   const isElsewhere = before?.parentId !== parentId;
@@ -53,7 +53,7 @@ export const collections = resource({
   },
   alongside: place,
   routes: (kind) => [
-    // never paged, whatever a request says
+    // never paged, whatever the request says
     signedIn("GET", path, (call) => answerList(call, kind, listFor(call, kind, { page: undefined }))),
     signedIn("GET", `${path}/:id`, (call) => {
       const { id = "" } = call.params;
@@ -62,7 +62,7 @@ export const collections = resource({
     signedIn("DELETE", `${path}/:id`, (call) =>
       call.store.transaction(() => {
         const { id, parentId } = permitted(call, kind);
-        // what lies in it moves up, to the end and in its order
+        // its contents move up, to the end and in order
         const { count } = call.store.first<{ count: number }>(
           "SELECT count(*) AS count FROM quizQuestionCollection WHERE parentId IS ?",
           parentId,

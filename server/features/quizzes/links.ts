@@ -26,7 +26,7 @@ const reasons = {
   },
 };
 
-/** Why nobody is asked by a test now. */
+/** Returns why a test cannot be assigned now. */
 export function findUnavailableReason(store: Store, { id, status }: Stored<typeof quiz>): Message | undefined {
   if (status === "block") return reasons.blocked;
   return store.first("SELECT 1 FROM quizQuizQuestion WHERE quizId = ?", id) ? undefined : reasons.empty;
@@ -34,7 +34,7 @@ export function findUnavailableReason(store: Store, { id, status }: Stored<typeo
 
 const type = "quizzesExternalAccess";
 
-/** Gives a candidate the link to a test by itself; none where that cannot be. */
+/** Sends a candidate an automatic link to a test. Returns undefined if the test cannot be assigned. */
 export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candidate: Id, by: Id | null, web: string): string | undefined {
   if (findUnavailableReason(cause.tenant.store, test)) return undefined;
   const asked = { id: candidate, kind: "candidate", name: "", group: "candidates" } as const;
@@ -42,7 +42,7 @@ export function assignToCandidate(cause: Cause, test: Stored<typeof quiz>, candi
   return giveLinks(cause.tenant.store, { type, quizId: test.id, by, web }, [asked])[0]!.link;
 }
 
-/** Asks people to take a test, and tells the employees among them. */
+/** Creates links to a test and notifies the employees among the recipients. */
 function createLinks(call: Call) {
   const { store, person, body, web } = call;
   const test = typeof body.quizId === "string" ? store.get(quiz, body.quizId) : undefined;
@@ -63,7 +63,7 @@ function createLinks(call: Call) {
   });
 }
 
-/** The link that an address names, if the user may give such links. */
+/** Returns the link of a request if the user may create such links. */
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.quizId || !knowsCandidate(person, found.candidateId, store)) throw notFound();

@@ -14,7 +14,7 @@ import { broadcastChange } from "../../engine/writing.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 import { isResponsibleFor, canGrade } from "./permissions.ts";
 
-/** Whether and where the company's chat hears of finished tests. */
+/** Settings for announcing finished tests in the company's chat. */
 const chatKeys = { isWanted: "quizzes.discord.notifications.finishedQuiz", webhook: "quizzes.discord.webhook.url" };
 export const quizSettings = chatSettings(chatKeys);
 
@@ -30,14 +30,14 @@ const finished = createNotifier(quizFinished, ({ resultId }, { person, store }) 
   return !!result && canGrade(person, result, store);
 });
 
-/** Tells employees which test they are asked to take, each with their own link. */
+/** Notifies employees about a test, each with their own link. */
 export const notifyAssigned = (cause: Cause, quizName: string, links: ReadonlyMap<Id, string>): void =>
   assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { quizName, link }])));
 
 export const broadcastTest = ({ service, tenant, page }: Cause, id: Id): void =>
   service.events.send(tenant, "quizzes:common.update", { data: { id } }, (person) => person.can("quizzes.tests.read"), page);
 
-/** An attempt has begun, has ended, or was judged. */
+/** Broadcasts that an attempt was begun, finished or reviewed. */
 export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>, id: Id): void {
   broadcastChange(cause, kind, id);
   cause.service.tell("answered", cause, { kind: "quizResult", id });
@@ -46,14 +46,14 @@ export function broadcastResult(cause: Cause, kind: Resource<typeof quizResult>,
 const nameIn = (store: Store, { userId, candidateId }: QuizResult) =>
   userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : "";
 
-/** Those who look after a test and are still there. */
+/** People responsible for a test who still work here. */
 const responsibleFor = (store: Store, quizId: Id): Id[] =>
   store
     .find(quizResponsible, "quizId = ?", quizId)
     .map(({ userId }) => userId)
     .filter((id) => isPresent(store.get(user, id)?.status));
 
-/** Tells those who look after the test. Where nobody is left for it, all hear of answers that wait to be judged who may do that. */
+/** Notifies the people responsible for the test. If there are none, everybody who may review answers is notified. */
 function tellResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typeof quiz>, "id" | "name">): void {
   const { store } = cause.tenant;
   const responsible = responsibleFor(store, test.id);
@@ -62,7 +62,7 @@ function tellResponsible(cause: Cause, result: QuizResult, test: Pick<Stored<typ
   else if (result.status === "finished") finished.sendToAll(cause, told);
 }
 
-/** Somebody has finished a test, of which the company's chat hears too. */
+/** Notifies about a finished test, also in the company's chat. */
 export function notifyFinished(call: OpenCall, id: Id): void {
   const { store, language } = call;
   const result = store.get(quizResult, id)!;
@@ -72,7 +72,10 @@ export function notifyFinished(call: OpenCall, id: Id): void {
   notifyChat(call, chatKeys, () => translate(language, finishedBy, { name: nameIn(store, result), test: test.name }));
 }
 
-/** What waited for somebody who leaves is told to others where nobody else looks after the test, of each test the oldest. */
+/**
+ * Notifies others about results that waited for an employee who leaves, if nobody else is responsible for the test: one notification per
+ * test, about the oldest result.
+ */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(quizResult, `status = 'finished' AND ${isResponsibleFor} ORDER BY _row`, id);

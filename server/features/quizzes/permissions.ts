@@ -8,18 +8,18 @@ import { knowsCandidate, visibleCandidates } from "../candidates/public.ts";
 
 type Result = Partial<QuizResult>;
 
-/** Whoever is asked about looks after the test of the result. */
+/** Selects results of tests for which the user is responsible. */
 export const isResponsibleFor = "quizId IN (SELECT quizId FROM quizResponsible WHERE userId = ?)";
 
-/** How many results there are of the tests that somebody looks after. */
+/** Counts the results of tests for which the user is responsible. */
 export const countLookedAfter = (store: Store, { id }: Person): number =>
   store.first<{ count: number }>(`SELECT count(*) AS count FROM quizResult WHERE ${isResponsibleFor}`, id)!.count;
 
-/** Whether somebody looks after the test of a result. */
+/** Checks whether a person is responsible for the test of a result. */
 export const isResponsible = ({ id }: Person, { quizId }: Result, store: Store): boolean =>
   !!quizId && store.first("SELECT 1 FROM quizResponsible WHERE quizId = ? AND userId = ?", quizId, id) !== undefined;
 
-/** The key to something that depends on whose result it is; of a result without an owner either key of the others will do. */
+/** Selects the permission by the kind of the result's person. For a result without a person, either permission is enough. */
 const byOwner =
   (keys: { users: Permission; candidates: Permission; own: Permission }) =>
   (person: Person, { userId, candidateId }: Result, store: Store): boolean => {
@@ -48,11 +48,11 @@ export const canDelete = byOwner({
 export const canGrade = (person: Person, result: Result, store: Store): boolean =>
   canVerify(person, result, store) || isResponsible(person, result, store);
 
-/** Whoever reads a result reads its answers too, with the right ones. */
+/** Everybody who can read a result can read its answers, including the correct options. */
 export const canReadResult = (person: Person, result: Result, store: Store): boolean =>
   canLookUp(person, result, store) || canGrade(person, result, store);
 
-/** Results of employees and of candidates, as far as somebody holds a key to them, with one's own and those that one looks after. */
+/** Selects results of employees and candidates by permission, the user's own, and those for which they are responsible. */
 const resultsFor =
   (ofUsers: Permission[], ofCandidates: Permission[]) =>
   (context: Context): Sql | undefined => {
@@ -70,10 +70,10 @@ const resultsFor =
     return { sql: kinds.map(({ sql }) => `(${sql})`).join(" OR "), values: kinds.flatMap(({ values }) => values) };
   };
 
-/** The results that somebody finds in the list. */
+/** Results shown in the list. */
 export const listedResults = resultsFor(["quizzes.results.users.read"], ["quizzes.results.candidates.read"]);
 
-/** The results of which somebody may know at all, be it by their address. */
+/** Results that the user may open by their address. */
 export const visibleResults = resultsFor(
   ["quizzes.results.users.read", "quizzes.information.users.results.read", "quizzes.results.users.verify", "quizzes.results.users.delete"],
   [

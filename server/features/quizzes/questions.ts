@@ -15,7 +15,7 @@ const unmixed = {
   ru: "Нужны как минимум 1 правильный и 1 неправильный вариант",
 };
 
-/** Each attempt copies them, and strangers begin attempts. */
+/** Options are copied into each attempt, and strangers can begin attempts. */
 const mostOptions = 100;
 const tooMany = {
   en: `A question has room for ${mostOptions} variants`,
@@ -23,7 +23,7 @@ const tooMany = {
   ru: `В вопросе есть место для ${mostOptions} вариантов`,
 };
 
-/** Open questions have no options, and others need a right one and a wrong one. */
+/** Open questions have no options; others need a correct and a wrong one. */
 const check: Resource<typeof quizQuestion>["check"] = ({ store }, { values, rows }, known) => {
   if ((values.type ?? known?.type) === "open") {
     rows.options = [];
@@ -35,16 +35,16 @@ const check: Resource<typeof quizQuestion>["check"] = ({ store }, { values, rows
   if (!marks.includes(true) || !marks.includes(false)) throw invalid({ options: unmixed });
 };
 
-/** "No collection" lists all questions. */
+/** Without a collection, all questions are listed. */
 const inCollection: Filter = {
   of: ["collections"],
   where: (asked, ...rest) => (asked.includes("null") ? undefined : linkedTo("collections").where(asked, ...rest)),
 };
 
-/** Whoever reads tests reads the questions that stand there. */
+/** Everybody who can read tests can read their questions. */
 const readsInside = (person: Person) => person.canAny(["quizzes.questions.read", "quizzes.tests.read"]);
 
-/** How many tests are named before a question is deleted that stands in them. */
+/** Number of tests to name when a question is deleted that they contain. */
 const fewTests = 5;
 
 function placesOf(store: Store, question: Id): Lost[] {
@@ -77,7 +77,7 @@ export const questions = resource({
   rows: [{ record: quizQuestionOption }],
   inside: {
     read: readsInside,
-    // whoever judges an answer may know what was noted for that; the right options are in the answer
+    // reviewers may see the notes for reviewers; correct options are part of the answer
     reduce: (row) => pick(row, ["id", "name", "type", "note"]),
     properties: { options: { read: readsInside } },
     brings: ["options", "tags"],

@@ -18,7 +18,7 @@ import { broadcastTest } from "./news.ts";
 import { review } from "./review.ts";
 import { listedResults, isResponsibleFor, canDelete, canGrade, canReadResult, visibleResults } from "./permissions.ts";
 
-/** The people who look after the test of each result. */
+/** Adds the people responsible for the test of each result. */
 function gatherResponsible(reply: ResponseBuilder, { store }: Context, ids: Id[]): Map<Id, Id[]> {
   const pairs = store.all<{ result: Id; userId: Id }>(
     `SELECT quizResult.id AS result, quizResponsible.userId AS userId FROM quizResult JOIN quizResponsible ON quizResponsible.quizId = quizResult.quizId
@@ -53,7 +53,7 @@ export const results = resource({
   record: quizResult,
   permissions: { read: canReadResult, write: canGrade },
   visible: visibleResults,
-  // of a result that is listed for somebody who may not look at it
+  // for results that are listed but cannot be opened by the user
   reduce: (row) => pick(row, ["id", "quizId", "userId", "candidateId", "status", "createdAt", "updatedAt"]),
   names: ["candidate"],
   event: "quizzes:results.update",
@@ -70,11 +70,11 @@ export const results = resource({
   narrow: listedResults,
   asked: { answers: "answers" },
   properties: {
-    // they tell which options are right, and whoever is still answering may hold a key to results
+    // answers reveal the correct options, and a person who is still answering may be allowed to read results
     answers: { read: ({ id }, { status, userId }) => status !== "started" || userId !== id },
   },
   gathers: { responsible: gatherResponsible },
-  // on the pages of people stands what they took, also for those who may not open it
+  // the pages of people show their results, also to users who cannot open them
   inside: { visible: undefined, brings: ["quiz"] },
   rows: [answerKind, { record: quizAnswerOption }],
   routes: (kind) => [

@@ -18,10 +18,10 @@ const unfinished = {
   ru: "Тест еще не завершен",
 };
 
-/** A verdict can be changed but not taken back, and only open answers wait for one. What a form leaves out of an entry is empty there. */
+/** Stores the verdict on an open answer. Verdicts can be changed but not removed. Fields that a form omits are cleared. */
 function judgeAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent: Row): void {
   const answer = waiting.get(String(sent.id));
-  // each is judged once
+  // each answer can occur once
   if (!answer || !waiting.delete(answer.id)) throw invalid({ id: "unknown" });
   const comment = readOne("comment", quizAnswer.fields.comment, sent.comment);
   const verdict = (answer.questionType === "open" && readOne("status", quizAnswer.fields.status, sent.status)) || answer.status;
@@ -29,10 +29,10 @@ function judgeAnswer({ store, person }: Call, waiting: Map<Id, QuizAnswer>, sent
   store.update(quizAnswer, answer.id, { comment, status: verdict, reviewerId });
 }
 
-/** The status that the reviewer chose; what is no decision leaves it as it is. */
+/** Returns the status chosen by the reviewer; other values leave it unchanged. */
 const chosenStatus = (sent: unknown, { status }: QuizResult) => (sent === "passed" || sent === "failed" ? sent : status);
 
-/** Takes the verdicts of a reviewer and works out what they lead to; whatever else a form says of that does not count. */
+/** Stores a reviewer's verdicts and calculates the result. Anything else that a form sends about it is ignored. */
 export function review(call: Call, kind: Resource<typeof quizResult>) {
   const { body, store, person } = call;
   if (!["note", "answers", "status"].some((property) => body[property] !== undefined)) throw forbidden();

@@ -1,4 +1,4 @@
-// What tests of tests begin with.
+// Helpers for tests of quizzes.
 import type { Id } from "#common/api.ts";
 import type { SignedIn, Testing } from "../../testing.ts";
 
@@ -18,14 +18,14 @@ async function make(by: SignedIn, path: string, values: object): Promise<Id> {
 
 export const makeQuestion = (by: SignedIn, values: object = choice) => make(by, "/quizzes/questions", values);
 
-/** Makes a test of new questions and tells its id. */
+/** Creates a test with new questions. Returns its id. */
 export async function makeTest(by: SignedIn, asked: object[] = [choice], values: object = {}): Promise<Id> {
   const questions = [];
   for (const question of asked) questions.push({ quizQuestionId: await makeQuestion(by, question) });
   return make(by, "/quizzes", { name: "Baker", questions, ...values });
 }
 
-/** Asks people to take a test, and tells the addresses where they do. */
+/** Assigns a test to people. Returns their links. */
 export async function assign(by: SignedIn, quizId: Id, entityIds: Id[], entityType = "users"): Promise<string[]> {
   const given = await by.post("/quizzes/links", { quizId, respondents: [{ entityType, entityIds }] });
   if (given.status !== 200) throw new Error(JSON.stringify(given.body));
@@ -37,7 +37,7 @@ export type Asked = {
   question: { id: Id; type: string; optionsType: string; options: { answerOptionId: Id; label: string }[] };
 };
 
-/** Begins a test by its link: what is asked, and a function that answers. "Rye Water" picks options by their labels. */
+/** Begins a test by its link. Returns the questions and a function to answer them: "Rye Water" selects options by label. */
 export async function startAttempt({ visitor }: Testing, address: string) {
   const { data, meta } = (await visitor.post(address)).body as { data: Asked[]; meta: { token: string } };
   const answer = (place: number, said: string, finish = false) => {
@@ -49,7 +49,7 @@ export async function startAttempt({ visitor }: Testing, address: string) {
   return { asked: data.map(({ question }) => question), signature: meta.token, answer };
 }
 
-/** Takes a whole test with these answers, and tells what came of it. */
+/** Takes a test with these answers. Returns the result. */
 export async function completeTest(vorkan: Testing, address: string, said: string[]) {
   const { answer } = await startAttempt(vorkan, address);
   let last = await answer(0, said[0]!, said.length === 1);

@@ -6,10 +6,10 @@ import { resource, type Resource } from "../../engine/resource.ts";
 import { withoutTwins } from "../../engine/rows.ts";
 import { linksRoute, canHandOut } from "../tokens/public.ts";
 
-/** The rights to ask people of either kind to take a test. */
+/** Permissions to assign tests, by the kind of the recipient. */
 export const assignPermissions = { users: "quizzes.users.other.assign", candidates: "quizzes.candidates.assign" } as const;
 
-/** Each attempt copies them, and strangers begin attempts. */
+/** Questions are copied into each attempt, and strangers can begin attempts. */
 const mostQuestions = 300;
 const faults = {
   none: {
@@ -25,7 +25,7 @@ const faults = {
 };
 
 const check: Resource<typeof quiz>["check"] = (_call, { values, rows }, known) => {
-  // nothing has to be reached
+  // 0 means that there is no pass mark
   if (values.passGrade === 0) values.passGrade = null;
   if (rows.questions ? rows.questions.length === 0 : !known) throw invalid({ questions: faults.none });
 };
@@ -43,7 +43,7 @@ export const tests = resource({
     questionIds: linkedTo("questions.question"),
     status: oneOf("status"),
   },
-  // what others show of a test: its name, and what a result is measured by
+  // shown in other records: the name, and what a result is compared with
   reduce: (row) => pick(row, ["id", "name", "status", "passGrade"]),
   asked: { questions: ["questions", "questions.question"], responsible: "responsible" },
   counts: { submitted: "results" },

@@ -7,7 +7,7 @@ import type { Row } from "../../engine/data/table.ts";
 import { invalid, type FieldError } from "../../engine/refusal.ts";
 import type { Asked, Opened } from "./external.ts";
 
-/** What somebody says to a question; nothing where it was left out. */
+/** An answer to a question; null if it was left out. */
 export type Answered = { question: Asked; text: string | null; rating: number | null; options: Id[]; cells: { rowId: Id; columnId: Id }[] };
 
 const changed = {
@@ -43,7 +43,7 @@ function readCells({ fieldType, gridOptions }: Asked, sent: unknown): Answered["
   return isTwice ? fail({ message: "choice" }) : chosen;
 }
 
-/** Exactly what a position of the scale is worth. */
+/** Returns the exact value of a position on the scale. */
 function readRating(scale: Opened["scale"], sent: unknown): number | null {
   if (sent === undefined || sent === null) return null;
   return scale && positionOf(scale, sent) !== undefined ? (sent as number) : fail({ message: "choice" });
@@ -72,7 +72,7 @@ function readAnswer(question: Asked, scale: Opened["scale"], sent: Row): Answere
   return isRequired && !isThere ? fail({ message: "required" }) : answer;
 }
 
-/** An answer to each question. What is said to questions that are gone meanwhile counts no more. */
+/** Returns an answer for each question. Answers to questions that were deleted meanwhile are ignored. */
 export function readAnswers({ questions, scale }: Pick<Opened, "questions" | "scale">, sent: unknown): Answered[] {
   const given = new Map(listOf(sent).map((answer) => [(answer as Row | null)?.fieldId, answer as Row]));
   return questions.map((question) => readAnswer(question, scale, given.get(question.id) ?? {}));

@@ -23,14 +23,14 @@ const reasons = {
   },
 };
 
-/** Why nobody is asked by a form now, or no candidate. */
+/** Returns why a form cannot be assigned now, or not to candidates. */
 export function whyNotAsked({ status, type }: Survey, kinds: readonly Respondent["kind"][] = []): Message | undefined {
   if (status === "disable") return reasons.blocked;
   if (type === "evaluation") return reasons.evaluation;
   return type === "enps" && kinds.includes("candidate") ? reasons.colleaguesOnly : undefined;
 }
 
-/** Gives a candidate the link to a form by itself; none where that cannot be. */
+/** Sends a candidate an automatic link to a form. Returns undefined if the form cannot be assigned. */
 export function assignToCandidate(cause: Cause, form: Survey, candidate: Id, by: Id | null, web: string): string | undefined {
   if (whyNotAsked(form, ["candidate"])) return undefined;
   const opening = { type: "surveyAccess", surveyId: form.id, isAnonymous: form.isAnonymous, by, web } as const;

@@ -48,13 +48,13 @@ function readEvaluatee(call: Call): Evaluatee {
   return { id, type };
 }
 
-/** Whoever is chosen for a place. Some may stay empty. */
+/** Reads the people chosen for each place. Some places can stay empty. */
 function readPlaces({ store, body }: Call, slots: SurveyEvaluationRespondent[]): RunRespondent[] {
   const sent = (Array.isArray(body.respondents) ? body.respondents : []).map((entry, place): Row => ({
     ordering: place,
     ...rowOf(entry),
   }));
-  // who was chosen for one form must not get another
+  // a person chosen for one form must not be given another
   const isOther = ({ ordering, surveyId }: Row) => surveyId !== undefined && surveyId !== slots[Number(ordering)]?.surveyId;
   if (sent.some(isOther)) throw broken(reasons.changed);
   const places = slots.flatMap(({ surveyId, required }, place): RunRespondent[] => {
@@ -79,7 +79,7 @@ function tellOfRun(call: Call, { id, asked }: StartedRun, { name, responsibleId 
   for (const form of new Set(asked.map(({ surveyId }) => surveyId))) announceLinks(call, form);
 }
 
-/** Evaluates somebody: everybody who is chosen gets a link to the form of their place. */
+/** Starts an evaluation: everybody chosen gets a link to the form of their place. */
 export function assignEvaluation(call: Call) {
   const { store, params, now, person, web } = call;
   const evaluation = store.get(surveyEvaluation, params.id!);

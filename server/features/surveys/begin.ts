@@ -11,14 +11,14 @@ import type { Store } from "../../engine/data/store.ts";
 import { makeLink } from "../tokens/public.ts";
 
 export type Evaluatee = { id: Id; type: SurveyEvaluateeField };
-/** Who fills in which form. */
+/** A respondent and their form. */
 export type RunRespondent = { surveyId: Id; userId: Id };
 export type StartedRun = { id: Id; asked: (RunRespondent & { link: string })[] };
 
-/** Who begins it, when, and where the client is. */
+/** The user who starts it, the time, and the client's address. */
 type Beginning = { store: Store; at: Date; by: Id | null; web: string };
 
-/** Evaluates somebody by a copy of the evaluation, and gives everybody who is asked a link. */
+/** Copies the evaluation for one person and gives each respondent a link. */
 export function startRun(
   { store, at, by, web }: Beginning,
   evaluation: SurveyEvaluation,
@@ -31,7 +31,7 @@ export function startRun(
   const id = store.insert(surveyEvaluationResult, { ...about, ...times });
   const [scale] = store.find(surveyScale, "evaluationId = ?", evaluationId);
   if (scale) store.insert(surveyScale, { evaluationResultId: id, type: scale.type, payload: scale.payload });
-  // in an anonymous run nobody can tell by the order who gave which answers
+  // the order must not reveal who gave which answers in an anonymous evaluation
   const asked = (isAnonymous ? shuffled(places) : places).map(({ surveyId, userId }, ordering) => {
     const respondent = { evaluationResultsId: id, surveyId, ordering, userId: isAnonymous ? null : userId };
     const respondentId = store.insert(surveyEvaluationResultRespondent, respondent);

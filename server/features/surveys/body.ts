@@ -20,8 +20,8 @@ export const fieldAliases: FieldAliases = { responsible: "responsibleId", fields
 const rowsIn = (sent: unknown): Row[] | undefined => (Array.isArray(sent) ? sent.map(rowOf) : undefined);
 
 /**
- * What is called as before stays the same row, and only that: somebody may have the form open, and answers by it. So these
- * rows are sent without ids.
+ * Rows with the same name keep their ids, since a person who has the form open refers to them. The client therefore sends these rows
+ * without ids.
  */
 function keepIds(store: Store, record: RecordDeclaration, by: string, owner: unknown, called: string, rows: Row[]): Row[] {
   const known = typeof owner === "string" ? store.find(record, `"${by}" = ? ORDER BY _row`, owner) : [];
@@ -38,7 +38,7 @@ function readOptions(store: Store, question: unknown, sent: Row[]): Row[] {
   return keepIds(store, surveysOption, "fieldId", question, "text", options);
 }
 
-/** Columns and rows come apart, and lie together. */
+/** Columns and rows are sent separately and stored together. */
 function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[] {
   const side = (type: "column" | "row", sent: unknown) =>
     (rowsIn(sent) ?? []).map(({ id, label }, place) => ({ id, type, label, ordering: place + 1 }));
@@ -47,7 +47,7 @@ function readGrid(store: Store, question: unknown, { columns, rows }: Row): Row[
   return options.map((option) => ({ ...option, id: known.includes(option.id as Id) ? option.id : undefined }));
 }
 
-/** A question stays of its kind, and has only what belongs to that. */
+/** A question keeps its type, and only the properties that belong to it. */
 function readQuestion(store: Store, { options, grid, gridOptions, ...row }: Row): Row {
   const { id } = row;
   const fieldType = (typeof id === "string" && store.get(surveysField, id)?.fieldType) || row.fieldType;
@@ -65,7 +65,7 @@ function readBlock(store: Store, { applicationBlockFields, ...row }: Row): Row {
   return fields ? { ...row, applicationBlockFields: keepIds(store, surveysApplicationBlockField, "blockId", row.id, "name", fields) } : row;
 }
 
-/** What a form is for and how it is rated stays as it began: results were given by it. */
+/** A form keeps its type and scale, since results depend on them. */
 export function readBody({ type, scale, ...body }: Row, { store }: Call, record?: Survey): Row {
   const [fields, blocks] = [rowsIn(body.fields), rowsIn(body.applicationBlocks)];
   return {

@@ -46,7 +46,7 @@ const faults = {
 
 type Scales = { id?: string | undefined; change: { values: Row } }[] | undefined;
 
-/** Brings the settings of a new scale into their form, or tells what is wrong with them. */
+/** Normalizes the settings of a new scale, or reports what is wrong with them. */
 export function checkScale(rows: Scales, found: FieldErrors): void {
   for (const { change } of rows ?? []) {
     const { type } = change.values;
@@ -57,10 +57,10 @@ export function checkScale(rows: Scales, found: FieldErrors): void {
   }
 }
 
-/** What is missing of a known one stays as it is. */
+/** Properties that are missing from an existing question stay unchanged. */
 type Question = Partial<SurveyField> & { isNew: boolean; optionCount?: number | undefined; gridTypes?: unknown[] | undefined };
 
-/** The questions that a change brings, as they will be. */
+/** Returns the questions as the change leaves them. */
 const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | undefined =>
   change.rows.fields?.map(({ id, change: { values, rows } }) => ({
     ...(id && store.get(surveysField, id)),
@@ -70,7 +70,7 @@ const questionsOf = (store: Store, change: Change<typeof survey>): Question[] | 
     gridTypes: rows.gridOptions?.map((option) => option.change.values.type) ?? (id ? undefined : []),
   }));
 
-/** Ratings need a scale: forms of two types have one, and one gets it from the evaluation. */
+/** Rated questions need a scale: two types of forms have their own, others get it from the evaluation. */
 const ratedBy = { survey: "survey", enps: "survey", evaluation: "evaluation" } as Partial<Record<Survey["type"], string>>;
 
 function faultsOf(type: Survey["type"], questions: Question[]): FieldError[] {
@@ -88,7 +88,7 @@ function faultsOf(type: Survey["type"], questions: Question[]): FieldError[] {
   ];
 }
 
-/** An application form has all of its blocks, in their order: the client finds each by its place. */
+/** Checks that an application form has all its blocks in order, since the client finds them by position. */
 const areAllBlocks = (store: Store, blocks: NonNullable<Change<typeof survey>["rows"]["applicationBlocks"]>) =>
   blocks.map(({ id, change }) => change.values.type ?? (id && store.get(surveysApplicationBlock, id)?.type)).join() ===
   surveyApplicationBlockTypes.join();
@@ -102,7 +102,7 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
     else if (!rows.scale?.length) found.scale = [{ message: "required" }];
     checkScale(rows.scale, found);
   }
-  // these tell who answered
+  // these identify the respondent
   if (type === "evaluation" || type === "application") values.isAnonymous = false;
   if (type !== "application") rows.applicationBlocks = [];
   else if (rows.applicationBlocks?.length && !areAllBlocks(store, rows.applicationBlocks))
@@ -111,7 +111,7 @@ export function check({ store }: Call, change: Change<typeof survey>, record?: S
   const wrong = questions ? faultsOf(type, questions) : [];
   if (wrong.length > 0) found.fields = wrong;
   const stored = record ? store.find(surveysField, "surveyId = ? AND verify", record.id) : [];
-  // a form that has no longer anybody to rate its answers can still be changed
+  // a form whose reviewer has left can still be edited
   const isLeft = stored.length > 0 && !record!.responsibleId;
   const isRated = (questions ?? stored).some(({ verify }) => verify);
   if (type === "survey" && isRated && !responsibleId && !isLeft) found.responsibleId = [{ message: "required" }];

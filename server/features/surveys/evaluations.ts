@@ -32,13 +32,13 @@ const countRuns = (store: Store, id: Id): number =>
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyEvaluationResult WHERE evaluationId = ?", id)!.total,
   );
 
-/** Whether somebody has to rate answers to these forms. */
+/** Checks whether answers to these forms have to be rated. */
 const areRated = (store: Store, forms: unknown[]): boolean =>
   store.find(surveysField, "verify AND surveyId IN (SELECT value FROM json_each(?)) LIMIT 1", JSON.stringify(forms)).length > 0;
 
 const formsIn = (store: Store, id: Id) => store.find(surveyEvaluationRespondent, "evaluationId = ?", id).map(({ surveyId }) => surveyId);
 
-/** The forms that are filled in, as a change leaves them. */
+/** Returns the evaluation's forms as a change leaves them. */
 function formsOf(store: Store, { rows }: Change<typeof surveyEvaluation>, record?: SurveyEvaluation) {
   const known = record ? store.find(surveyEvaluationRespondent, "evaluationId = ?", record.id) : [];
   const formOf = (id?: Id) => known.find((respondent) => respondent.id === id)?.surveyId;
@@ -59,7 +59,7 @@ function check({ store }: Call, change: Change<typeof surveyEvaluation>, record?
     else if (forms.some((id) => !id)) found.respondents = [{ message: "required" }];
     else if (forms.some((id) => store.get(survey, id!)?.type !== "evaluation")) found.respondents = [{ message: faults.otherForm }];
   }
-  // an evaluation that has no longer anybody to rate its answers can still be changed
+  // an evaluation whose reviewer has left can still be edited
   const isLeft = record && !record.responsibleId && areRated(store, formsIn(store, record.id));
   if (!isLeft && areRated(store, forms) && !{ ...record, ...values }.responsibleId) found.responsibleId = [{ message: "required" }];
   if (Object.keys(found).length > 0) throw invalid(found);
@@ -74,7 +74,7 @@ export const surveyEvaluations = resource({
   filters: { status: oneOf("status") },
   derive: ({ id }, { store }) => ({ assigmentCount: countRuns(store, id), isRated: areRated(store, formsIn(store, id)) }),
   fieldAliases: { responsible: "responsibleId" },
-  // runs and results were rated by the scale
+  // earlier evaluations and results depend on the scale
   readBody: ({ scale, ...body }, _, record) => (record ? body : { ...body, scale }),
   check,
   rows: [{ record: surveyEvaluationRespondent, brings: ["survey"] }],

@@ -27,10 +27,10 @@ import { notFound } from "../../engine/refusal.ts";
 import { findToken } from "../../engine/tokens.ts";
 import { whyNotAsked } from "./asking.ts";
 
-/** A question as somebody sees it who answers. */
+/** A question as respondents see it. */
 export type Asked = Omit<SurveyField, "options" | "gridOptions"> & { options: SurveyOption[]; gridOptions: SurveyGridOption[] };
 
-/** What a link opens: a form, for an evaluation or for itself. */
+/** The form that a link opens, and the evaluation to which it belongs. */
 export type Opened = {
   link: Token;
   form: Survey;
@@ -54,13 +54,13 @@ function questionsOf(store: Store, form: Id): Asked[] {
   }));
 }
 
-/** The evaluated person, as questions name them. */
+/** Returns the evaluated person's name for questions. */
 function evaluateeOf(store: Store, { evaluateeId, evaluatee_candidateId: candidateId }: SurveyEvaluationResult): string {
   const person = evaluateeId ? store.get(user, evaluateeId) : candidateId ? store.get(candidate, candidateId) : undefined;
   return person ? `${person.firstName} ${person.lastName}` : "";
 }
 
-/** What a link of these types opens; nothing for any other text, and for links that are used up. */
+/** Returns what a link of these types opens; undefined for unknown and used links. */
 export function openLink(store: Store, text: string, now: Date): Opened {
   const own = findToken(store, "surveyAccess", text, now);
   const link = own ?? findToken(store, "surveyAccessReusable", text, now);
@@ -86,7 +86,7 @@ export function openLink(store: Store, text: string, now: Date): Opened {
   };
 }
 
-/** The form as strangers get it: nobody's name but that of the evaluated person. */
+/** Responds with the form for a visitor, who sees no names except the evaluated person's. */
 export function showForm({ store, params, now }: OpenCall) {
   const { form, questions, scale, isAnonymous } = openLink(store, params.token!, now);
   return {

@@ -30,24 +30,24 @@ import { announceForm } from "./news.ts";
 
 const path = "/surveys/common";
 
-/** Counting them anew for each page would be most of its cost. */
+/** Counting results for each page would be its most expensive part. */
 const countResults = (store: Store, id: Id): number =>
   store.remember(
     `results of ${id}`,
     () => store.first<{ total: number }>("SELECT count(*) AS total FROM surveyResult WHERE surveyId = ?", id)!.total,
   );
 
-/** Its menu needs this one link. The others may be thousands. */
+/** The menu needs only this link. There may be thousands of others. */
 function reusableLink(id: Id, { store, person, web = "" }: Context) {
   if (!canHandOut(person, "survey")) return undefined;
   const [link] = store.find(token, "surveyId = ? AND type = 'surveyAccessReusable'", id);
   return link ? { ...pick(link, ["id", "token"]), link: linkOf(web, link) } : null;
 }
 
-/** Forms only name the vacancies that offer them. */
+/** Forms show only the names of vacancies that use them. */
 const ofVacancies = ["vacancyStep", "platformsVacancy"];
 
-/** A form that everybody is asked by has thousands of links. Lists need only the one that several may use. */
+/** A form for all employees has thousands of links. Lists need only the public one. */
 function answerForms(call: Call) {
   const reply = new ResponseBuilder(call, { without: ["token", ...ofVacancies] });
   const kind = listed(call);
@@ -60,7 +60,7 @@ function answerForms(call: Call) {
   return answer;
 }
 
-/** Of thousands who are asked the names will do. */
+/** Names are enough for thousands of respondents. */
 function answerForm(call: Call): ApiEnvelope<Id> {
   const reply = new ResponseBuilder(call, { without: ofVacancies, inPart: ["user"] });
   const form = existing(call, served.kind, call.params.id!);
@@ -68,7 +68,7 @@ function answerForm(call: Call): ApiEnvelope<Id> {
   return reply.envelope(form.id);
 }
 
-/** Nobody makes such a form, so every company has one. */
+/** Nobody can create such a form, so every company has one. */
 const enps = {
   name: "eNPS",
   type: "enps",
@@ -89,7 +89,7 @@ const served = resource({
   },
   derive: ({ id }, context) => ({ submitted: countResults(context.store, id), reusable: reusableLink(id, context) }),
   asked: { fields: "fields", applicationBlocks: "fields" },
-  // whoever sees a record that names a form may know what it is called, and who rates its answers
+  // users who see a record with a form may know its name and reviewer
   inside: { reduce: (row) => pick(row, ["id", "name", "type", "responsibleId"]), brings: ["responsible"], derive: () => ({}) },
   firsts: { enps },
   fieldAliases,

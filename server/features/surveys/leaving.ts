@@ -7,7 +7,7 @@ import { announceRun, tellToRate } from "./news.ts";
 import { findStuckRuns, settleRun } from "./progress.ts";
 import { responsibleFor } from "./permissions.ts";
 
-/** Goes on with evaluations that would wait for ever. */
+/** Completes evaluations that would otherwise wait forever. */
 export function resumeStuckRuns(cause: Cause): void {
   for (const id of findStuckRuns(cause.tenant.store)) {
     settleRun(cause.tenant.store, id);
@@ -15,10 +15,10 @@ export function resumeStuckRuns(cause: Cause): void {
   }
 }
 
-/** Finds the evaluations that waited for somebody who left before these were settled. */
+/** Finds evaluations that wait for employees who left before such evaluations were completed. */
 export const resumeStuckRunsJob: Job = { every: day, run: ({ service, tenant }) => resumeStuckRuns({ service, tenant }) };
 
-/** Answers that somebody was to rate are told to those who may take over, of each form the oldest. */
+/** Notifies others about answers that an employee who leaves was to rate: one notification per form, about the oldest result. */
 export function notifySuccessors(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const waiting = store.find(surveyResult, "reviewStatus = 'inReview' ORDER BY _row").filter((one) => responsibleFor(store, one) === id);

@@ -20,7 +20,7 @@ import {
 import { whyNotAsked } from "./asking.ts";
 import { announceLinks, tellAssigned } from "./news.ts";
 
-/** The rights to ask people of either kind. */
+/** Permissions to assign forms, by the kind of the recipient. */
 export const assignPermissions = { users: "surveys.users.other.assign", candidates: "surveys.candidates.assign" } as const;
 
 const ofEvaluation = {
@@ -45,7 +45,7 @@ const openingOf = ({ person, web }: Call, { id, isAnonymous }: Survey, type: Tok
   web,
 });
 
-/** Asks people to fill in a form, and tells the employees among them. */
+/** Creates links to a form and notifies the employees among the recipients. */
 export function assignForm(call: Call, form: Survey, respondents: readonly Respondent[]) {
   const { store } = call;
   return store.transaction(() => {
@@ -57,7 +57,7 @@ export function assignForm(call: Call, form: Survey, respondents: readonly Respo
   });
 }
 
-/** There is one for all who are not asked by name; whoever wants another gets the same. */
+/** A form has one public link; later requests return the same. */
 function answerReusable(call: Call, form: Survey) {
   const { store, person } = call;
   if (!person.canAny(Object.values(assignPermissions))) throw forbidden();
@@ -79,7 +79,7 @@ function createLinks(call: Call) {
   return { data: assignForm(call, form, respondents) };
 }
 
-/** The link that an address names, if the user may give such links. */
+/** Returns the link of a request if the user may create such links. */
 function known({ store, person, params }: Call): Token {
   const found = store.get(token, params.id!);
   if (!found?.surveyId || !knowsCandidate(person, found.candidateId, store)) throw notFound();
@@ -92,12 +92,12 @@ function known({ store, person, params }: Call): Token {
   return found;
 }
 
-/** Whoever has the link before this can do nothing with it any more. */
+/** Replaces a link. The old one stops working. */
 function renewLink(call: Call) {
   const found = known(call);
   const renewed = { ...found, token: generateToken() };
   call.store.update(token, found.id, { token: renewed.token });
-  // what they were told before leads nowhere any more
+  // earlier notifications contain the old link
   if (found.userId && !found.isUntold) {
     const links = new Map([[found.userId, linkOf(call.web, renewed)!]]);
     tellAssigned(call, call.store.get(survey, found.surveyId!)!.name, links, nameOfEvaluatee(call.store, found.respondentId));

@@ -15,7 +15,7 @@ import { announceHolders, type Holder, holdersOf } from "../tokens/public.ts";
 import type { Opened } from "./external.ts";
 import { canRate, canReadOthers, canReadResult, canReadRun, responsibleFor } from "./permissions.ts";
 
-/** Whether and where the company's chat hears of filled in forms. */
+/** Settings for announcing completed forms in the company's chat. */
 const chatKeys = { isWanted: "surveys.discord.notifications.finishedSurvey", webhook: "surveys.discord.webhook.url" };
 export const surveySettings = chatSettings(chatKeys);
 
@@ -31,7 +31,7 @@ const toRate = createNotifier(surveyAnswered, ({ resultId }, { person, store }) 
 });
 export const evaluationStarted = createNotifier(evaluationAssigned);
 
-/** Tells employees what they are asked to fill in, each with their own link, and whom they evaluate by it. */
+/** Notifies employees about a form to fill in, with their own link and the evaluated person. */
 export const tellAssigned = (cause: Cause, surveyName: string, links: ReadonlyMap<Id, string>, evaluatee?: string): void =>
   assigned.sendEach(cause, new Map([...links].map(([id, link]) => [id, { surveyName, link, ...(evaluatee && { evaluatee }) }])));
 
@@ -55,7 +55,7 @@ export function announceRun({ service, tenant, page }: Cause, id: Id): void {
   if (run) service.events.send(tenant, "surveys:evaluation.result.update", { data: { id } }, canRead, page);
 }
 
-/** Links have come or gone: the form tells of them, and whoever holds them. */
+/** Notifies pages that links were added or removed: those of the form and of the recipients. */
 export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[] = []): void {
   announceForm(cause, form);
   announceHolders(cause, holders);
@@ -64,7 +64,7 @@ export function announceLinks(cause: Cause, form: Id, holders: readonly Holder[]
 const nameIn = (store: Store, { userId, candidateId }: Pick<SurveyResult, "userId" | "candidateId">): string | undefined =>
   userId ? nameOfUser(store, userId) : candidateId ? nameOfCandidate(store, candidateId) : undefined;
 
-/** Tells whoever is to rate the answers, or all who may where nobody is left for it. */
+/** Notifies the reviewer, or everybody who may rate answers if there is none. */
 export function tellToRate(cause: Cause, result: SurveyResult): void {
   const { store } = cause.tenant;
   const [form, userName] = [result.surveyId && store.get(survey, result.surveyId), nameIn(store, result)];
@@ -75,7 +75,7 @@ export function tellToRate(cause: Cause, result: SurveyResult): void {
   else toRate.sendToAll(cause, told);
 }
 
-/** Somebody has answered. Of an anonymous form nobody hears who. */
+/** Notifies about a new result, without a name if the form is anonymous. */
 export function tellOfResult(call: OpenCall, { form, run, link, isAnonymous }: Opened, id: Id): void {
   const { store, language } = call;
   const { userId, candidateId } = isAnonymous ? { userId: null, candidateId: null } : link;

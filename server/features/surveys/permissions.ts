@@ -13,7 +13,7 @@ const holds = (person: Person, keys: KeysByKind, subject: Subject) => person.can
 
 const knows = (person: Person, { candidateId }: Subject, store: Store) => knowsCandidate(person, candidateId, store);
 
-/** Of which records somebody may know, in SQL. */
+/** SQL condition for records that the user may see. */
 function visible(context: Context, { users, candidates }: KeysByKind, user: string, candidate: string): Sql | undefined {
   const { person } = context;
   if (!person.can(candidates)) return { sql: person.can(users) ? `${candidate} IS NULL` : "false", values: [] };
@@ -34,7 +34,7 @@ export const visibleRuns = (context: Context) => visible(context, runKeys.read, 
 export const canListResults = (person: Person) => person.canAny(Object.values(resultKeys.list));
 export const canListRuns = (person: Person) => person.canAny(Object.values(runKeys.read));
 
-/** The evaluations to which a result belongs. */
+/** Returns the evaluations to which a result belongs. */
 export const runsOf = (store: Store, result: Id): SurveyEvaluationResult[] =>
   store.find(
     surveyEvaluationResult,
@@ -42,7 +42,7 @@ export const runsOf = (store: Store, result: Id): SurveyEvaluationResult[] =>
     result,
   );
 
-/** Who is to rate the answers: for an evaluation the one whom that names. */
+/** Returns who rates the answers; in an evaluation, its own reviewer. */
 export function responsibleFor(store: Store, { id, surveyId }: Partial<SurveyResult>): Id | null {
   const [run] = id ? runsOf(store, id) : [];
   return run ? run.responsibleId : ((surveyId && store.get(survey, surveyId)?.responsibleId) ?? null);
@@ -53,12 +53,12 @@ const isResponsible = (person: Person, result: Partial<SurveyResult>, store: Sto
 export const canReadOthers = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   holds(person, resultKeys.read, result) && knows(person, result, store);
 
-/** People read what they have answered, and what they are to rate. */
+/** People can read their own answers and those that they rate. */
 export const canReadResult = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   canReadOthers(person, result, store) ||
   (result.id !== undefined && (result.userId === person.id || isResponsible(person, result, store)));
 
-/** To say how far the rating of answers has come. Having given them is no ground for it. */
+/** Permission to change the review status. It does not include respondents. */
 export const canReview = (person: Person, result: Partial<SurveyResult>, store: Store): boolean =>
   result.userId !== person.id ? canReadResult(person, result, store) : isResponsible(person, result, store);
 

@@ -4,17 +4,17 @@ import type { SurveyEvaluationRespondentStatus, SurveyEvaluationResultStatus } f
 import { presentStatuses } from "#common/records/user.ts";
 import type { Store } from "../../engine/data/store.ts";
 
-/** How far an evaluation is, by those who are asked. */
+/** Returns the status of an evaluation from those of its respondents. */
 export function stateOf(respondents: readonly SurveyEvaluationRespondentStatus[]): SurveyEvaluationResultStatus {
   if (respondents.includes("assigned")) return respondents.every((status) => status === "assigned") ? "assigned" : "started";
   return respondents.includes("inReview") ? "inReview" : "completed";
 }
 
-/** Whether the holder of a place's link is there to answer. Whoever has left, or whose form is gone, does not count. */
+/** Condition for respondents who can still answer: not if they have left or their form was deleted. */
 const isAwaited = `EXISTS (SELECT 1 FROM token JOIN user ON user.id IN (token.userId, token.holderId)
   WHERE token.respondentId = respondent.id AND user.status IN (${presentStatuses.map((status) => `'${status}'`).join()}))`;
 
-/** The runs that wait for nobody but people or forms that are gone. */
+/** Evaluations that wait only for former employees or deleted forms. */
 export const findStuckRuns = (store: Store): Id[] =>
   store
     .all<{ id: Id }>(
@@ -24,7 +24,7 @@ export const findStuckRuns = (store: Store): Id[] =>
     )
     .map(({ id }) => id);
 
-/** Brings the states of a run up to what was answered and rated. */
+/** Updates the statuses of an evaluation after answers or ratings. */
 export function settleRun(store: Store, id: Id): void {
   const run = store.get(surveyEvaluationResult, id)!;
   type Respondent = { id: Id; status: SurveyEvaluationRespondentStatus; reviewStatus: string | null; isAwaited: number };
@@ -36,7 +36,7 @@ export function settleRun(store: Store, id: Id): void {
   const settled = respondents.flatMap((respondent) => {
     const { reviewStatus } = respondent;
     if (respondent.status === "assigned" && !reviewStatus) return respondent.isAwaited ? "assigned" : [];
-    // of a deleted result nothing is left to rate
+    // a deleted result needs no rating
     const status = reviewStatus === "inReview" ? "inReview" : "completed";
     if (status !== respondent.status) store.update(surveyEvaluationResultRespondent, respondent.id, { status });
     return status;

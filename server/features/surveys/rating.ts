@@ -11,7 +11,7 @@ import { announceResult, announceRun } from "./news.ts";
 import { settleRun } from "./progress.ts";
 import { canRate, runsOf } from "./permissions.ts";
 
-/** Brings the evaluations to which a result belongs up to its state, and tells of all of them. */
+/** Updates the evaluations to which a result belongs, and broadcasts them. */
 export function followResult(call: Call, id: Id): void {
   announceResult(call, id);
   for (const run of runsOf(call.store, id)) {
@@ -20,7 +20,7 @@ export function followResult(call: Call, id: Id): void {
   }
 }
 
-/** Rates the answers that need it. Once all of them are rated, the result is complete. */
+/** Rates answers. Once all that need it are rated, the result is completed. */
 export function rate(call: Call, kind: Resource<typeof surveyResult>): Id {
   const { store, person, body } = call;
   const result = permitted(call, kind, { permission: canRate });

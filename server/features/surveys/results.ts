@@ -26,20 +26,20 @@ import { searchResults } from "./search.ts";
 
 const path = "/surveys/results";
 
-/** Of which kind the respondents are. */
+/** Filters by the kind of respondent. */
 const respondent: Filter = {
   of: ["userId", "candidateId"],
   where: ([kind]) => ({ sql: kind === "candidate" ? "candidateId IS NOT NULL" : "userId IS NOT NULL", values: [] }),
 };
 
-/** What was chosen comes only with a single result. */
+/** Selected options are loaded only with a single result. */
 const answerKind: Kind<typeof surveysAnswer> = {
   record: surveysAnswer,
   brings: ["skill"],
   asked: { fieldOptions: "choices", gridOptions: "choices", gridOptionAnswers: "choices" },
 };
 
-/** Lists only have to know which answers are to be rated. */
+/** Lists need only the answers that are to be rated. */
 function answerResults(call: Call) {
   if (!canListResults(call.person)) throw forbidden();
   const reply = new ResponseBuilder(call, { without: ["surveysAnswer"] });
@@ -58,7 +58,7 @@ function answerResults(call: Call) {
   return answer;
 }
 
-/** Adds results with all that was answered. */
+/** Adds results with all their answers. */
 export function addResults(
   call: Call,
   reply: ResponseBuilder,
@@ -79,13 +79,13 @@ const answerWhole = (call: Call, id: Id) => {
   return reply.envelope(id);
 };
 
-/** The other states come by themselves, or from elsewhere. */
+/** Other statuses are set automatically. */
 function readReview(sent: unknown) {
   if (sent !== undefined && sent !== "completed" && sent !== "new") throw invalid({ review_status: "choice" });
   return sent;
 }
 
-/** Ratings come alone, from whoever may give them; anything else is a change like any other. */
+/** Ratings are sent on their own and need their own permission. Anything else is an ordinary change. */
 function changeResult(call: Call) {
   const id = "answers" in call.body ? rate(call, wholeResult) : change(call, wholeResult);
   return answerWhole(call, id);
@@ -115,7 +115,7 @@ const served = resource({
   properties: {
     reviewStatus: { write: canReview },
     status: { write: "surveys.module.write" },
-    // only reports count by it: beside an anonymous answer it could tell whose that is
+    // used only by reports: next to an anonymous answer it could reveal the respondent
     byCandidate: { read: () => false },
   },
   readBody: ({ status, review_status }) => ({ status, reviewStatus: readReview(review_status) }),
@@ -138,7 +138,7 @@ const served = resource({
     candidate: ["candidate", "candidates"],
     answers: "answers",
   },
-  // on the pages of people stands what they have answered, also for those who may not open it
+  // the pages of people show their results, also to users who cannot open them
   inside: { visible: undefined, brings: ["survey"] },
   rows: [answerKind, { record: surveysFieldOption }, { record: surveysAnswerGridOption }, { record: surveysAnswerGridOptionAnswer }],
   routes: [
@@ -149,7 +149,7 @@ const served = resource({
   ],
 });
 
-/** One result is for those alone who may read all of it. */
+/** A single result requires the permission to read all of it. */
 export const wholeResult: Resource<typeof surveyResult> = {
   ...served.kind,
   reduce: undefined,
@@ -158,7 +158,7 @@ export const wholeResult: Resource<typeof surveyResult> = {
 
 export const surveyResults = {
   ...served,
-  // they come by links alone
+  // results are created only by links
   routes: served.routes.filter(({ method }) => method !== "POST"),
   extensions: [{ adds: userSurveyResults }, { adds: candidateSurveyResults }],
 } satisfies Feature;

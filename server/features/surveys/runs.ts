@@ -26,7 +26,7 @@ const evaluatee: Filter = {
   where: ([kind]) => ({ sql: `${kind === "evaluatee_candidate" ? '"evaluatee_candidateId"' : "evaluateeId"} IS NOT NULL`, values: [] }),
 };
 
-/** By what the evaluated person is, or was hired for. */
+/** Filters by a property of the evaluated employee, or of the vacancy for candidates. */
 const ofEvaluatee = (property: "department" | "position" | "location"): Filter => ({
   of: [`evaluatee.${property}`],
   where: (asked) => ({
@@ -37,7 +37,7 @@ const ofEvaluatee = (property: "department" | "position" | "location"): Filter =
 
 function answerRuns(call: Call) {
   if (!canListRuns(call.person)) throw forbidden();
-  // of what candidates are considered for, the names are enough
+  // names are enough for the vacancies of candidates
   const reply = new ResponseBuilder(call, { without: ["vacancyStep", "candidatesStep"] });
   const answer = answerList(call, served.kind, listFor(call, served.kind, searchRuns(call)), reply);
   addPositions(call, reply);
@@ -45,14 +45,14 @@ function answerRuns(call: Call) {
   return answer;
 }
 
-/** A run with what was answered, and with the links of those who have not answered yet. */
+/** Responds with an evaluation, its results, and the links of those who have not answered yet. */
 function answerRun(call: Call) {
   const { store, person, query, params } = call;
   const reply = new ResponseBuilder(call, { inPart: ["user"] });
   reply.add(whole, [existing(call, whole, params.id!)], query.names("relations"));
   const respondents = store.find(surveyEvaluationResultRespondent, "evaluationResultsId = ?", params.id!);
   const ids = (property: "surveyId" | "surveyResultId") => JSON.stringify(respondents.map((respondent) => respondent[property]));
-  // whoever reads the run reads what it consists of
+  // permission to read an evaluation includes its results
   const results = store.find(surveyResult, "id IN (SELECT value FROM json_each(?))", ids("surveyResultId"));
   addResults(call, reply, results, [], { ...wholeResult, read: undefined });
   if (canHandOut(person, "survey")) {
@@ -85,7 +85,7 @@ const served = resource({
     evaluatee,
   },
   asked: { evaluatee_candidate: "evaluateeCandidate" },
-  // whoever answers for an evaluation sees whom it is about, but not who else is asked
+  // the reviewer sees whom an evaluation is about, but not the other respondents
   properties: { respondents: { read: canReadRun } },
   brings: ["evaluatee", "evaluatee_candidate"],
   names: ["evaluatee_candidate"],
@@ -98,7 +98,7 @@ const served = resource({
   ],
 });
 
-/** One run is for those alone who may read all of it. Its open links end with it. */
+/** A single evaluation requires the permission to read all of it. Deleting it removes its open links. */
 const whole: Resource<typeof surveyEvaluationResult> = {
   ...served.kind,
   reduce: undefined,
@@ -107,7 +107,7 @@ const whole: Resource<typeof surveyEvaluationResult> = {
 
 export const surveyRuns = {
   ...served,
-  // runs are begun by an evaluation, and change by what is answered
+  // evaluations are started from their template and updated by answers
   routes: served.routes.filter(({ method }) => method !== "POST" && method !== "PATCH"),
   extensions: [{ adds: userEvaluationResults }, { adds: candidateEvaluationResults }],
 } satisfies Feature;

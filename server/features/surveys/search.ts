@@ -9,7 +9,7 @@ import type { ListRequest } from "../../engine/data/list.ts";
 import { searchFor } from "../../engine/data/search.ts";
 import { quoted } from "../../engine/data/table.ts";
 
-/** What records are about: a few names, by the value that stands in a member, and somebody. */
+/** What a record is about: one of a few names, identified by a property, and a person. */
 type About = { property: string; names: readonly { value: string; name: string }[]; people: Record<string, RecordDeclaration> };
 
 const partsOfNames = ["firstName", "middleName", "lastName"];
@@ -19,7 +19,7 @@ const anyOf = (conditions: Sql[]): Sql => ({
   values: conditions.flatMap(({ values }) => values),
 });
 
-/** Those about somebody whose name holds all of these words, as far as the user may know it. */
+/** Selects records about people whose names contain all of these words, among people the user may see. */
 function aboutPeople(call: Call, people: About["people"], words: string[]): Sql {
   const found = Object.entries(people).flatMap(([property, { kind }]): Sql[] => {
     const known = call.store.kinds.get(kind)!;
@@ -33,7 +33,7 @@ function aboutPeople(call: Call, people: About["people"], words: string[]): Sql 
   return found.length > 0 ? anyOf(found) : { sql: "false", values: [] };
 }
 
-/** Each word of a search stands in the one name or in the other: "month Koval" finds what Koval says of the month. */
+/** Finds each word in either name: "month Koval" finds Koval's monthly answers. */
 function searchNames(call: Call, { property, names, people }: About): Partial<ListRequest> {
   const words = (call.query.text("search") ?? "")
     .split(/[\s\0]+/)
@@ -64,7 +64,7 @@ export const searchResults = (call: Call) =>
     people: { userId: user, candidateId: candidate },
   });
 
-/** Runs are called as their evaluations. */
+/** Evaluations have the names of their templates. */
 export const searchRuns = (call: Call) =>
   searchNames(call, {
     property: "name",

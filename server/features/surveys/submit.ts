@@ -21,7 +21,7 @@ import { openLink, showForm, type Opened } from "./external.ts";
 import { surveySettings, tellOfResult } from "./news.ts";
 import { settleRun } from "./progress.ts";
 
-/** Keeps an answer with the question as it was asked. */
+/** Stores an answer with a copy of its question. */
 function keepAnswer(
   store: Store,
   surveyResultId: Id,
@@ -52,13 +52,13 @@ function keepAnswer(
     store.insert(surveysAnswerGridOptionAnswer, { answerId, rowId: places.get(rowId)!, columnId: places.get(columnId)! });
 }
 
-/** Whoever answers an anonymous form is not known, nor is when and by whom they were asked. */
+/** For an anonymous form, neither the respondent nor the date and author of the link are stored. */
 const whoIn = ({ link, isAnonymous }: Opened) =>
   isAnonymous ? {} : { userId: link.userId, candidateId: link.candidateId, assignedById: link.assignedById, assignedAt: link.createdAt };
 
 function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
   const { form, scale } = opened;
-  // without a scale nobody could rate them
+  // text answers cannot be rated without a scale
   const isToRate = ({ question }: Answered) => question.verify && scale !== null;
   const reviewStatus = answers.some(isToRate) ? "inReview" : "new";
   const id = store.insert(surveyResult, {
@@ -72,12 +72,12 @@ function keepResult(store: Store, opened: Opened, answers: Answered[]): Id {
   return id;
 }
 
-/** Takes what somebody answers who has opened a link, and tells the id of the result. One that was given to a person serves once. */
+/** Stores the answers sent by a link. Returns the id of the result. A personal link can be used once. */
 export function takeAnswers(cause: Cause, opened: Opened, sent: unknown): Id {
   const { store } = cause.tenant;
   const result = keepResult(store, opened, readAnswers(opened, sent));
   const { link, respondent, run, isAnonymous } = opened;
-  // nobody can tell by a step who gave an anonymous answer
+  // the next process step must not reveal who gave an anonymous answer
   if (!isAnonymous) cause.service.tell("answered", cause, { kind: "surveyResult", id: result, link: link.id });
   if (link.type === "surveyAccess") dropToken(store, link);
   if (respondent && run) {
@@ -109,7 +109,7 @@ async function submit(call: OpenCall) {
 
 const path = "/surveys/external/:token";
 
-/** What people do who hold a link, without signing in. */
+/** Forms that are filled in by link, without signing in. */
 export const surveyAnswering: Feature = {
   // a hundred long answers are a lot
   routes: [open("GET", path, showForm), { ...open("POST", path, submit), takesMuch: true }],

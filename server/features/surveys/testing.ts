@@ -1,30 +1,30 @@
-// What tests of forms begin with.
+// Helpers for tests of surveys.
 import type { Id } from "#common/api.ts";
 import type { Answer, Client, SignedIn } from "../../testing.ts";
 
 export const rating = { type: "rating", payload: { min: 1, max: 5 } };
 const question = { fieldType: "survey", question: "How was it?", isRequired: true };
-/** Somebody rates the answer. */
+/** A question whose answers have to be rated. */
 export const openQuestion = { fieldType: "text", question: "What was hard?", verify: true };
 
-/** Makes a form and tells its id. */
+/** Creates a form. Returns its id. */
 export async function makeForm(by: SignedIn, values: object = {}): Promise<Id> {
   const made = await by.post("/surveys/common", { name: "First month", type: "survey", scale: rating, fields: [question], ...values });
   if (made.status !== 200) throw new Error(JSON.stringify(made.body));
   return made.body.result;
 }
 
-/** Asks people by a form and tells their links. */
+/** Assigns a form to people. Returns their links. */
 export async function assign(by: SignedIn, surveyId: Id, entityIds: Id[], entityType = "users"): Promise<string[]> {
   const given = await by.post("/surveys/common/links", { surveyId, respondents: [{ entityType, entityIds }] });
   if (given.status !== 200) throw new Error(JSON.stringify(given.body));
   return given.body.data.map(({ link }: { link: string }) => link);
 }
 
-/** Where the answers of a link go. */
+/** Returns the address to which the answers of a link are sent. */
 export const addressOf = (link: string) => `/surveys/external/${link.split("/").at(-1)}`;
 
-/** Fills in a form: what a question of each type is answered with. */
+/** Fills in a form with an answer for each type of question. */
 export async function answer(
   { visitor }: { visitor: Client },
   link: string,
@@ -34,7 +34,7 @@ export async function answer(
   return visitor.post(addressOf(link), { answers: fields.map(({ id, fieldType }) => ({ fieldId: id, ...said[fieldType] })) });
 }
 
-/** Makes an evaluation of two places, the second of which may stay empty, and evaluates somebody by it. */
+/** Creates an evaluation with two places, the second optional, and starts it for a person. */
 export async function evaluate(by: SignedIn, values: object = {}, { evaluatee = by.id, users = [by.id] } = {}): Promise<Answer> {
   const skills = await by.post("/skills", { name: `Skill ${Math.random()}`, ranges: [{ range: "Good" }] });
   const fields = [{ fieldType: "evaluation", question: "How does {{evaluatee}} plan?", skill: skills.body.result, isRequired: true }];

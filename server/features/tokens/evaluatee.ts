@@ -3,7 +3,7 @@ import { surveyEvaluationResult, surveyEvaluationResultRespondent } from "#commo
 import type { Store } from "../../engine/data/store.ts";
 import { nameOfCandidate, nameOfUser } from "../people/public.ts";
 
-/** The name of whoever is evaluated by an answer to a link, which fills this place in an evaluation. */
+/** Returns the name of the person evaluated by a respondent's link. */
 export function nameOfEvaluatee(store: Store, respondentId: Id | null): string | undefined {
   const respondent = respondentId && store.get(surveyEvaluationResultRespondent, respondentId);
   const run = respondent && store.get(surveyEvaluationResult, respondent.evaluationResultsId);

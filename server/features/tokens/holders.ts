@@ -4,7 +4,7 @@ import type { Cause } from "../../engine/call.ts";
 import { broadcastCandidate } from "../candidates/public.ts";
 import { announceUser } from "../users/public.ts";
 
-/** Somebody whose page shows a link. */
+/** A person whose page shows a link. */
 export type Holder = { id: Id; kind: "user" | "candidate" };
 
 export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candidateId">): Holder[] => [
@@ -12,10 +12,10 @@ export const holdersOf = ({ userId, candidateId }: Pick<Token, "userId" | "candi
   ...(candidateId ? [{ id: candidateId, kind: "candidate" as const }] : []),
 ];
 
-/** Open pages load everybody anew of whom they hear. */
+/** Maximum number of people to notify pages about one by one, since these reload each of them. */
 const fewPeople = 25;
 
-/** Tells the pages of people that links of theirs have come or gone. */
+/** Notifies the pages of people that their links were added or removed. */
 export function announceHolders(cause: Cause, holders: readonly Holder[]): void {
   if (holders.length > fewPeople) return;
   for (const { id, kind } of holders) (kind === "user" ? announceUser : broadcastCandidate)(cause, id);

@@ -5,35 +5,35 @@ import type { Store } from "../../engine/data/store.ts";
 import type { Values } from "../../engine/data/table.ts";
 import { generateToken } from "../../engine/sessions.ts";
 
-// Links by which people answer something without signing in.
+// Links for answering something without signing in.
 
-/** The client's pages that they open. */
+/** The client's page for each type of link. */
 const pages: Partial<Record<TokenType, string>> = {
   surveyAccess: "qna-form",
   surveyAccessReusable: "qna-form",
   quizzesExternalAccess: "qna-question",
 };
 
-/** The full address; nothing for tokens of other kinds. */
+/** Returns the full address, or undefined for tokens that are no links. */
 export const linkOf = (web: string, { type, token: text }: Pick<Token, "type" | "token">) => pages[type] && `${web}/${pages[type]}/${text}`;
 
-/** Somebody who is to answer, and through which group. */
+/** A recipient, and the group by which they were selected. */
 export type Respondent = { id: Id; kind: "user" | "candidate"; name: string; group: RespondentType };
 
-/** What a link opens, by whom it is given, and where the client is. */
+/** The type and record of a link, its author and the client's address. */
 export type Opening = Pick<Token, "type"> &
   Partial<Pick<Token, "surveyId" | "quizId" | "isAnonymous" | "isUntold">> & { by: Id | null; web: string };
 
-/** What somebody who gave links gets to see of one. */
+/** A link as its author sees it. */
 export type GivenLink = { id: Id; name: string; link: string; entityGroup: RespondentType };
 
-/** A link that several may use, or one for somebody who is named in `more`. */
+/** Creates a public link, or one for the person in `more`. */
 export function makeLink(store: Store, { by, web, ...opening }: Opening, more: Values<typeof token> = {}): { id: Id; link: string } {
   const values = { ...opening, assignedById: by, ...more, token: generateToken() };
   return { id: store.insert(token, values), link: linkOf(web, values)! };
 }
 
-/** Gives each of these people a link of their own. */
+/** Creates a personal link for each of these people. */
 export const giveLinks = (store: Store, opening: Opening, respondents: readonly Respondent[]): GivenLink[] =>
   store.transaction(() => {
     const createdAt = store.now().toISOString();

@@ -26,7 +26,7 @@ const sorts: Record<string, Sort[]> = {
   assignedBy: [byEmployee("token", "assignedById")],
 };
 
-/** Who was asked by a form or a test and has not answered yet, page by page: there may be thousands. */
+/** Creates a route that lists the recipients of a form or test who have not answered yet. There may be thousands, so it is paged. */
 export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", type: TokenType): Route =>
   signedIn("GET", `${path}/:id/links`, (call) => {
     if (!canHandOut(call.person, of)) throw forbidden();
@@ -34,7 +34,7 @@ export const linksRoute = (path: string, kind: Resource, of: "survey" | "quiz", 
     const links: Resource<typeof token> = {
       ...(call.store.kinds.get(token.kind) as Kind<typeof token>),
       brings: ["user", "candidate", "assignedBy"],
-      // of thousands who are asked the names will do
+      // names are enough for thousands of recipients
       inPart: ["user"],
       sorts,
       narrow: () => ({ sql: `${of}Id = ? AND type = ?`, values: [id, type] }),

@@ -12,10 +12,10 @@ const keys: Record<"survey" | "quiz", Permission[]> = {
   quiz: ["quizzes.users.other.assign", "quizzes.candidates.assign"],
 };
 
-/** Who gives people links to forms, or to tests. */
+/** Permissions to create links to forms or tests. */
 export const canHandOut = (person: Person, kind: keyof typeof keys) => person.canAny(keys[kind]);
 
-/** With a link one answers in the name of its holder: others learn that there is one, but not where it leads. */
+/** A link lets its user answer in the recipient's name, so others see that it exists but not its address. */
 export const canFollow = (person: Person, { userId, holderId, surveyId, quizId }: Partial<Token>): boolean =>
   userId === person.id ||
   holderId === person.id ||

@@ -14,7 +14,7 @@ import type { Respondent } from "./links.ts";
 type Group = { entityType: RespondentType; entityIds: string[] };
 
 const given = "(SELECT value FROM json_each(?))";
-/** Which employees are meant by the ids of what they belong to. */
+/** SQL for the employees of each type of group. */
 const meant: Partial<Record<RespondentType, string>> = {
   users: `id IN ${given}`,
   groups: `id IN (SELECT userId FROM groupsMembers WHERE groupId IN ${given})`,
@@ -23,7 +23,7 @@ const meant: Partial<Record<RespondentType, string>> = {
   levels: `levelId IN ${given}`,
 };
 
-/** Who is named alone may also be somebody who has not signed in yet. */
+/** A person who is selected individually may be one who has not signed in yet. */
 function employeesOf(store: Store, { entityType, entityIds }: Group) {
   // they may be thousands, of whom only the names are needed
   const ordered = (condition: string, ...values: string[]) =>
@@ -57,7 +57,10 @@ function peopleOf(call: Call, asked: Group): Respondent[] {
   return employeesOf(store, asked).map((one) => ({ id: one.id, kind: "user", name: nameOf(one), group }));
 }
 
-/** Everybody whom the groups of a request mean, each once and by the first group. It takes a right to ask people of either kind. */
+/**
+ * Returns the people in the requested groups, each once and with the first matching group. Requires the permission to assign to each kind
+ * of person.
+ */
 export function readRespondents(call: Call, sent: unknown, permissions: Record<"users" | "candidates", Permission>): Respondent[] {
   const groups = readGroups(sent).filter(({ entityType, entityIds }) => entityType === "allUsers" || entityIds.length > 0);
   const needed = new Set(groups.map(({ entityType }) => permissions[entityType === "candidates" ? "candidates" : "users"]));

@@ -29,7 +29,7 @@ describe("a new employee", () => {
     const send = () => admin.post("/users/common", { ...hired, email, password: null, isTmpPassword: true }, { "idempotency-key": "nina" });
     const { status, body } = await send();
     const letters = vorkan.service.outbox.sent.length;
-    // the answer was lost
+    // repeats the request after a lost response
     expect([status, (await send()).body.result, vorkan.service.outbox.sent.length]).toEqual([200, body.result, letters]);
     const today = vorkan.service.clock.now().toISOString().slice(0, 4);
     expect(record(body.result)).toMatchObject({ roleId: clerk, status: "active", isTmpPassword: true });
@@ -51,7 +51,7 @@ describe("a new employee", () => {
     expect(faultsOf(await admin.post("/users/common", { ...hired, email: email.toUpperCase() })).fields).toEqual(["email"]);
     expect((await admin.get(`/users/email/${email.toUpperCase()}`)).body.result).toBe(admin.id);
     expect(await admin.get("/users/email/free%40vorkan.test")).toMatchObject({ status: 200, body: { data: {}, result: null } });
-    // whoever may not read addresses does not find out whose they are
+    // without the permission to read addresses, their owners cannot be found out
     expect((await vorkan.person(["users.module.read"]).get(`/users/email/${email}`)).body.result).toBe(null);
   });
 });

@@ -27,7 +27,7 @@ const ofOthers = (key: "users.other.password" | "users.other.invite"): NonNullab
   write: (person, { id }) => id !== person.id && person.can(key),
 });
 
-/** What forms send besides the record's own members. */
+/** Properties of the form that are not stored in the record. */
 const sent: Kind<typeof user> = {
   ...userKind,
   properties: {
@@ -38,35 +38,35 @@ const sent: Kind<typeof user> = {
   },
 };
 
-/** The members of a form that the user may write. Whoever makes an account may have a password drawn for it. */
+/** Returns the properties that the user may write. A user who creates accounts can have a password generated. */
 function allowed(call: Call, record?: User): Row {
   const { id: _, ...body } = call.body;
   const kept = writableValues(call, sent, body, record);
   if (!record)
     return { ...kept, password: kept.password || null, ...(body.isTmpPassword !== undefined && { isTmpPassword: body.isTmpPassword }) };
   if (kept.isInvite !== true || kept.password) return kept;
-  // whoever is invited chooses a password, and has the old one if the invitation is taken back
+  // an invited person sets their own password, and keeps the old one if the invitation is withdrawn
   const { password: _drawn, ...rest } = kept;
   return rest;
 }
 
 type NewPassword = { typed?: string; text: string; hash: string };
 
-/** An empty one is drawn. */
+/** An empty value generates a password. */
 async function readNewPassword(value: unknown): Promise<NewPassword> {
   const typed = value ? readPassword(value) : undefined;
   const text = typed ?? randomString(16);
   return { text, hash: await hashPassword(text), ...(typed && { typed }) };
 }
 
-/** Stores a form and does what it asks for besides. Nothing here waits, so that what was checked still holds. */
+/** Saves a form with its side effects. It must not wait, so that the checks before it stay valid. */
 function write(given: Call, body: Row, password?: NewPassword, record?: User): Id {
   const call = { ...given, body };
   const { store, service } = call;
   if (record && password) checkMight(call, record);
   return store.transaction(() => {
     const saved = save(call, staffForm, body, record);
-    // it was sent before, and its answer was lost: letters and passwords have gone out
+    // a repeated request after a lost response: letters and passwords have already been sent
     if (!record && !saved.isChanged) return saved.id;
     if (password) replacePassword(call, saved.id, password.hash);
     const stored = store.get(user, saved.id)!;
@@ -80,7 +80,7 @@ function write(given: Call, body: Row, password?: NewPassword, record?: User): I
   });
 }
 
-/** Tells the person and the company what has been written. */
+/** Notifies the person and the company after the change. */
 function tellOf(
   call: Call,
   id: Id,
@@ -90,7 +90,7 @@ function tellOf(
   const { store, service, tenant, body } = call;
   const written = store.get(user, id)!;
   announceUser(call, id);
-  // former employees are entered too, for the record
+  // former employees can be added too, for the record
   const isHere = !hasLeft(written.status) && !(written.dismissalDate && written.dismissalDate < dayOf(store, call.now));
   if (written.status !== "active") service.endSessions(tenant, id, "account");
   if (invitation) sendInvitation(call, written.email, invitation);
@@ -113,7 +113,7 @@ async function create(call: Call) {
   return answerWritten(call, userKind, id);
 }
 
-/** Whether the password that somebody was sent has gone to an address that turns out to be wrong: they have not put their own in its place. */
+/** Checks whether a generated password was sent to an address that turns out to be wrong, and was not changed since. */
 const isSentAstray = ({ store }: Call, record: User, email: unknown): boolean =>
   record.status === "active" && isMoved(record, email) && (record.isTmpPassword || !hasSignedIn(store, record.id));
 
@@ -128,7 +128,7 @@ async function change(call: Call) {
   if (Object.keys(first.body).length === 0) return answerWritten(call, userKind, id);
   const isDrawn = first.body.password !== undefined || isSentAstray(call, first.record, first.body.email);
   const password = isDrawn ? await readNewPassword(first.body.password) : undefined;
-  // looked up again after the wait: others may have changed the person meanwhile
+  // read again after waiting, since others may have changed the person
   const { record, body } = read();
   write(call, body, password, record);
   return answerWritten(call, userKind, id);
@@ -148,7 +148,7 @@ const removable: Resource<typeof user> = {
 const erase = (call: Call) =>
   call.store.transaction(() => {
     const known = call.store.get(user, call.params.id!);
-    // afterwards nobody can tell any more what they had to do; where the deletion is refused, nothing of this stays
+    // must run before the deletion, which removes the person's tasks; if that is refused, this is undone too
     if (known) call.service.tell("personLeaves", call, known);
     return remove(call, removable);
   });
@@ -157,6 +157,6 @@ export const changes: Route[] = [
   signedIn("POST", "/users/common", withAliases(userWords, create)),
   signedIn("PATCH", "/users/common/:id", withAliases(userWords, change)),
   signedIn("DELETE", "/users/common/:id", erase),
-  // nobody misses the author of what stays
+  // records that stay simply lose their author
   lossesRoute("/users/common", removable, ({ store }, id) => ({ deleted: deletedWith(store, user.kind, [id]), left: [] })),
 ];

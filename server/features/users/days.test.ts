@@ -38,12 +38,12 @@ it("shows whose birthday or anniversary comes next, whole days of them, to every
   expect(coming.map(({ firstName }) => firstName).sort()).toEqual(["Ada", "Bob", "Cem", "Dan"]);
   expect(coming[0]).toMatchObject({ birthDate: "0000-12-30", position: positionId });
   expect(coming[0]).not.toHaveProperty("phone");
-  // how old somebody is concerns only those who see it in the record too
+  // age is visible only to users who can see the birth date in the record
   expect((await shown("birthdate/1", admin))[0]).toMatchObject({ birthDate: "1990-12-30" });
-  // far in the east it is the next day already
+  // in the far east it is already the next day
   const far = vorkan.person([], { timezone: "Pacific/Kiritimati" });
   expect((await shown("birthdate/1", far))[0]).toMatchObject({ birthDate: "0000-01-02" });
-  // calendars ask for no more than that either
+  // calendars request the same properties
   const { result, data } = (await admin.get("/users/common?card=birth_date&todayBirthDate=2027-12-30,2027-12-31")).body;
   expect(data.user[result[0]]).toMatchObject({ firstName: "Ada", birthDate: "1990-12-30" });
   expect(data.user[result[0]]).not.toHaveProperty("phone");
@@ -76,7 +76,7 @@ it("lets people go when the day after their last one begins where the company is
   expect(await statusAt("2027-12-30T22:01:00Z")).toBe("archived");
   await own.ended();
   expect(vorkan.store.get(user, owner.id)!.status).toBe("active");
-  expect(await page.received()).toEqual([]); // whoever may not know of dismissals is told nothing
+  expect(await page.received()).toEqual([]); // without the permission, dismissals cause no event
 });
 
 it("tells those who want to know whose data were changed, and not whoever changed them", async () => {
@@ -86,7 +86,7 @@ it("tells those who want to know whose data were changed, and not whoever change
   for (const { id } of [a, b]) wish(id);
   const pages = await Promise.all([a, b, other].map((person) => person.page(person.id)));
   await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", lastName: "Danyliuk" });
-  // neither of these is news
+  // neither of these notifies anybody
   await a.patch(`/users/common/${changed.id}`, { phone: "+380441234567", timezone: "Europe/Paris" });
   await a.patch(`/users/common/${changed.id}`, { password: "another" });
   const told = (await Promise.all(pages.map((page) => page.received()))).map((events) =>
@@ -96,7 +96,7 @@ it("tells those who want to know whose data were changed, and not whoever change
 });
 
 it("keeps the company's choices about employees, each with the right of its tab", async () => {
-  admin = vorkan.person(["all"]); // the former one's session is over by now
+  admin = vorkan.person(["all"]); // the previous session has expired
   const mighty = vorkan.store.get(user, admin.id)!.roleId!;
   const manager = vorkan.person(["users.module.read", "settings.modules.write"]);
   const save = (person: SignedIn, key: string, value: unknown) => person.put("/settings", { data: [{ key, value }] });
@@ -104,7 +104,7 @@ it("keeps the company's choices about employees, each with the right of its tab"
   await save(manager, "users.formatName", "first.middle.last");
   await save(manager, "users.discord.notification.newUser", true);
   expect([await stored("users.formatName"), await stored("users.discord.notification.newUser")]).toEqual(["first.middle.last", undefined]);
-  // nobody but administrators could invite people any more
+  // otherwise only administrators could invite people
   for (const by of [manager, admin]) expect(faultsOf(await save(by, "users.defaultRoleId", mighty)).status).toBe(422);
   expect((await save(admin, "users.defaultRoleId", vorkan.store.get(user, manager.id)!.roleId)).status).toBe(200);
 

@@ -7,7 +7,7 @@ import { announceUser } from "./kind.ts";
 import { tellOfChange } from "./news.ts";
 import { isRoleOf } from "./permissions.ts";
 
-/** Whoever has had their last day at work leaves when the company's next day begins. */
+/** Employees become former when the company's day after their last one begins. */
 export const dismissal = {
   first: (now) => now,
   run({ service, tenant }) {
@@ -22,7 +22,7 @@ export const dismissal = {
       tellOfChange({ service, tenant }, id, ["status"]);
       service.endSessions(tenant, id, "account");
     }
-    // a day that was over already when somebody named it does not wait for the next one
+    // a date in the past does not wait for the next day
     return new Date([startOf(store, today, 1)!, service.clock.in(hour)].sort()[0]!);
   },
 } satisfies Job;

@@ -48,11 +48,11 @@ export const userWords: FieldAliases = {
   children: { gender: "genderId" },
 };
 
-/** Whether letters to somebody go to another address from now on. */
+/** Checks whether a change sends future letters to another address. */
 export const isMoved = ({ email }: User, sent: unknown): boolean =>
   typeof sent === "string" && sent.trim().toLowerCase() !== email.toLowerCase();
 
-/** How forms change an employee. */
+/** The employee form. */
 export const userForm: Resource<typeof user> = {
   ...userKind,
   takes: ["fieldsValues"],
@@ -65,7 +65,7 @@ export const userForm: Resource<typeof user> = {
   },
   alongside(call, { id, before, body, change }) {
     const { store } = call;
-    // the old address may be a stranger's
+    // the old address may belong to a stranger
     if (before && isMoved(before, change?.values.email)) dropRestoreLinks(store, id);
     if (change?.values.email) for (const open of invitationsTo(store, change.values.email)) dropToken(store, open);
     if (body?.fieldsValues !== undefined) usersFieldValues.write(store, id, body.fieldsValues);
@@ -79,7 +79,7 @@ export const userForm: Resource<typeof user> = {
   },
 };
 
-/** What hangs together in an employee's record, and what no two employees share. */
+/** Checks properties that depend on each other, and those that must be unique. */
 function check(store: Store, change: Change<typeof user>, known: Partial<User> = {}): void {
   const { values } = change;
   const faults = {

@@ -15,12 +15,12 @@ export type Invitation = {
   roleId: string | null;
   hireDate: string | null;
   invitedBy: string;
-  /** The employee for whom it was made, when there is a record already, and what they were until then. */
+  /** The invited employee, if the record already exists, and their status before the invitation. */
   userId?: string;
   former?: UserStatus;
 };
 
-/** Makes an invitation and tells its link. */
+/** Creates an invitation. Returns its link. */
 export function invite(service: Service, tenant: Tenant, invitation: Invitation): string {
   const text = issueToken(tenant.store, "invitation", service.clock.in(7 * day), invitation);
   return invitationLink(service, tenant, text);
@@ -29,7 +29,7 @@ export function invite(service: Service, tenant: Tenant, invitation: Invitation)
 export const invitationLink = (service: Service, tenant: Tenant, token: string) =>
   `${service.webAddress(tenant)}/auth/registration?invite=${token}`;
 
-/** Whoever sent an invitation answers for it: it opens nothing once they may not invite or give its role any more, or are not at work. */
+/** Checks whether an invitation is valid: its sender must work here and still be able to invite people and assign its role. */
 export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation, "invitedBy" | "roleId">): boolean {
   const sender = personOf(store, invitedBy);
   return sender !== undefined && sender.can("users.other.invite") && canGive(sender, roleId, store);
@@ -37,24 +37,24 @@ export function isStanding(store: Store, { invitedBy, roleId }: Pick<Invitation,
 
 const heldBy = (store: Store, userId: Id) => store.find(token, "type = 'invitation' AND payload ->> 'userId' = ?", userId);
 
-/** Makes an invitation for somebody with a record, who was something else before it. Only the newest one counts. */
+/** Creates an invitation for an existing record and keeps its earlier status. Only the latest invitation is valid. */
 export function inviteKnown({ service, tenant, store, person }: Call, userId: Id, status?: UserStatus): string {
   const former = status === "invited" ? formerStatus(store, userId) : status;
   const earlier = heldBy(store, userId);
-  // who only corrects the address has not invited anybody
+  // a user who only corrects the address has not invited anybody
   const invitedBy = person.can("users.other.invite") ? person.id : ((earlier.at(-1)?.payload as Invitation | undefined)?.invitedBy ?? "");
   for (const older of earlier) dropToken(store, older);
   const { email, roleId, hireDate } = store.get(user, userId)!;
   return invite(service, tenant, { email, roleId, hireDate, invitedBy, userId, ...(former && { former }) });
 }
 
-/** What somebody is again when the invitation is taken back. Whoever had left stays away. */
+/** Returns the status that a person gets back when their invitation is withdrawn. Former employees stay former. */
 export function formerStatus(store: Store, userId: Id): UserStatus {
   const former = heldBy(store, userId).at(-1)?.payload.former;
   return former === "active" || former === "blocked" ? former : "inactive";
 }
 
-/** The invitations of somebody who has no record yet, also those that have run out. */
+/** Invitations of a person without a record, including expired ones. */
 export const invitationsTo = (store: Store, email: string) =>
   store
     .find(token, "type = 'invitation' AND payload ->> 'userId' IS NULL")

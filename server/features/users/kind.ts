@@ -10,7 +10,7 @@ import { usersFieldValues } from "../fields/public.ts";
 import { ownDay } from "./days.ts";
 import { isRoleOf, canReadUser, userProperties } from "./permissions.ts";
 
-/** What everybody sees of a colleague: enough for a card with a name and a face. */
+/** Properties that everybody sees of a colleague: enough for a card with name and photo. */
 const card = [
   "id",
   "firstName",
@@ -32,13 +32,13 @@ export const userKind: Kind<typeof user> = {
   read: canReadUser,
   properties: userProperties,
   derive: (record, { person, store }) => ({ readonly: !canReadUser(person, record, store) }),
-  // whose company it is is no secret, and menus and forms go by it
+  // everybody may know the owner, whom menus and forms check
   reduce: (record, { store }) => pick(record, isRoleOf("owner", store, record.roleId) ? [...card, "roleId"] : card),
-  // colleagues are known by what they do
+  // colleagues are shown with their positions
   brings: ["position"],
   asked: { contacts: "contacts", portfolios: "portfolios", educations: "educations", children: "children", skills: "skillsRanges" },
   gathers: { fieldsValues: usersFieldValues.gather },
-  // departments and positions count who works there
+  // departments and positions count their employees
   indexes: [
     ["departmentId", "status"],
     ["positionId", "status"],
@@ -52,7 +52,7 @@ export const userKind: Kind<typeof user> = {
     role: ["role.name", "lastName"],
     department: ["department.name", "lastName"],
     position: ["position.name", "lastName"],
-    // of a range the first amount counts
+    // a range is sorted by its lower amount
     salary: [{ of: "salary", value: () => ({ sql: "CAST(salary AS INTEGER)", values: [] }) }],
     age: ["-birthDate"],
     tenure: ["-hireDate"],
@@ -61,7 +61,7 @@ export const userKind: Kind<typeof user> = {
   },
 };
 
-/** An address as somebody typed it; nothing where no employee can have it. */
+/** Normalizes an e-mail address. Returns undefined if it is invalid. */
 export function readAddress(sent: unknown): string | undefined {
   const result = readValue(user.fields.email, sent);
   return result.fault ? undefined : (result.value as string);
@@ -69,7 +69,7 @@ export function readAddress(sent: unknown): string | undefined {
 
 export const userByEmail = (store: Store, email: string): User | undefined => findByAddress(store, user, email)[0];
 
-/** Tells the pages of those who may read the employee, the person's own other ones among them. */
+/** Notifies the pages of users who may read the employee, including the employee's own. */
 export function announceUser({ service, tenant, page }: Cause, id: string): void {
   const { store } = tenant;
   const changed = store.get(user, id);

@@ -47,7 +47,7 @@ export function sendInvitation(call: OpenCall, email: string, link: string): voi
   send(call, email, invitation.subject, translate(language, invitation.text, { wish, link }));
 }
 
-/** Tells of a new password. One that was drawn can be read here only. */
+/** Sends a new password. A generated one can be read only in this letter. */
 export function sendPassword(call: OpenCall, { firstName: name, email }: User, { password = "", link = "" }): void {
   const { language, service, tenant } = call;
   const parts = [

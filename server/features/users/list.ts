@@ -17,7 +17,7 @@ const asked = (condition: string): Filter => ({
   where: ([value]) => (value === "true" ? { sql: condition, values: [] } : undefined),
 });
 
-/** By parts that are not everybody's to read. Where these are hidden in people of other offices, it finds nobody there. */
+/** Filters by properties that not everybody may read. Employees of offices where these are hidden are not found. */
 const byParts = ({ of, where }: Filter): Filter => ({
   of: [],
   where(values, context, record) {
@@ -63,12 +63,12 @@ export const listed: Resource<typeof user> = {
     anniversary: byParts(recurringIn("hireDate")),
     recruiter: asked(recruiters),
   },
-  // whoever left is still named where they did something, but no longer offered
+  // former employees are still named where they did something, but cannot be selected
   visible: ({ person }) =>
     person.can("users.information.dismissed.other.read") ? undefined : { sql: `${worksHere()} OR id = ?`, values: [person.id] },
 };
 
-/** Where nobody bears the words that are looked for, those are found whose department or position does: "R&D". */
+/** If no name matches the search, employees are found by department or position: "R&D". */
 export function findPeople(call: Call, more: Partial<ListRequest> = {}): Listed {
   const found = listFor(call, listed, { search: searchedText(call), ...more });
   const text = fold((call.query.text("search") ?? "").trim());

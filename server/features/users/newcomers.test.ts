@@ -34,7 +34,7 @@ it("invites newcomers, again with another role, until they have come", async () 
   setSetting(vorkan.store, "main.name", "Nova & Sons");
   const send = () => manager.post(path, newcomer(email), { "idempotency-key": "nina" });
   const { link } = (await send()).body.data;
-  // the answer was lost
+  // repeats the request after a lost response
   expect((await send()).body.data).toEqual({ link });
   expect(letterTo(email)[0]).toContain(`to join the team of Nova & Sons. Open this link to sign up:\n${link}\n`);
   expect(faultsOf(await manager.post(path, newcomer("NINA@vorkan.test")))).toMatchObject({ status: 422, fields: ["email"] });

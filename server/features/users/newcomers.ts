@@ -16,11 +16,11 @@ import { userByEmail } from "./kind.ts";
 import { sendInvitation } from "./letters.ts";
 import { isRoleAbove, canGive } from "./permissions.ts";
 
-// Invitations of people who have no record yet. Whoever holds the link gets the role, so not everybody sees each of them.
+// Invitations of people without a record. A link gives its role to anybody who has it, so not every user can see each of them.
 
 type Open = Token & { payload: Invitation };
 
-/** Until when an invitation opens something. One whose sender no longer answers for it has ended. */
+/** Returns when an invitation expires. It has expired if its sender is no longer allowed to send it. */
 const endOf = (store: Store, { payload, expiry, createdAt }: Open) => (isStanding(store, payload) ? expiry : createdAt);
 
 function invitationsFor({ store, person }: Call): Open[] {
@@ -72,7 +72,7 @@ function inviteNewcomer(call: Call) {
   return { data: { link } };
 }
 
-/** Whoever sends it again answers for it from then on. */
+/** The user who sends an invitation again becomes its sender. */
 function inviteAgain(call: Call) {
   const { service, tenant, store, person, body } = call;
   const { id, token: text, payload } = invitationOf(call);

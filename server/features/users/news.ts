@@ -17,7 +17,7 @@ const changeOfPerson = createNotifier(personChanged, ({ changed_user_id: id }, {
   return changed !== undefined && canReadUser(person, changed, store);
 });
 
-/** Tells those who want to know which parts of somebody's record have changed, as far as they may read these. */
+/** Notifies subscribers which parts of an employee's record were changed, as far as they may read them. */
 export function tellOfChange(cause: Cause, id: Id, properties: string[]): void {
   const { store } = cause.tenant;
   const record = store.get(user, id)!;
@@ -33,6 +33,6 @@ export function tellOfChange(cause: Cause, id: Id, properties: string[]): void {
 
 const welcome = { en: "{name} has joined the company", ua: "До компанії приєднується {name}", ru: "К компании присоединяется {name}" };
 
-/** Greets a new employee in the company's chat, if it wants that and has named one. */
+/** Welcomes a new employee in the company's chat if the settings say so. */
 export const announceNewcomer = (call: OpenCall, id: Id): void =>
   notifyChat(call, chatKeys, () => translate(call.language, welcome, { name: nameOfUser(call.store, id) }));

@@ -6,7 +6,7 @@ import type { Store } from "../../engine/data/store.ts";
 import { storePassword } from "../../engine/passwords.ts";
 import { dropToken, issueToken } from "../../engine/tokens.ts";
 
-/** Where somebody sets a new password, once and within an hour. */
+/** Creates a link for setting a new password. It can be used once, within an hour. */
 export const restoreLink = ({ service, tenant }: Cause, userId: Id): string =>
   `${service.webAddress(tenant)}/auth/reset?restore=${issueToken(tenant.store, "restore", service.clock.in(hour), { userId })}`;
 
@@ -26,7 +26,7 @@ export function countRestoreLinks(store: Store, userId: Id): number {
   return links.length - over.length;
 }
 
-/** Whoever gets a new password signs in anew, except where it was set, and no older link can set another one. */
+/** Sets a new password, signs the person out everywhere else, and invalidates older links. */
 export function replacePassword({ service, tenant, store, session }: OpenCall & { session?: string }, userId: Id, hash: string): void {
   storePassword(store, userId, hash);
   dropRestoreLinks(store, userId);

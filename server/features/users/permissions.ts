@@ -7,17 +7,17 @@ import type { Kind, PermissionRule } from "../../engine/data/kind.ts";
 import type { Store } from "../../engine/data/store.ts";
 import type { Person } from "../../engine/person.ts";
 
-/** The office in which somebody works. */
+/** Returns an employee's office. */
 export const officeOf = (store: Store, id: string) =>
   store.remember(
     `office of ${id}`,
     () => store.first<{ locationId: string | null }>("SELECT locationId FROM user WHERE id = ?", id)?.locationId,
   );
 
-/** Whether an office is another one than that in which somebody works. */
+/** Checks whether an office is a different one from the person's own. */
 const isElsewhere = (person: Person, locationId: unknown, store: Store) => !!locationId && locationId !== officeOf(store, person.id);
 
-/** Who may put people into an office, and change those who work there. */
+/** Checks whether a person may assign employees to an office and edit those in it. */
 export const canChangeIn = (person: Person, locationId: unknown, store: Store) =>
   person.can("users.location.other.write") || !isElsewhere(person, locationId, store);
 
@@ -31,7 +31,7 @@ export function canReadUser(person: Person, { id, locationId, status }: Partial<
   if (person.id === id) return true;
   if (!person.can("users.module.read") || (hasLeft(status) && !person.can("users.information.dismissed.other.read"))) return false;
   if (person.can("users.location.other.read")) return true;
-  // without an id the question is about all people at once, and some of them work elsewhere
+  // without an id this concerns all employees, some of whom work in other offices
   return id !== undefined && !isElsewhere(person, locationId, store);
 }
 
@@ -52,7 +52,7 @@ export const propertiesOf = (parts: readonly Part[]): NonNullable<Kind["properti
     }),
   );
 
-/** Whether a role holds one of the keys to everything, so that not everybody may give it or take it away. */
+/** Checks whether a role has the permission "all" or "owner", which restricts who may assign it. */
 export const isRoleOf = (key: "all" | "owner", store: Store, id: unknown): boolean =>
   store
     .remember(`roles with "${key}"`, () =>
@@ -62,14 +62,14 @@ export const isRoleOf = (key: "all" | "owner", store: Store, id: unknown): boole
     )
     .includes(id as string);
 
-/** Whether the holders of a role can do everything, and somebody cannot. */
+/** Checks whether a role has all permissions while the person does not. */
 export const isRoleAbove = (person: Person, roleId: unknown, store: Store) =>
   outranks(
     (["all", "owner"] as const).filter((key) => isRoleOf(key, store, roleId)),
     person.permissions,
   );
 
-/** The owner's role changes hands in another way, and only who holds all keys gives and takes all of them. */
+/** The owner's role is transferred separately, and only a user with all permissions can assign a role that has them. */
 export const canGive = (person: Person, roleId: unknown, store: Store) =>
   !isRoleOf("owner", store, roleId) && !isRoleAbove(person, roleId, store);
 
@@ -82,7 +82,7 @@ const [readRole, writeRole, writeStatus, writeCandidate] = [
   properties.candidateId!.write,
 ] as Rule[];
 
-/** Whoever may add people names them, too. */
+/** Users who may add employees can also set their names. */
 const orNew = (property: string) => {
   const { read, write } = properties[property]!;
   const rule: Rule = (person, record, store) => (!record.id && person.can("users.module.write")) || (write as Rule)(person, record, store);
@@ -93,13 +93,13 @@ export const userProperties = {
   ...properties,
   ...Object.fromEntries(["firstName", "lastName", "middleName", "email"].map(orNew)),
   roleId: {
-    // the owner's is no secret
+    // everybody may know the owner
     read: (person: Person, record: Partial<User>, store: Store) =>
       readRole!(person, record, store) || isRoleOf("owner", store, record.roleId),
     write: (person: Person, record: Partial<User>, store: Store) =>
       writeRole!(person, record, store) && (!record.id || canGive(person, record.roleId, store)),
   },
-  // only who knows of candidates says which of them somebody was
+  // only users who may see candidates can link one to an employee
   candidateId: {
     ...properties.candidateId,
     write: (person: Person, record: Partial<User>, store: Store) =>

@@ -3,6 +3,6 @@ import { load } from "../../engine/data/load.ts";
 import type { ResponseBuilder } from "../../engine/data/reply.ts";
 import { userKind } from "./kind.ts";
 
-/** Adds what the people do whom a reply names: it stands below their names. */
+/** Adds the positions of people in a response, shown below their names. */
 export const addPositions = (context: Context, reply: ResponseBuilder): void =>
   reply.add(userKind, load(context, userKind, Object.keys(reply.data.user ?? {})), ["position"]);

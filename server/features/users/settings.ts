@@ -8,20 +8,20 @@ import { isRoleOf, canGive } from "./permissions.ts";
 
 const common: Pick<Setting, "write"> = { write: ["settings.modules.write", "users.module.read"] };
 
-/** Whether and where the company's chat greets newcomers. */
+/** Settings for welcoming new employees in the company's chat. */
 export const chatKeys = { isWanted: "users.discord.notification.newUser", webhook: "users.discord.webhook.url" };
 
 export const userSettings: Record<string, Setting> = {
   "users.formatName": { ...common, field: choice(Object.values(NameFormat)) },
-  /** What newcomers may do for whom nobody chose a role. */
+  /** The role of new employees for whom none was chosen. */
   "users.defaultRoleId": {
     ...common,
     field: text(),
-    // whoever does not see it sends it back as it was
+    // a user who cannot see the role sends it back unchanged
     check(value, { store, person }) {
       if (value === settingOf(store, "users.defaultRoleId")) return undefined;
       if (!store.get(role, value)) return "unknown";
-      // those who invite people could not give one with all rights
+      // users who invite people could not assign a role with all permissions
       return canGive(person, value, store) && !isRoleOf("all", store, value) ? undefined : "choice";
     },
   },

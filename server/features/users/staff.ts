@@ -4,16 +4,16 @@ import type { Sql } from "../../engine/data/database.ts";
 import type { Kind } from "../../engine/data/kind.ts";
 import type { Filter } from "../../engine/filters.ts";
 
-/** The same as `hasLeft` for lists and counts, the other way round. */
+/** Does the opposite of `hasLeft`, for lists and counts. */
 export const worksHere = (person = "user") => `${person}.status <> 'archived'`;
 
-/** The same as `isPresent` for whomever a column names. */
+/** Does the same as `isPresent` for a column of ids. */
 export const isPresent = (userId: string) =>
   `(SELECT status FROM user WHERE user.id = ${userId}) IN (${presentStatuses.map((status) => `'${status}'`).join()})`;
 
 /**
- * Narrows the list to who works here, and to those who left but are among the holders of something: a query for their ids,
- * for what was asked. Lists of such things offer them to narrow by.
+ * Filters by current employees, and by former ones who are still referred to: a query returns their ids for the requested value. Lists use
+ * it to offer these people as filters.
  */
 export const hereOrAmong = (holders: (asked: string, context: Context) => Sql | undefined): Filter => ({
   of: [],
@@ -23,11 +23,11 @@ export const hereOrAmong = (holders: (asked: string, context: Context) => Sql | 
   },
 });
 
-/** How many people are in a department, or hold a position. */
+/** Counts the employees of a department or position. */
 export const staffCount: NonNullable<Kind["counts"]>[string] = {
   of: "users",
   where: () => ({ sql: worksHere("counted"), values: [] }),
 };
 
-/** Whoever holds all keys takes part in hiring too. */
+/** Users with all permissions can take part in hiring too. */
 export const recruiters = `roleId IN (SELECT role.id FROM role, json_each(role.permissions) AS held WHERE held.value IN ('recruiter', 'all', 'owner'))`;

@@ -25,17 +25,17 @@ export const refusals = {
   },
 };
 
-/** The owner stays, and nobody shuts themselves out. */
+/** The owner cannot be blocked, and users cannot block themselves. */
 export function checkStays({ person, store }: Call, { id, roleId }: User): void {
   if (id === person.id || isRoleOf("owner", store, roleId)) throw forbidden(refusals.unremovable);
 }
 
-/** Nobody enters or closes an account that can do more than their own. */
+/** Users cannot create or block accounts with more permissions than their own. */
 export function checkMight({ person, store }: Call, { roleId }: User): void {
   if (isRoleAbove(person, roleId, store)) throw forbidden(refusals.mighty);
 }
 
-/** What decides whether somebody gets in, and who else could. */
+/** Properties that decide whether a person can sign in, and who else could in their name. */
 const account = ["email", "status", "invitationDate", "dismissalDate"] as const;
 
 export function checkOffice({ person, store }: Call, record: User): void {
@@ -44,12 +44,12 @@ export function checkOffice({ person, store }: Call, record: User): void {
   if (!canChangeIn(person, record.locationId, store)) throw forbidden(refusals.office);
 }
 
-/** What somebody's form sends, over what is known of them. */
+/** The values of a form, and the stored ones. */
 type Sent = { call: Call; values: Partial<User>; known: User | undefined };
 
 const comesBack = ({ values, known }: Sent) => known?.status === "archived" && values.status !== undefined && values.status !== "archived";
 
-/** What follows from an invitation, from its end and from a dismissal, one after the other: each goes by what those before it have given. */
+/** Changes that follow from an invitation, its end or a dismissal. They are applied in order, each on the result of those before. */
 const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
   ({ call }) => call.body.isInvite === true && { status: "invited", invitationDate: call.now.toISOString() },
   ({ call, values, known }) =>
@@ -57,13 +57,13 @@ const consequences: ((sent: Sent) => Partial<User> | false | undefined)[] = [
     known?.status === "invited" &&
     values.status === undefined && { status: formerStatus(call.store, known.id) },
   (sent) => comesBack(sent) && sent.values.dismissalDate === undefined && { dismissalDate: null },
-  // whoever is hired anew has been on trial in the hiring before
+  // a person who is hired again has already completed their trial period
   (sent) => {
     const { hireDate, testPeriod } = sent.values;
     const before = sent.known?.testPeriod;
     return comesBack(sent) && !!hireDate && !!before && before < hireDate && testPeriod === undefined && { testPeriod: null };
   },
-  // a form may send how somebody was to leave after the day was taken back
+  // a form may still send the reason for leaving after the date was removed
   ({ values, known }) => {
     const { dismissalDate, dismissalType, dismissalComment } = { ...known, ...values };
     return !dismissalDate && !!(dismissalType || dismissalComment) && { dismissalType: null, dismissalComment: null };
@@ -89,7 +89,7 @@ function checkPermissions(call: Call, { values }: Change<typeof user>, known?: U
   if (isNew("locationId") && !canChangeIn(person, values.locationId, store)) throw invalid({ locationId: refusals.office });
 }
 
-/** How people are changed by those who keep their records. What they may not write has been taken out of the body. */
+/** The form for HR. Properties that the user may not write have been removed before. */
 export const staffForm: Resource<typeof user> = {
   ...userForm,
   properties: {},

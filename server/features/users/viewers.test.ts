@@ -5,7 +5,7 @@ import { createDemo } from "../../demo/index.ts";
 import { startTesting, SignedIn, type Answer, type Testing } from "../../testing.ts";
 import { userByEmail } from "./kind.ts";
 
-// What the company's owner, an administrator, a manager of people and a clerk see and do in the demo company.
+// Checks what the owner, an administrator, an HR manager and a clerk can see and do in the demo company.
 
 let vorkan: Testing;
 let viewers: SignedIn[];
@@ -23,10 +23,10 @@ beforeAll(async () => {
 afterAll(() => vorkan.close());
 
 const person = (handle: string): User => userByEmail(vorkan.store, `${handle}@vorkan.test`)!;
-/** As people write it down. */
+/** As people write it. */
 const written = "+380 (44) 765-43-21";
 const path = (handle: string) => `/users/common/${person(handle).id}`;
-/** Somebody to be changed or deleted, always another one. */
+/** Returns the address of an employee to change or delete, a new one each time. */
 const anybody = () => `/users/common/${vorkan.person([], { salary: "1000", salaryCurrency: "EUR" }).id}`;
 const statusOf = ({ status }: Answer) => status;
 const newcomer = (more: object = {}) => ({ firstName: "Nina", lastName: "Savchuk", email: `nina${(made += 1)}@vorkan.test`, ...more });

@@ -17,7 +17,7 @@ import { findPeople, listed } from "./list.ts";
 
 type YearlyDay = "birthDate" | "hireDate";
 
-/** People with names and faces, and a day that comes round. Everybody may congratulate, but not everybody learns the year. */
+/** Cards of people with an anniversary. Everybody may congratulate, but not everybody may know the year. */
 const cardsWith = (property: YearlyDay): Kind<typeof user> => ({
   ...userKind,
   read: () => false,
@@ -30,20 +30,20 @@ const cardsWith = (property: YearlyDay): Kind<typeof user> => ({
 });
 const cards = { birthDate: cardsWith("birthDate"), hireDate: cardsWith("hireDate") };
 
-/** A list of people. Calendars ask for cards with one of their days. */
+/** Responds with a list of people. Calendars request cards with one of their anniversaries. */
 export function answerPeople(call: Call) {
   const asked = call.query.names("card")[0];
   const kind = asked === "birthDate" || asked === "hireDate" ? cards[asked] : listed;
   return answerList(call, kind, findPeople(call));
 }
 
-/** Whose day comes next by the calendar of whoever looks: whole days, until at least three people are in. */
+/** Returns the next anniversaries in the user's time zone: whole days, until there are at least three people. */
 function comingDays(property: YearlyDay) {
   const kind = cards[property];
   const next = nextFirst(property, ownDay);
   return (call: Call) => {
     const { sql, values } = (next as Exclude<typeof next, string>).value(call);
-    // nobody has an anniversary on the day of the hiring itself
+    // the first day at work is no anniversary
     const began = { sql: `${worksHere()} AND ${property} < ?`, values: [ownDay(call)] };
     const near = {
       sql: `id IN (SELECT id FROM (SELECT id, rank() OVER (ORDER BY ${sql}) AS place FROM user WHERE ${began.sql}) WHERE place <= 3)`,

@@ -33,7 +33,7 @@ const faults = {
   },
 };
 
-/** The word by which pickers offer "no office". */
+/** The value of the option "no office" in pickers. */
 const noOffice = "NULL";
 
 export const words: FieldAliases = {
@@ -44,7 +44,7 @@ export const words: FieldAliases = {
   quizIds: "quizzes",
 };
 
-/** Who made a vacancy nobody says. Without a pipeline of its own it begins with the default steps. */
+/** The author cannot be set by forms. A new vacancy without a pipeline gets the default steps. */
 export function readBody({ userId: _, ...body }: Row, { store }: Call, record?: Vacancy): Row {
   if (Array.isArray(body.locations)) body.locations = body.locations.filter((id) => id !== noOffice);
   if (body.vacancySteps !== undefined) body.vacancySteps = within("vacancySteps", () => readSteps(store, body.vacancySteps));
@@ -65,11 +65,11 @@ function readSteps(store: Store, sent: unknown): unknown {
   });
 }
 
-/** The steps of a pipeline as a change leaves it. */
+/** Returns the steps of a pipeline as a change leaves them. */
 const stepsOf = (store: Store, { rows }: Change<typeof vacancy>) =>
   rows.vacancySteps?.map(({ id, change }) => change.values.stepId ?? (id && store.get(vacancyStep, id)?.stepId));
 
-/** Those that a change takes out while candidates stand on them. */
+/** Returns the removed steps that still have candidates. */
 function lostSteps(store: Store, kept: unknown[], id: Id): string[] {
   return store
     .all<{ name: string }>(

@@ -20,20 +20,20 @@ const listed = "isPublished AND status = 'open'";
 const isActive = (store: Store) => settingOf(store, careerKeys.isActive) === "true";
 const find = (store: Store, id: Id) => store.find(vacancy, `id = ? AND ${listed}`, id)[0];
 
-/** What the career page says of the company. */
+/** Company settings shown on the career page. */
 function settingsOf(store: Store) {
   const keys = ["main.name", ...Object.values(careerKeys)];
   return Object.fromEntries(keys.map((key) => [key, { key, value: settingOf(store, key) }]));
 }
 
-/** What strangers get: the vacancies as far as they are public, and whose they are. */
+/** Responds with the public details of vacancies and with the company's name. */
 function answer<Result extends Id | Id[]>({ store }: OpenCall, result: Result, total?: number) {
   const data = showVisitors(store, vacancy.kind, [result].flat(), shown);
   for (const found of Object.values(data.vacancy ?? {})) if (found.publicOffice) Object.assign(found, placeOf(store, found.id));
   return { data: { ...data, settings: settingsOf(store) }, result, ...(total !== undefined && { meta: { total } }) };
 }
 
-/** The career site, open to everybody. A single vacancy is there for whoever has its address, also without the list. */
+/** The public career site. A vacancy can be opened by its address even if the list is disabled. */
 export const careerRoutes = [
   open("GET", "/vacancies/x/career", (call) => {
     const { store, query } = call;
@@ -53,7 +53,7 @@ export const careerRoutes = [
   }),
   open("GET", "/vacancies/x/career/:id", (call) => {
     const found = find(call.store, call.params.id!);
-    // whoever comes too late may want to see the others
+    // after a vacancy was closed, its visitors may want to see others
     if (!found) throw new HttpError(404, "notFound", undefined, { settings: settingsOf(call.store) });
     return answer(call, found.id);
   }),

@@ -37,7 +37,7 @@ const chat = { isWanted: "vacancies.career.discord.notifications.assigned", webh
 function tellOfCareerPage(call: Call, changes: SettingChange[]): void {
   const settings = changes.flatMap(({ key, value, before }): CareerChange[] => {
     if (key === careerKeys.description) return ["descriptionChanged"];
-    // what was never set is off
+    // an unset value means "off"
     return (value === "true") === (before === "true") ? [] : [value === "true" ? "activated" : "deactivated"];
   });
   if (settings.length === 0) return;

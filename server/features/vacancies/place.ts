@@ -5,7 +5,7 @@ import type { Store } from "../../engine/data/store.ts";
 
 type Place = { country: string | null; city: string | null };
 
-/** A vacancy lies where its office is, unless it has several. */
+/** Returns the vacancy's office, or undefined if it has several. */
 export function placeOf(store: Store, id: Id): Place {
   const offices = store.all<Place>(
     `SELECT country, city FROM location JOIN ${linkRows(vacancy, "locations")} ON location.id = linked WHERE owner = ? LIMIT 2`,

@@ -6,8 +6,8 @@ import type { Store } from "../../../engine/data/store.ts";
 import { superiorsOf } from "../../groups/public.ts";
 
 /**
- * Whoever decides on an employee's requests under a policy, step by step. A step that finds nobody, and a policy without
- * steps, leave the decision to those who may take it for others.
+ * Returns the approvers of an employee's requests under a policy, by step. If a step finds nobody, or the policy has no steps, users who
+ * may approve on behalf of others decide.
  */
 function approversOf(store: Store, policyId: Id, employee: User): (Id | null)[] {
   const steps = store.find(leavePoliciesResponsibles, "policyId = ? ORDER BY ordering, _row", policyId);
@@ -22,7 +22,7 @@ const peopleOf = (store: Store, { id, type }: LeavePolicyResponsible, employee: 
 
 const isThere = (store: Store, id: Id) => store.get(user, id)?.status === "active";
 
-/** Writes down who is to decide on a new request. */
+/** Stores the approvers of a new request. */
 export function assignApprovers(store: Store, requestId: Id, policyId: Id, employee: User): void {
   for (const [ordering, responsibleUserId] of approversOf(store, policyId, employee).entries())
     store.insert(leaveResponsibleUser, { requestId, responsibleUserId, ordering });

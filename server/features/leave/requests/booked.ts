@@ -5,10 +5,10 @@ import type { Store } from "../../../engine/data/store.ts";
 import { book } from "../booking.ts";
 import { assignApprovers } from "./approvers.ts";
 
-/** Who does it, and on which of the company's days. */
+/** The user who acts, and today in the company's time zone. */
 type Cause = { by: Id; day: string };
 
-/** Asks those who decide on a new request, and takes its days from the balance. */
+/** Assigns the approvers of a new request and deducts its days from the balance. */
 export function submitRequest(store: Store, id: Id, cause: Cause): void {
   const { accrualId, daysCount, policyId, userId } = store.get(leaveRequest, id)!;
   assignApprovers(store, id, policyId, store.get(user, userId)!);
@@ -17,7 +17,7 @@ export function submitRequest(store: Store, id: Id, cause: Cause): void {
 
 const returns = { rejected: "rejected", canceled: "withdrawal" } as const;
 
-/** Stores where a request as a whole stands. Of one that comes to nothing the days go back. */
+/** Stores the overall status of a request. Days of a rejected or cancelled one are returned. */
 export function setRequestStatus(store: Store, request: LeaveRequest, status: LeaveRequestStatus, cause: Cause): void {
   store.update(leaveRequest, request.id, { status });
   const action = status !== request.status && returns[status as keyof typeof returns];

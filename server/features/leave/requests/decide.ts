@@ -25,7 +25,7 @@ function settle(call: Call, request: LeaveRequest, status: LeaveRequestStatus): 
   if (status === "approved" || status === "rejected") store.beforeCommit(() => notifyDecided(call, request, status));
 }
 
-/** Whoever is away takes the request back, as long as nothing is decided. A second press does nothing. */
+/** Cancels a request, which its employee can do while nobody has decided. Repeating it has no effect. */
 export function cancel(call: Call): Id {
   return call.store.transaction(() => {
     const request = requestOf(call);
@@ -40,8 +40,8 @@ export function cancel(call: Call): Id {
 }
 
 /**
- * Somebody approves or rejects for one of those who decide, for the steps that have nobody (null), or for all where nothing is
- * said of that. One rejection is enough, and an approval takes all of them.
+ * Approves or rejects a request: on behalf of one approver, for the steps without an approver (null), or for all steps if none is given.
+ * One rejection rejects the request; it is approved once all steps are.
  */
 export function decide(call: Call): Id {
   const { store, person, body } = call;

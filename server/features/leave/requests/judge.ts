@@ -41,7 +41,7 @@ const refusals = {
   },
 };
 
-/** When somebody works: their hours, and the holidays of their office. The form counts by the same. */
+/** Returns an employee's working hours and the holidays of their office. The form calculates with the same data. */
 export function workOf(store: Store, { timetableId, locationId }: User) {
   const calendars = locationId ? store.getLinks(location, locationId, "holidays") : [];
   return {
@@ -50,7 +50,7 @@ export function workOf(store: Store, { timetableId, locationId }: User) {
   };
 }
 
-/** Refuses what cannot be asked for and, unless somebody may pass over them, what breaks rules. Tells what it costs. */
+/** Checks a new request. Rules can be broken only by users who may ignore them. Returns the number of days. */
 export function checkRequest(call: Call, { userId, policyId, startDate, endDate, value, note, hasRuleViolations }: LeaveRequest) {
   const { store, person } = call;
   const employee = store.get(user, userId)!;
@@ -94,7 +94,7 @@ export function checkRequest(call: Call, { userId, policyId, startDate, endDate,
   return { accrualId: balance.id, daysCount: days, hasRuleViolations: found.length > 0 };
 }
 
-/** What somebody has asked for, also under policies that they have no more. */
+/** Open requests of an employee for a leave type, including those under former policies. */
 const openRequests = (store: Store, userId: Id, typeId: Id) =>
   store.find(
     leaveRequest,
@@ -103,13 +103,13 @@ const openRequests = (store: Store, userId: Id, typeId: Id) =>
     typeId,
   );
 
-/** Whether a working day would be taken as a whole that the other request takes too. Of one day people may ask for several parts, as far as it goes. */
+/** Checks whether two requests overlap on a working day. Several parts of one day can be requested as long as they fit into it. */
 function shareDays(one: Span, other: Span, count: (span: Span) => number): boolean {
   const startDate = one.startDate > other.startDate ? one.startDate : other.startDate;
   const endDate = one.endDate < other.endDate ? one.endDate : other.endDate;
   return (one.value === null || other.value === null) && count({ startDate, endDate, value: null }) > 0;
 }
 
-/** As the fields of the form write days. */
+/** Formats dates as the form's fields do. */
 const writeDays = ({ startDate, endDate }: Span) =>
   [...new Set([startDate, endDate])].map((day) => day.split("-").toReversed().join("/")).join(" – ");

@@ -8,7 +8,7 @@ import { broadcastRequest, notifyApprovers } from "./news.ts";
 
 const open = "status = 'pending' AND requestId IN (SELECT id FROM leaveRequest WHERE status = 'pending')";
 
-/** Requests on which somebody was to decide who leaves now wait for those who may decide for others. */
+/** Hands requests that wait for an employee who leaves to the users who may approve on behalf of others. */
 export function releaseRequests(cause: Cause, { id }: User): void {
   const { store } = cause.tenant;
   const steps = store.find(leaveResponsibleUser, `responsibleUserId = ? AND ${open}`, id);

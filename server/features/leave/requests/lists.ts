@@ -41,7 +41,7 @@ const ofTypes: Filter = {
   }),
 };
 
-/** Whatever lies in these days at least in part; without a last one the first counts alone. */
+/** Selects requests that overlap a period; without an end date, a single day. */
 const overlapping: Filter = {
   of: ["startDate", "endDate"],
   where: ([first = "", last = first]) => ({ sql: "endDate >= ? AND +startDate <= ?", values: [first, last] }),
@@ -53,7 +53,7 @@ const own: Filter = {
 };
 
 const ofApprovers = linkedTo("responsibleUsers.responsibleUser");
-/** What has nobody to decide on it is among those of everybody who may decide for others. */
+/** Requests without an approver are included for everybody who may approve on behalf of others. */
 const toDecide: Filter = {
   ...ofApprovers,
   where(asked, context, record) {
@@ -65,7 +65,7 @@ const toDecide: Filter = {
   },
 };
 
-/** The requests that somebody may open, in pages. */
+/** Responds with a page of the requests that the user may open. */
 export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: Requests) {
   const listed: Requests = {
     ...kind,
@@ -83,10 +83,10 @@ export function answerRequests(call: Call, { reduce: _, visible: __, ...kind }: 
   return answerWithPositions(call, listed, searchNames(call, { userId: user, policyId: type }));
 }
 
-/** Whoever has left the company is away no more, whatever was approved before. */
+/** Absences of former employees are not shown, even if they were approved. */
 const ofStaff = { sql: `EXISTS (SELECT 1 FROM user WHERE user.id = leaveRequest.userId AND ${worksHere()})`, values: [] };
 
-/** Who is away, for the calendar. */
+/** Responds with absences for the calendar. */
 export const answerAbsences = (call: Call, kind: Requests) =>
   answerWithPositions(
     call,
@@ -94,7 +94,7 @@ export const answerAbsences = (call: Call, kind: Requests) =>
     { conditions: [ofStaff] },
   );
 
-/** Who is away today is nobody's secret. */
+/** Everybody may see who is absent today. */
 export function answerAbsentToday(call: Call, { visible: _, ...kind }: Requests) {
   const today = dayOf(call.store, call.now);
   const absent = { sql: awayDuring, values: [today, today] };

@@ -41,7 +41,7 @@ export function notificationData(store: Store, { id, userId, policyId, startDate
   };
 }
 
-/** Tells the other pages of those who may open a request that it is another now, and the pages of whoever is away, which show the balance. */
+/** Broadcasts a changed request to users who may open it, and to the employee's pages, which show the balance. */
 export function broadcastRequest(cause: Cause, request: LeaveRequest): void {
   const { service, tenant, page } = cause;
   const { id, userId } = request;
@@ -50,7 +50,7 @@ export function broadcastRequest(cause: Cause, request: LeaveRequest): void {
   announceUser(cause, userId);
 }
 
-/** Tells those who are to decide. Where somebody is missing among them, all hear of it who may decide for others. */
+/** Notifies the approvers. If a step has none, everybody who may approve on behalf of others is notified. */
 export function notifyApprovers(cause: Cause, request: LeaveRequest): void {
   const { store } = cause.tenant;
   const approvers = store.find(leaveResponsibleUser, "requestId = ?", request.id).map(({ responsibleUserId }) => responsibleUserId);
@@ -60,7 +60,7 @@ export function notifyApprovers(cause: Cause, request: LeaveRequest): void {
   else asked.send(cause, notification, named);
 }
 
-/** Tells of a new request, the company's chat too. */
+/** Notifies about a new request, also in the company's chat. */
 export function notifyRequested(call: Call, request: LeaveRequest): void {
   notifyApprovers(call, request);
   const notification = notificationData(call.store, request);

@@ -11,27 +11,27 @@ const approver = "SELECT requestId FROM leaveResponsibleUser WHERE responsibleUs
 export const isApprover = (store: Store, request: Id, { id }: Person): boolean =>
   store.first(`${approver} AND requestId = ?`, id, request) !== undefined;
 
-/** Requests are open to whoever is away and to those who decide. */
+/** Requests can be read by their employee and their approvers. */
 export const canReadRequest = (person: Person, { id, userId }: Partial<LeaveRequest>, store: Store): boolean =>
   userId === person.id || person.canAny(opensRequests) || (id !== undefined && isApprover(store, id, person));
 
-/** One may ask for oneself. */
+/** Employees can request leave for themselves. */
 export const canAskFor = (person: Person, { userId }: Partial<LeaveRequest>): boolean =>
   userId === person.id || person.can("leaves.requests.other.write");
 
-/** The same as `mayReadRequest` for a whole list. */
+/** Does the same as `canReadRequest` for a whole list. */
 export const openRequests = ({ person }: Context): Sql | undefined =>
   person.canAny(opensRequests)
     ? undefined
     : { sql: `leaveRequest.userId = ? OR leaveRequest.id IN (${approver})`, values: [person.id, person.id] };
 
-/** Who is away, and when, is known to those who know the people. */
+/** Absences are visible to users who may see the employees. */
 export const visibleAbsences = ({ person }: Context): Sql =>
   person.canAny([...opensRequests, "users.module.read"])
     ? { sql: "leaveRequest.status = 'approved'", values: [] }
     : { sql: "leaveRequest.status = 'approved' AND leaveRequest.userId = ?", values: [person.id] };
 
-/** The requests that stand in the records of people. */
+/** The requests shown in employee records. */
 export function visibleRequests(context: Context): Sql | undefined {
   const open = openRequests(context);
   if (!open || context.person.can("users.information.leaves.requests.other.read")) return undefined;

@@ -8,7 +8,7 @@ import { roundDays } from "../booking.ts";
 
 export type Span = Pick<LeaveRequest, "startDate" | "endDate" | "value">;
 
-/** Everything by which a request is judged. */
+/** The data against which a request is checked. */
 export type RequestedLeave = {
   request: Span;
   days: number;
@@ -16,9 +16,9 @@ export type RequestedLeave = {
   rules: readonly LeavePolicyRuleSetting[];
   employee: Pick<User, "hireDate" | "testPeriod">;
   today: string;
-  /** The pending and approved ones under the same policy. */
+  /** The employee's pending and approved requests under the same policy. */
   others: readonly Span[];
-  /** How many days off a span takes. */
+  /** Returns the number of leave days in a period. */
   count: (span: Span) => number;
 };
 
@@ -36,7 +36,7 @@ const tests: Partial<Record<LeavePolicyRuleKey, Test>> = {
   prohibitRequestsDuringPostHirePeriod: (rule, { employee, today }) => !!employee.hireDate && today < afterPeriod(employee.hireDate, rule),
 };
 
-/** The rules that a request breaks; that balances must do is a rule of every policy that does not say otherwise. */
+/** Returns the rules that a request breaks. Unless a policy says otherwise, the balance must be sufficient. */
 export function brokenRules(asked: RequestedLeave): LeavePolicyRuleSetting[] {
   const broken = asked.rules.filter((rule) => tests[rule.name]?.(rule, asked));
   const canExceed = asked.rules.some(({ name }) => name === "allowRequestsExceedingBalance");
@@ -47,7 +47,7 @@ export function brokenRules(asked: RequestedLeave): LeavePolicyRuleSetting[] {
 
 type Period = { first: string; last: string };
 
-/** The calendar days, weeks or months into which a request falls. */
+/** Returns the calendar days, weeks or months that a request overlaps. */
 function periodsOf({ startDate, endDate }: Span, { metric }: LeavePolicyRuleSetting): Period[] {
   const periods: Period[] = [];
   for (let first = beginOf(startDate, metric); first <= endDate;) {

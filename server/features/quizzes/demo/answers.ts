@@ -1,6 +1,6 @@
 import type { AnswerVerdict } from "#common/records/quizResult.ts";
 
-/** What people of the demo company wrote, and what was thought of it. */
+/** Written answers of the demo company, with their verdicts. */
 type Written = { text: string; status: AnswerVerdict; comment?: string };
 
 const nothing: Written = { text: "I do not know.", status: "zero" };

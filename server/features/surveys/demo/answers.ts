@@ -4,10 +4,10 @@ import type { Row } from "../../../engine/data/table.ts";
 import type { Asked, Opened } from "../external.ts";
 import { writings } from "./forms.ts";
 
-/** How good somebody finds things, from 0 to 1: mostly well, sometimes not. */
+/** Ratings from 0 to 1, mostly good. */
 const moods = [0.9, 0.7, 0.95, 0.5, 0.8, 0.99, 0.3, 0.85, 0.6, 0.75, 0.1];
 
-/** What somebody answers who has this place among the respondents. */
+/** Returns the answers of a respondent by their index. */
 export const answersAt = ({ questions, scale }: Pick<Opened, "questions" | "scale">, place: number): Row[] =>
   questions.map((question, index) => ({ fieldId: question.id, ...answerTo(question, scale, place + index * 3) }));
 

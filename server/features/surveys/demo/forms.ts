@@ -1,4 +1,4 @@
-// What the demo company asks its people and those who would like to work there.
+// Forms for employees and candidates of the demo company.
 import type { SurveyType } from "#common/records/survey.ts";
 import type { Scale } from "#common/scales.ts";
 import type { Row } from "../../../engine/data/table.ts";
@@ -6,7 +6,7 @@ import type { Row } from "../../../engine/data/table.ts";
 type Question = Row & { fieldType: string; question: string };
 
 const must = { isRequired: true };
-/** Somebody rates the answer. */
+/** Marks questions whose answers have to be rated. */
 const toRate = { verify: true };
 
 const text = (question: string, more: Row = {}): Question => ({ fieldType: "text", question, ...more });
@@ -28,7 +28,7 @@ const table =
   };
 const [oneEach, severalEach] = [table("radio-grid"), table("check-grid")];
 
-/** What an evaluation asks about a skill, by its name. */
+/** Questions of an evaluation about a skill. */
 const about = (skill: string, question: string): Question => ({ fieldType: "evaluation", question, skill, ...must });
 
 const scales = {
@@ -62,10 +62,10 @@ export type DemoForm = {
   isAnonymous?: boolean;
   isBlocked?: boolean;
   fields: Question[];
-  /** How many employees and how many candidates have answered, and how many of either have not yet. */
+  /** Number of results of employees and candidates, then of links that were not used yet. */
   answered?: [employees: number, candidates?: number];
   open?: [employees: number, candidates?: number];
-  /** There is a link that several may use; so many have. */
+  /** Number of results by a public link, if there is one. */
   byAnybody?: number;
 };
 
@@ -347,7 +347,7 @@ export const demoForms: DemoForm[] = [
   },
 ];
 
-/** What people write where they are asked to; it fits most questions. */
+/** Written answers that fit most questions. */
 export const writings = [
   "More time for questions at the beginning. Everything else was good.",
   "Більше прикладів, менше правил. І хтось, кого можна спитати без сорому.",
