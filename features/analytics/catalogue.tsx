@@ -16,7 +16,7 @@ type Catalogue = { list: AnalyticsCategories; status: RequestStatus; reload: () 
 
 const Context = createContext<Catalogue>({ list: {}, status: "unset", reload: () => {} });
 
-/** What schemas of one kind may count, for the fields within. */
+/** Provides the properties that schemas of one kind can contain to the fields within. */
 export function CatalogueOf({ entity, period, format, children }: SchemaKind & { children: ReactNode }) {
   const { load } = useRequests();
   const [tries, setTries] = useState(0);
@@ -42,10 +42,10 @@ export function CatalogueOf({ entity, period, format, children }: SchemaKind & {
 
 export const useCatalogue = () => use(Context);
 
-/** What may be said of a figure. A category that lacks it offers nothing. */
+/** Returns the specification of a property, or undefined if the category does not contain it. */
 export const specOf = (list: AnalyticsCategories, category: string, property: string): AnalyticsPropertySpec | undefined =>
   list[category]?.[property];
 
-/** Under which category a figure is found first. */
+/** Returns the first category that contains a property. */
 export const categoryOf = (list: AnalyticsCategories, property: string) =>
   Object.keys(list).find((category) => property in list[category]!) ?? "";

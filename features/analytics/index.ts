@@ -6,7 +6,7 @@ import { reportsNames, schemasNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** Whoever may write need not be able to read: either key opens a section, and its list and records ask for their own. */
+/** Permission to write does not include permission to read: either one opens the section, while its list and records check their own. */
 function doors<R extends Permission, W extends Permission>({ read, write }: { read: R; write: W }) {
   const toRead = { permissions: [read] };
   return { permissions: { read: [read, write], write }, guards: { list: toRead, record: toRead } };

@@ -9,7 +9,7 @@ const permissions: Permission[] = [
   "analytics.schemas.write",
 ];
 
-/** What reports bring to the page of a role. */
+/** Permissions for reports on the page of a role. */
 export const analyticsModules: FeatureDescriptor["modules"] = {
   roles: {
     permissions: [{ title: "analytics:rolesBlock.title", list: permissions.map((permission) => permissionEntry("analytics", permission)) }],

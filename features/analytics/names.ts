@@ -1,15 +1,15 @@
 import type { SectionNames } from "#kit/section/names.ts";
 
-// What its two sections go by: said once, for their descriptor and for their stores.
+// Names shared by the sections' descriptors and stores.
 
-/** What reports count. */
+/** Report templates. */
 export const schemasNames = {
   key: "analytics.schemas",
   param: "schemaId",
   permissions: { read: "analytics.schemas.read", write: "analytics.schemas.write" },
 } as const satisfies SectionNames;
 
-/** Figures, as they were when somebody asked for them. */
+/** Calculated reports. */
 export const reportsNames = {
   key: "analytics.reports",
   param: "reportId",

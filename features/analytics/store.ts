@@ -27,7 +27,7 @@ export type ReportEntry = RecordWith<"analyticReport", (typeof report)[number]>;
 export type BlockEntry = NonNullable<ReportEntry["blocks"]>[number];
 export type FigureEntry = NonNullable<BlockEntry["fieldsValues"]>[number];
 
-/** Its list comes without blocks: only the page of a report draws its figures. */
+/** The list comes without blocks, which only a report's page shows. */
 export const reports = declareSection({
   ...reportsNames,
   record: analyticReport,
@@ -38,7 +38,7 @@ export const reports = declareSection({
   relations: { item: report },
   asks: { list: [], item: ["blocks"] },
   keys: { view: "analytics.reports.read" },
-  // a report tells what was counted: it is ordered anew and never changed
+  // reports cannot be edited, only created again
   allows: (command) => command !== "edit",
   opens: (_, can) => can("analytics.reports.read"),
   event: "analytics:report.update",

@@ -9,7 +9,7 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { LogoGraphic } from "#kit/icons/LogoGraphic.tsx";
 import { useAssistant, type AssistantMessage } from "./store.ts";
 
-/** The support chat: questions at the right, answers at the left, the newest in view. */
+/** Shows the support chat: questions on the right, answers on the left, scrolled to the latest. */
 export function AssistantChatPanel({ handleClose }: { handleClose: () => void }) {
   const { t } = useTranslation("assistant");
   const { messages, loading, ask } = useAssistant();
@@ -63,7 +63,7 @@ export function AssistantChatPanel({ handleClose }: { handleClose: () => void })
         <AssistantMessageBubble mode="assistant">{t("assistant:modal.firstMessage")}</AssistantMessageBubble>
         {messages.map(({ mode, message }, place) => (
           <AssistantMessageBubble key={place} mode={mode}>
-            {/* some answers write the end of a line as a sign */}
+            {/* some answers contain "\n" as text */}
             {mode === "error" ? t("assistant:modal.error") : message?.replaceAll("\\n", "\n")}
           </AssistantMessageBubble>
         ))}

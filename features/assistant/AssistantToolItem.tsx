@@ -5,7 +5,7 @@ import { DialogTool } from "#kit/page/DialogTool.tsx";
 
 const AssistantChatPanel = lazyNamed(() => import("./AssistantChatPanel.tsx"), "AssistantChatPanel");
 
-/** Help that is at hand on every page. */
+/** Opens the help, which is available on every page. */
 export function AssistantToolItem() {
   const say = useMenuText();
   return (

@@ -27,7 +27,7 @@ const slice = createSlice({
       .addCase(clear, () => initialState)
       .addCase(ask.pending, (state) => void (state.loading = true))
       .addCase(ask.fulfilled, (state, { payload }) => {
-        // whoever has signed out meanwhile asked nothing
+        // the user may have signed out meanwhile
         if (state.loading) state.messages.push(...payload.map(({ text }) => ({ mode: "assistant" as const, message: text })));
         state.loading = false;
       })
@@ -39,7 +39,7 @@ const slice = createSlice({
 addToStore({ key: "assistants", reducer: slice.reducer, saved: { paths: ["messages"] } });
 const readPart = partReader<AssistantState>("assistants");
 
-/** The conversation with the support chat. It outlives reloads, until the user signs out. */
+/** Returns the conversation with the support chat. It is kept across reloads until the user signs out. */
 export function useAssistant() {
   const state = useAppSelector((root) => readPart(root) ?? initialState);
   const { dispatch } = useAppStore();

@@ -2,7 +2,7 @@ import { cellPath, honeycombPath } from "#kit/icons/honeycomb.ts";
 
 const cells = honeycombPath(-121.9, 340, 10, 8);
 
-/** Two ways along the cells' edges, each to the point where it ends. */
+/** Two lines along the edges of the cells, each with its end point. */
 const trails = [
   {
     color: "var(--art-strong)",
@@ -16,7 +16,7 @@ const trails = [
   },
 ];
 
-/** Decorates the welcome panel: cells that fade out upwards, two ways through them, and dots in the upper corner. */
+/** Decorates the welcome panel with a grid that fades out, two lines and dots. */
 export const AuthBackground = () => (
   <>
     <svg viewBox="0 0 792 900" preserveAspectRatio="xMinYMax slice" fill="none" aria-hidden className="absolute inset-0 size-full">

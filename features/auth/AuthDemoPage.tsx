@@ -4,7 +4,7 @@ import { useAuth } from "#core/session/useAuth.ts";
 import { LogoLoader } from "#kit/icons/LogoLoader.tsx";
 import { MessagePage } from "#kit/page/MessagePage.tsx";
 
-/** Lets a user wait while the service creates or removes demo data. */
+/** Shown while the service creates or removes demo data. */
 export function AuthDemoPage() {
   const { t } = useTranslation("auth");
   const { demoLoading } = useAuth();

@@ -5,14 +5,14 @@ import { LogoGraphic } from "#kit/icons/LogoGraphic.tsx";
 type AuthFormFrameProps = {
   title?: ReactNode;
   subtitle?: ReactNode;
-  /** A line above the form that leads elsewhere. */
+  /** Link above the form. */
   link?: ReactNode;
-  /** A line below the form that leads back. */
+  /** Link back, below the form. */
   returnTo?: ReactNode;
   children?: ReactNode;
 };
 
-/** The column in which every sign-in page stands. Its fields are as high as its button, and large enough for a thumb. */
+/** Lays out every sign-in page. Fields are as high as the button, so that they are easy to tap. */
 export const AuthFormFrame = ({ title, subtitle, link, returnTo, children }: AuthFormFrameProps) => (
   <div className="flex w-full flex-col px-6 py-16 sm:w-80 sm:px-0 sm:[&_.MuiOutlinedInput-input]:text-base sm:[&_.MuiOutlinedInput-root]:min-h-10">
     <LogoGraphic width="48" height="48" viewBox="-4 0 92 92" className="text-ink" />
@@ -25,8 +25,8 @@ export const AuthFormFrame = ({ title, subtitle, link, returnTo, children }: Aut
 );
 
 /**
- * For what is pressed beside a field. Leaving a field brings up its message, which pushes the rest down, and the press
- * would miss; so the focus stays where it is.
+ * For buttons beside a field. Leaving the field would show its error and move the page, so that the click would miss; this keeps the focus
+ * in the field.
  */
 export const preventBlur = (event: MouseEvent) => event.preventDefault();
 

@@ -10,14 +10,14 @@ import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { AuthBackground } from "./AuthBackground.tsx";
 import { useSessionFlows } from "./useSessionFlows.ts";
 
-/** Stands around the sign-in pages and drives what belongs to no single one of them. */
+/** Wraps the sign-in pages and handles what they have in common. */
 export function AuthRoot() {
   const { response, isUnavailable, refusedLink, clear } = useAuthResponse();
   const { isOpen } = useSessionFlows();
   const { closeAll } = useModalManager();
-  // what a dialog of the last session asks is nobody's business any more
+  // dialogs of the previous session must not stay open
   useEffect(closeAll, [closeAll]);
-  // the forms go on saying what the user cannot mend by typing, and say it alone where a link leads nowhere
+  // forms keep showing errors that the user cannot fix by typing; for an invalid link they are the only ones to do so
   useResponseSnackbars("auth", { response: refusedLink ? null : response, clear: () => isUnavailable || clear() });
 
   if (!isOpen) return <Waiting />;
@@ -34,7 +34,7 @@ export function AuthRoot() {
   );
 }
 
-/** Every reload of the client passes here, mostly so quickly that nothing should be seen of it. */
+/** Every page load passes here, usually too quickly to show anything. */
 const Waiting = () => (
   <div className="relative grid h-full place-items-center transition-opacity delay-300 duration-200 starting:opacity-0">
     <ExternalTray />

@@ -8,7 +8,7 @@ import { ResetPasswordForm } from "./forms/ResetPasswordForm.tsx";
 import { RestorePasswordForm } from "./forms/RestorePasswordForm.tsx";
 import { SignUpForm } from "./forms/SignUpForm.tsx";
 
-// How each request went is told by the layout around these pages, which also leaves them once somebody is signed in.
+// The layout around these pages reports the results of requests, and redirects after sign-in.
 
 export function AuthLoginPage() {
   const { t } = useTranslation("auth");

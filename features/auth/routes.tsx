@@ -7,7 +7,7 @@ import { LazyBoundary } from "#kit/feedback/LazyBoundary.tsx";
 
 const pages = () => import("./pages.tsx");
 
-/** Who has no session wants the form at once, not only after the layout around it has come. */
+/** Loads the form together with its layout, since users without a session need both. */
 function loadRoot() {
   if (!readPersisted("state.auth.token")) void Promise.all([pages(), loadNamespaces("auth")]).catch(noop);
   return import("./AuthRoot.tsx");

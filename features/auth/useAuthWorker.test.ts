@@ -13,7 +13,7 @@ import { openPage } from "#core/testing/page.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 import { createAuthHooks } from "./useAuthWorker.ts";
 
-/** A service that knows one good access token and hands out a new one at each refresh. */
+/** A service that accepts one access token and issues a new one at each refresh. */
 let good: string;
 let refreshes: IncomingMessage[];
 /** Ends the time that a refresh has. */

@@ -26,9 +26,9 @@ const longestRefresh = 30_000;
 const nobody: SavedSession = { token: null, refresh: null, view: null, holder: null, farewell: null, left: null };
 const bearer = (token: string) => `Bearer ${token}`;
 
-/** Asks for a renewed session, or learns why there is none. Anything but an answer fails like a lost connection. */
+/** Renews the session, or returns why that was refused. Other failures are thrown like a lost connection. */
 async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ session: SessionInfo } | { refusal: string }> {
-  // without the hooks, so that it is never itself authorised or refreshed again
+  // without hooks, so that this request is never authorized or refreshed itself
   const reply = await new HttpClient()
     .get<Answer>(`/auth/refresh/${encodeURIComponent(refresh)}`, { headers, signal: AbortSignal.timeout(longestRefresh) })
     .catch((failure: HttpFailure<Answer>) => failure.response);
@@ -38,19 +38,19 @@ async function refreshAuthToken(refresh: string, headers: Headers): Promise<{ se
   return { session };
 }
 
-/** Pages that ask for no session, such as forms and tests: whoever answers there goes on, whoever signs in or out. */
+/** Public pages such as forms and tests stay open when somebody signs in or out. */
 function isOpenToAll() {
   const page = isNativeShell() ? location.hash.slice(1) : location.pathname;
   return (registry.publicRoutes ?? []).some(({ path = "auth" }) => path !== "auth" && page.startsWith(path.replace("*", "")));
 }
 
-/** Keeps what was not saved for the same person, beside what other tabs have kept. */
+/** Saves unsaved changes for the same person, merged with those of other tabs. */
 function leaveBehind({ getState, dispatch }: Store, reason: string) {
-  // the refused page takes its forms along, and nothing is kept for anybody without a session
+  // the forms are about to close, and nothing is kept without a session
   saveDrafts();
   const left = readPersisted<SavedSession["left"]>(`${storageKey}.auth.left`);
   const others = left?.user === getState().auth.holder ? left : undefined;
-  // storage may be full or forbidden
+  // storage may be full or disabled
   const drafts = newestDrafts(
     others?.drafts as Drafts | undefined,
     readPersisted<Drafts>(`${storageKey}.drafts.forms`),
@@ -59,11 +59,11 @@ function leaveBehind({ getState, dispatch }: Store, reason: string) {
   dispatch(authSlice.actions.dismiss({ reason, drafts, unsent: mergeUnsent(others?.unsent, readUnsent(getState())) }));
 }
 
-/** Ends the session of the page. One that is open to all stays as it is, and goes on with what is kept of this or another session. */
+/** Ends the page's session. Public pages stay open and use the remaining data. */
 function endSession({ dispatch, subscribe }: Store, kept: Partial<SavedSession>) {
   if (!isOpenToAll()) return void dispatch(clear());
   dispatch(authSlice.actions.takeSession(kept));
-  // what the former person has seen is still in the store
+  // the store still contains data of the previous user
   const unsubscribe = subscribe(() => {
     if (isOpenToAll()) return;
     unsubscribe();
@@ -71,25 +71,25 @@ function endSession({ dispatch, subscribe }: Store, kept: Partial<SavedSession>)
   });
 }
 
-/** Nothing is sent for a page that stayed when its session was left in another tab. Whoever asks hears why. */
+/** Rejects requests of a page that stayed open after its session ended in another tab, and shows the reason. */
 async function refuseToSend(config: HttpRequest): Promise<never> {
   await loadNamespaces("auth");
   const data = { name: "error", message: translate("auth:module.notification.left.message") };
   throw new HttpFailure(data.message, { config, response: { status: 0, headers: {}, config, data } });
 }
 
-/** Signs every request, renews an expired token once a request, and ends a session that cannot be renewed. */
+/** Authorizes all requests, renews an expired token once per request, and ends sessions that cannot be renewed. */
 export function createAuthHooks(store: Store) {
   const { getState, dispatch } = store;
   const lock = new RefreshLock();
-  /** In which session each request was made: while it waits, somebody else may sign in. */
+  /** The session of each request, since another user may sign in before it is answered. */
   const sessions = new WeakMap<HttpRequest, string | null>();
   const isOfSession = (config: HttpRequest) => sessions.get(config) === getState().auth.view;
   let pendingSignOut: ReturnType<typeof setTimeout> | undefined;
 
   function signOutSoon({ headers }: { headers: Headers }) {
     const { token } = getState().auth;
-    // a request of a former session says nothing about the present one
+    // a request of an earlier session says nothing about the current one
     if (!token || headers.get("Authorization") !== bearer(token)) return;
     clearTimeout(pendingSignOut);
     pendingSignOut = setTimeout(() => {
@@ -115,7 +115,7 @@ export function createAuthHooks(store: Store) {
       const tenant = getTenantName();
       if (tenant) config.headers.set("x-client", tenant);
       const answer = await refreshAuthToken(refresh, config.headers);
-      // who signed out while the answer was on its way stays signed out
+      // a user who signed out meanwhile stays signed out
       if (getState().auth.refresh !== refresh) throw failure;
       if ("refusal" in answer) {
         leaveBehind(store, answer.refusal);
@@ -147,14 +147,14 @@ export function createAuthHooks(store: Store) {
 }
 
 /**
- * Who signs in or out in one tab does so in all of them. A page that holds something unsaved may stay, but not its session:
- * it would go on as the former user. Where the service has ended the session, each tab keeps what was typed in it.
+ * Signing in or out affects all tabs. A page with unsaved changes may stay open, but without a session, since it would act as the previous
+ * user. If the service ended the session, each tab saves its unsaved changes.
  */
 export function syncSessionAcrossTabs(store: Store) {
   const { getState, dispatch } = store;
   const { forgetTokens, takeLeft, takeTokens } = authSlice.actions;
   const follow = ({ key }: StorageEvent) => {
-    // without a key everything was cleared
+    // without a key, the whole storage was cleared
     if (key !== storageKey && key !== null) return;
     const kept = { ...nobody, ...readPersisted<SavedSession>(`${storageKey}.auth`) };
     const { token, view, holder } = getState().auth;
@@ -175,7 +175,7 @@ export function syncSessionAcrossTabs(store: Store) {
   return () => window.removeEventListener("storage", follow);
 }
 
-/** Stands before the other workers' hooks, so that they see the renewed reply and not the refusal. */
+/** Must be registered before other workers' hooks, so that they receive the renewed response and not the rejection. */
 export function useAuthWorker() {
   const store = useAppStore();
   useLayoutEffect(() => {

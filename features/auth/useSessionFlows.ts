@@ -6,13 +6,13 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 
 const retryDelay = 5000;
 
-/** Takes up the token of a link, once more if a sign-out emptied the store meanwhile, and drops it with its address. */
+/** Stores the token of a link, again if signing out cleared the store, and removes it when the user leaves the address. */
 function useLinkToken(link: string | null, isHeld: boolean, take: (token: string) => void, drop: () => void) {
   useChangeEffect(() => void (link && !isHeld && take(link)), [link, isHeld]);
   useChangeEffect(() => drop, [link]);
 }
 
-/** Leads people into the client and back to where they were going, whichever sign-in page they came by. */
+/** Redirects users after sign-in to the page that they wanted to open, from every sign-in page. */
 export function useSessionFlows() {
   const { token, checked, demoLoading, check, invite, restore, restoreRefused, ...auth } = useAuth();
   const { url, client } = useApiConfig();
@@ -38,7 +38,7 @@ export function useSessionFlows() {
   useChangeEffect(() => {
     if (checked) return goTo(demoLoading ? "/auth/demo" : (state?.from ?? "/"));
     if (!token) return;
-    // a check that got no answer says nothing about the session, so it is asked again
+    // a check without a response says nothing about the session, so it is repeated
     const left = new AbortController();
     let timer: ReturnType<typeof setTimeout>;
     const ask = async () => {
@@ -54,6 +54,6 @@ export function useSessionFlows() {
     };
   }, [checked, token]);
 
-  // while a session is being checked nobody need sign in; a server can be chosen at any time
+  // nobody has to sign in while a session is checked; the server can be selected at any time
   return { isOpen: page === "config" || (!token && !checked) };
 }

@@ -9,12 +9,12 @@ import { newAutomation, ruleOf, type AutomationFormValues } from "./rules.ts";
 import { useRuleText } from "./useRuleText.ts";
 
 export type AutomationFieldsProps = {
-  /** Tells where a member of the automation stands in the form. */
+  /** Returns the name of the automation's property in the form. */
   at: (property: keyof AutomationFormValues) => string;
   markDirty?: boolean;
 };
 
-/** When candidates who entered the step are archived. */
+/** Edits when candidates who entered the step are archived. */
 export function ArchivationFields({ at, markDirty }: AutomationFieldsProps) {
   const { t } = useTranslation("automations");
   const { setValue } = useFormContext();

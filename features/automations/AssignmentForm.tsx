@@ -18,9 +18,9 @@ import type { AssignmentAnswer } from "./useAssignmentDialog.tsx";
 
 export type AssignmentFormProps = {
   automation: AutomationEntry & { type: AssignedType };
-  /** Who enters the step. */
+  /** The candidate who enters the step. */
   person: { name: string; email?: string | null };
-  /** What was answered before. */
+  /** The previous answer. */
   chosen?: AssignmentAnswer["additional"];
 };
 

@@ -11,9 +11,9 @@ import { AutomationTypeChoice } from "./AutomationTypeChoice.tsx";
 import { automationSchema, newAutomation, type AutomationFormValues } from "./rules.ts";
 
 type AutomationDialogProps = {
-  /** The automation that is changed; without one a new one is made. */
+  /** The automation to edit; omitted for a new one. */
   prefilled?: AutomationFormValues;
-  /** The types that the step has already. */
+  /** The types that the step already has. */
   exclude?: readonly string[];
   onSubmit: (values: AutomationFormValues) => void;
 };
@@ -41,7 +41,7 @@ function AutomationForm({ prefilled = newAutomation, exclude = [], onSubmit }: A
   );
 }
 
-/** Opens the dialog in which one automation is made or changed. Nothing is stored: its values go to the caller. */
+/** Opens a dialog that edits one automation. Its values are passed to the caller, not saved. */
 export function useAutomationDialog() {
   const { t } = useTranslation(["automations", "core"]);
   const { open } = useModalManager();

@@ -31,17 +31,17 @@ function LetterFields({ at, markDirty, onTemplate }: AutomationFieldsProps & { o
 
 export type AssignmentFieldsProps = AutomationFieldsProps & {
   type: AssignedType;
-  /** Some may not know what else there is to assign. */
+  /** Whether the user may select another form or test. */
   canChoose?: boolean;
   hasLetter?: boolean;
-  /** Others send the letter as the step has it. */
+  /** Whether the user may edit the letter. */
   canWrite?: boolean;
   onTemplate?: (id: string) => void;
-  /** Stands below the letter. */
+  /** Shown below the letter. */
   letterTool?: ReactNode;
 };
 
-/** What is assigned, and whether a letter with its link goes along. */
+/** Selects what is assigned, and whether a letter with the link is sent. */
 export function AssignmentFields(props: AssignmentFieldsProps) {
   const { type, at, markDirty, canChoose = true, hasLetter = true, canWrite = true, onTemplate, letterTool } = props;
   const { t } = useTranslation("automations");
@@ -67,7 +67,7 @@ export function AssignmentFields(props: AssignmentFieldsProps) {
   );
 }
 
-/** The fields of an automation whose type is chosen. */
+/** Edits an automation whose type is selected. */
 export function AutomationFields({ type, ...props }: AutomationFieldsProps & { type: AutomationType }) {
   const { t } = useTranslation("automations");
   if (type === "archivation") return <ArchivationFields {...props} />;

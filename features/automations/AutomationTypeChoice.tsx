@@ -3,7 +3,7 @@ import { automationTypes } from "#common/records/automation.ts";
 import { KindChoice } from "#kit/editors/KindChoice.tsx";
 import { automationTypeIcons } from "./types.ts";
 
-/** The first question about a new automation. What the step has already is not offered again. */
+/** Selects the type of a new automation. Types that the step already has are not offered. */
 export function AutomationTypeChoice({ name, exclude }: { name: string; exclude: readonly string[] }) {
   const { t } = useTranslation("automations");
   return (

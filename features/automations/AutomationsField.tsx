@@ -22,7 +22,7 @@ const AutomationEditor = memo(function AutomationEditor({ index, markDirty }: { 
   return <AutomationFields type={type satisfies AutomationType} at={at} markDirty={markDirty} />;
 });
 
-/** What happens by itself on a step, a card each, at most one of a type. */
+/** Edits the automations of a step, at most one of each type. */
 export function AutomationsField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("automations");
   const list = useEditorList(name, newAutomation);
@@ -34,7 +34,7 @@ export function AutomationsField({ markDirty }: { markDirty?: boolean }) {
       alert={t("automations:alert")}
       title={(_, index) => t(types[index] ? `automations:type.${types[index]}` : "automations:chooseType")}
       addButtonText={t("automations:buttons.add")}
-      // one at a time waits for its type
+      // only one automation at a time can be without a type
       addButtonDisabled={types.includes("") || automationTypes.every((type) => types.includes(type))}
       content={(_, index, isClone) => (
         <CloneFormWrapper isClone={isClone}>

@@ -5,7 +5,7 @@ import type { AutomationEntry } from "./rules.ts";
 import { automationTypeIcons } from "./types.ts";
 import { useRuleText } from "./useRuleText.ts";
 
-/** Says of automations what each does, for the rows of a list. */
+/** Returns a function that describes an automation for a list row. */
 export function useAutomationRow() {
   const { t } = useTranslation("automations");
   const ruleText = useRuleText();
@@ -24,11 +24,11 @@ export function useAutomationRow() {
 
 type AutomationsInfoProps = {
   automations: AutomationEntry[];
-  /** They are those of a vacancy, in place of the step's own. */
+  /** Whether these are the vacancy's automations, which replace the step's own. */
   isVacancyStepAutomations?: boolean;
 };
 
-/** What happens by itself on a step, to read. */
+/** Lists the automations of a step. */
 export function AutomationsInfo({ automations, isVacancyStepAutomations = false }: AutomationsInfoProps) {
   const { t } = useTranslation("automations");
   const toRow = useAutomationRow();

@@ -1,13 +1,13 @@
 import type { AutomationType } from "#common/records/automation.ts";
 import type { Permission } from "#common/permissions/index.ts";
 
-/** What is given to candidates who enter a step: a form or a test. */
+/** What can be assigned to candidates who enter a step: a form or a test. */
 type Assignment = {
-  /** Whose words are spoken about it. */
+  /** Namespace of the texts about it. */
   words: string;
-  /** The member of a form, and of an answer, that says which one. */
+  /** The property with its id in forms and answers. */
   property: "surveyId" | "quizId";
-  /** Lets somebody choose another one. */
+  /** The permission to select another one. */
   reads: Permission;
 };
 export type AssignedType = Extract<AutomationType, "form" | "test">;

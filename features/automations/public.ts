@@ -20,5 +20,5 @@ export { automationTypeIcons } from "./types.ts";
 export { automationsOn, useAutomationsApply, type AutomationAnswer } from "./useAutomationsApply.tsx";
 
 const joins = joinsOf("automation", ["template", "messageAccount", "archivation", "survey", "quiz"]);
-/** Looks automations up by their ids. */
+/** Returns automations by id. */
 export const useAutomationEntities = () => ({ get: useRecordLookup<AutomationEntry>("automation", joins) });

@@ -11,13 +11,13 @@ import type { RecordWith } from "#core/records/joined.ts";
 
 type Named = { id: string; name: string };
 
-/** An automation with what it sends, assigns or does. */
+/** An automation with its related records. */
 export type AutomationEntry = Omit<RecordWith<"automation", "template" | "archivation" | "survey">, "messageAccount"> & {
   messageAccount?: { id: string; email: string } | null;
   quiz?: Named | null;
 };
 
-/** An automation while it is edited: what other types would need is there too. */
+/** Form values of an automation, including those of other types. */
 export type AutomationFormValues = {
   type: AutomationType | "";
   theme: string;
@@ -25,7 +25,7 @@ export type AutomationFormValues = {
   messageAccountId: string;
   surveyId: string;
   quizId: string;
-  /** A survey or a test goes with a letter that holds its link. */
+  /** Surveys and tests are sent with a letter that contains their link. */
   mailSend: boolean;
   rule: ArchivationRule;
   frequancy: ArchivationFrequency;
@@ -65,16 +65,16 @@ export function toAutomationForm(entry: AutomationEntry): AutomationFormValues {
   };
 }
 
-/** The letter about a form or a test: the text of its template, and below it where the link to that will stand. */
+/** Returns the letter about a form or a test: the template's text, then a placeholder for the link. */
 export const emailTemplate = (type: AutomationType, template = "") => `${template} \n \n {{${type}.link}}`;
 
-/** The automations of a record as its form holds them, in their order. */
+/** Converts a record's automations to form values, in order. */
 export const automationsOf = (entries: AutomationEntry[] | null | undefined) =>
   (entries ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)).map(toAutomationForm);
 
 const isYearly = ({ rule, frequancy }: AutomationFormValues) => rule === "inDate" && frequancy === "years";
 
-/** The rule as records have it, from whatever fields say it. */
+/** Converts form values to the rule of a record. */
 export function ruleOf(values: AutomationFormValues) {
   const { rule, frequancy: frequency, days, monthsDays } = values;
   const said = { rule, frequency, days: Number(isYearly(values) ? monthsDays.day : days), months: Number(monthsDays.month) };
@@ -84,7 +84,7 @@ export function ruleOf(values: AutomationFormValues) {
 export const sendsEmail = ({ type, mailSend }: AutomationFormValues) =>
   type === "mail" || ((type === "form" || type === "test") && mailSend);
 
-/** What is sent of an automation. The service knows it by its type, so that no id is needed. */
+/** Converts an automation to a request. The service identifies it by its type, so no id is sent. */
 export function toAutomationBody(values: AutomationFormValues, ordering: number) {
   const { type, theme, templateId, messageAccountId, surveyId, quizId } = values;
   return {

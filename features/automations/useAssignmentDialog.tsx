@@ -8,10 +8,10 @@ import type { AutomationAnswer } from "./useAutomationsApply.tsx";
 
 const AssignmentForm = lazyNamed(() => import("./AssignmentForm.tsx"), "AssignmentForm");
 
-/** Whether it is to be assigned, and if so what, and with which letter. */
+/** Whether to assign it, and if so, what and with which letter. */
 export type AssignmentAnswer = Pick<AutomationAnswer, "enable" | "additional">;
 
-/** Asks whether somebody is to get the form or test of a step, and waits for the answer; there is none when the page was left. */
+/** Asks whether to assign a step's form or test. Resolves with undefined if the user left the page. */
 export function useAssignmentDialog() {
   const { open } = useModalManager();
   return async (props: AssignmentFormProps) => {
@@ -26,7 +26,7 @@ export function useAssignmentDialog() {
             <AssignmentForm {...props} onAnswer={resolve} />
           </Suspense>
         ),
-        // an answer is needed: neither a click beside the dialog nor Escape gives one
+        // an answer is required, so neither Escape nor a click outside closes the dialog
         preventDefaultClose: true,
         showCrossButton: false,
         dialogProps: { maxWidth: "sm", fullWidth: true },

@@ -7,7 +7,7 @@ import { useAssignmentDialog, type AssignmentAnswer } from "./useAssignmentDialo
 import { isAssigned } from "./assignments.ts";
 import type { AutomationEntry } from "./rules.ts";
 
-/** The answer to one automation of a step that somebody enters. */
+/** The user's decision on one automation of a step. */
 export type AutomationAnswer = {
   id: Id;
   enable: boolean;
@@ -17,13 +17,13 @@ export type AutomationAnswer = {
   additional?: Record<string, unknown>;
 };
 
-/** Who enters the step. */
+/** The candidate who enters the step. */
 type Person = { id: Id; name: string; email?: string | null };
 type Step = { id: Id; automations?: AutomationEntry[] | null };
-/** What happens on a step by itself, and whose automations these are. */
+/** The automations of a step, and the record to which they belong. */
 export type StepAutomations = Pick<AutomationAnswer, "targetType" | "targetId"> & { automations: AutomationEntry[] };
 
-/** What the vacancy says of its step holds; where it says nothing, the step's own automations do. */
+/** Returns the vacancy's automations for a step if it has its own, else those of the step. */
 export function automationsOn(vacancyStep: Step & { step?: Step | null }): StepAutomations {
   const { step } = vacancyStep;
   const isOwn = !!vacancyStep.automations?.length || !step;
@@ -38,8 +38,8 @@ export function automationsOn(vacancyStep: Step & { step?: Step | null }): StepA
 const texts = "automations:modals.archivations.automationsApply";
 
 /**
- * Asks about the automations of a step, one after another, before somebody is moved there. Gives the answers for
- * `automationParams`, or nothing when the page was left meanwhile: then the move is off too.
+ * Asks about the automations of a step one by one before a candidate is moved there. Resolves with the value for `automationParams`, or
+ * with undefined if the user left the page: then the candidate must not be moved.
  */
 export function useAutomationsApply() {
   const ask = useQuestion();
@@ -47,7 +47,7 @@ export function useAutomationsApply() {
   const askLetter = useEmailDialog();
 
   async function askArchivation(name: string): Promise<AssignmentAnswer | undefined> {
-    // a page on which nobody is asked anything does not wait for these texts
+    // these texts are loaded only if there is a question
     await loadNamespaces("automations");
     const chosen = await ask({
       title: translate(`${texts}.title`),
@@ -56,7 +56,7 @@ export function useAutomationsApply() {
           {translate(`${texts}.alert.apply`, { name })}
         </Alert>
       ),
-      // an answer is needed: neither a click beside the dialog nor Escape gives one
+      // an answer is required, so neither Escape nor a click outside closes the dialog
       preventDefaultClose: true,
       showCrossButton: false,
       buttons: [
@@ -67,7 +67,7 @@ export function useAutomationsApply() {
     return chosen === undefined ? undefined : { enable: chosen === "apply" };
   }
 
-  /** What waits for its time asks nobody. */
+  /** Delayed automations need no confirmation. */
   async function agree(automation: AutomationEntry, person: Person): Promise<AssignmentAnswer | undefined> {
     const { type, archivation } = automation;
     if (type === "mail") return askLetter({ automation, person });

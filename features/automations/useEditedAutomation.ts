@@ -1,7 +1,7 @@
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { sendsEmail, ruleOf, type AutomationEntry, type AutomationFormValues } from "./rules.ts";
 
-/** Gives an automation as its form has it, with what it sends or assigns. */
+/** Returns a function that converts an automation and its related records to form values. */
 export function useEditedAutomation() {
   const findTemplate = useRecordLookup<AutomationEntry["template"]>("template");
   const findAccount = useRecordLookup<AutomationEntry["messageAccount"]>("messageAccount");

@@ -4,7 +4,7 @@ import { monthNames } from "#core/constants/time.ts";
 
 type Rule = { [M in "rule" | "frequency" | "days" | "months"]?: AutomationArchivation[M] };
 
-/** Says in a sentence when candidates are archived. */
+/** Returns a function that describes when candidates are archived. */
 export function useRuleText() {
   const { t } = useTranslation(["automations", "core"]);
   return ({ rule, frequency, days, months }: Rule): string => {

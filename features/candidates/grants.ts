@@ -2,14 +2,14 @@ import type { Permission } from "#common/permissions/index.ts";
 import type { PermissionEntry } from "#core/feature.ts";
 import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 
-/** A part of a candidate's record, as keys name it. */
+/** Returns the permission prefix of a part of the candidate record. */
 const part = <const P extends string>(name: P) => `candidates.information.${name}` as const;
 const main = part("main.read");
 const line = (key: Permission, ...needs: Permission[]) => permissionEntry("candidates", key, needs.length ? needs : undefined);
 const [comments, writeComments] = ["candidates.comments.read", "candidates.comments.write"] as const;
 const others = "candidates.location.other.read";
 
-/** What a role may be given here, with the keys that each needs: first to read, then to write. */
+/** Permissions for candidates, with those that they require: first to read, then to write. */
 export const candidateGrants: PermissionEntry[] = [
   line(main),
   line(part("address.read"), main),

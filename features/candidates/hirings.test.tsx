@@ -21,7 +21,7 @@ let candidateId: Id;
 let vacancyId: Id;
 let stepId: Id;
 
-/** What a page gets from the hooks as things stand. */
+/** Returns the current results of the hooks. */
 function look() {
   let found!: ReturnType<typeof useHirings> & {
     candidate: ReturnType<typeof useCandidateOperations>;

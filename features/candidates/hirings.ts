@@ -9,15 +9,15 @@ import { useAppStore, type RootState } from "#core/state/hooks.ts";
 import type { AutomationAnswer } from "#features/automations/public.ts";
 import { candidates, type HiringEntry } from "./store.ts";
 
-/** What is to become of a step; one that turns "pending" is where the candidate stands from now on. */
+/** A change of a step. The step that becomes "pending" is the new current one. */
 export type StepChange = { stepId: Id; status?: HiringStepStatus; note?: string | null; ordering?: number };
 
-/** What a form or a move tells of a hiring; what it leaves out stays as it is. */
+/** Values of a hiring from a form or a move. Omitted ones stay unchanged. */
 export type HiringValues = {
   vacancyId?: Id;
   status?: HiringStatus;
   steps?: StepChange[];
-  /** Where the candidate stood when the move began. */
+  /** The step and status before the move. */
   from?: HiringState | undefined;
   automationParams?: AutomationAnswer[];
   candidateCashSalary?: string | null;
@@ -51,7 +51,7 @@ const { useRequests, useRequest } = declareRequests(
     tells: { create: candidateOf, update: candidateOf, remove: candidateOf },
     tell: (response) =>
       candidates.store.item.actions.touchResponse(
-        // whatever is done with a hiring changes the candidate
+        // every change of a hiring is a change of its candidate
         response.type === "success" ? { ...response, data: { ...response.data, name: "update" } } : response,
       ),
   },
@@ -74,11 +74,11 @@ const joins = joinsOf("candidatesVacancy", [
   "vacancy.vacancySteps.step.automations.quiz",
 ]);
 
-/** Whether the step that is entered hands out a form or a test, which the candidate's page tells of. */
+/** Checks whether the entered step assigns a form or a test, which the candidate's page shows. */
 const handsOut = ({ automationParams = [] }: HiringValues) =>
   automationParams.some(({ enable, additional = {} }) => enable && ("surveyId" in additional || "quizId" in additional));
 
-/** Hirings: loaded, made, changed and deleted. Each function gives nothing when the service refused. */
+/** Loads, creates, updates and deletes hirings. Each function returns undefined if the request failed. */
 export function useHirings() {
   const { dispatch, getState } = useAppStore();
   const { create, update, remove, loadLinks, ...requests } = useRequests();
@@ -102,7 +102,7 @@ export function useHirings() {
       }
       return reply;
     },
-    /** Changes a hiring that a page shows. Where the answer is a refusal, or lost, it may not be any more as it is shown. */
+    /** Updates a hiring. If the request is refused or gets no response, it is reloaded, since the page may be out of date. */
     async change(values: Parameters<typeof update>[0]) {
       const reply = await change(values);
       if (!reply) void requests.load(values.id);
@@ -114,14 +114,14 @@ export function useHirings() {
       else void requests.load(id);
       return reply;
     },
-    /** The hiring as it is known. */
+    /** Returns a hiring from the store. */
     get: useRecordLookup<HiringEntry & { candidate?: { id: Id; name: string; email?: string | null } | null }>("candidatesVacancy", joins),
   };
 }
 
-/** A hiring, followed through its changes. */
+/** Returns a hiring and follows its changes. */
 export const useHiring = (id: Id) => useRecord<HiringEntry>("candidatesVacancy", id, joins);
 export const useHiringsOf = (ids: Id[]) => useRecords<HiringEntry>("candidatesVacancy", ids, joins);
 
-/** Whether no change of a hiring is under way. */
+/** Whether no hiring is being saved. */
 export const useIsHiringSaved = () => useRequest("update").status !== "loading";

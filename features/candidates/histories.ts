@@ -3,7 +3,7 @@ import { declareList } from "#core/entity/lists.ts";
 
 const newestFirst = { orderBy: "created_at", orderDir: "desc" } as const;
 
-/** What has changed of a candidate: `useCandidateHistory({ list: id, autoload: true })`. */
+/** Loads the history of a candidate: `useCandidateHistory({ list: id, autoload: true })`. */
 export const useCandidateHistory = declareList({
   key: "candidates.histories",
   path: (id) => ["candidates", "histories", id],
@@ -12,7 +12,7 @@ export const useCandidateHistory = declareList({
   initial: newestFirst,
 });
 
-/** The same for one hiring. */
+/** Loads the history of one hiring. */
 export const useHiringHistory = declareList({
   key: "candidates.hiringHistories",
   path: (id) => ["candidates", "vacancies", "histories", id],

@@ -4,7 +4,7 @@ import { keywords } from "./settings/keywords.ts";
 
 const canRead = "candidates.information.main.read";
 
-/** What candidates bring to the settings and the dashboard. */
+/** Adds candidates to the settings and the dashboard. */
 export const candidatesModules: FeatureDescriptor["modules"] = {
   settings: [
     {

@@ -1,5 +1,5 @@
 import { NameFormat, useSettings } from "#features/settings/public.ts";
 import { nameFieldOf } from "#kit/person/nameSorting.ts";
 
-/** By what the list is sorted so that it follows the names as they are written, which begin with the first name unless told otherwise. */
+/** Returns the field that sorts by name in the company's format; by default the first name comes first. */
 export const useNameSortField = () => nameFieldOf(useSettings().data?.["candidates.formatName"]?.toString() ?? NameFormat.firstMiddleLast);

@@ -5,21 +5,21 @@ import { candidates } from "./store.ts";
 const pickers = sectionPickers(candidates);
 const sortBy = "first_name";
 
-/** Several candidates. */
+/** Selects several candidates. */
 export const CandidatesMultiSelectField = (props: ComponentProps<typeof pickers.MultiSelectField>) => (
   <pickers.MultiSelectField sortBy={sortBy} {...props} />
 );
 
 type SingleProps = ComponentProps<typeof pickers.SingleSelectField> & {
-  /** Offers only those who can be written to. */
+  /** Whether to offer only candidates with an e-mail address. */
   email?: boolean;
-  /** Only those who have not become employees yet. */
+  /** Whether to offer only candidates who are not employees yet. */
   associatedUser?: boolean;
-  /** The archived ones too. */
+  /** Whether to include archived candidates. */
   allUsersStatus?: boolean;
 };
 
-/** One of the candidates. */
+/** Selects a candidate. */
 export function CandidatesSingleSelectField({ email, associatedUser, allUsersStatus, ...props }: SingleProps) {
   const filters = useMemo(
     () => ({ ...(email && { email }), ...(associatedUser && { associatedUser: false }), ...(allUsersStatus && { status: "all" }) }),

@@ -7,10 +7,10 @@ import { candidates, type CandidateEntry } from "./store.ts";
 export const { useRequests: useCandidateRequests } = declareRequests(
   "candidates.requests",
   {
-    /** Whose address it is, if any candidate's. */
+    /** Finds the candidate with an e-mail address. */
     findByEmail: async (address: string, signal: AbortSignal) =>
       (await get<Id | null>(["candidates", "email", address.trim()], { signal })).result,
-    /** Reads a stored CV; a scan tells of nobody. Who was read is no candidate yet: only the form that asks fills itself with it. */
+    /** Parses a stored CV. Returns null if it has no text, like a scan. No candidate is created; the values fill the form. */
     parseCv: async (fileId: Id) => {
       const { entities, result } = await post<Id | null>(["candidates", "parse"], { fileId });
       return result === null ? null : (joinRecord(entities, "candidate", result, candidates.store.joins) as CandidateEntry);

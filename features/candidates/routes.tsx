@@ -5,7 +5,7 @@ const AssignedLinks = lazyNamed(() => import("./profile/CandidatesAssignedLinksP
 const Files = lazyNamed(() => import("./profile/CandidatesFilesPage.tsx"), "CandidatesFilesPage");
 const History = lazyNamed(() => import("./history/CandidatesHistoryPage.tsx"), "CandidatesHistoryPage");
 
-/** What lies below the section besides its list, its forms and the pages of candidates. */
+/** Additional routes of the section. */
 export const candidatesRoutes: RouteDescriptor[] = [
   { path: ":id/history", element: <History />, permissions: ["candidates.information.history.read"] },
   { path: ":id/files", element: <Files />, permissions: ["candidates.information.files.read"] },

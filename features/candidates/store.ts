@@ -3,10 +3,7 @@ import { candidate } from "#common/records/candidate.ts";
 import { candidateRelations, listedRelations } from "#core/records/candidate.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-/**
- * What every load of one candidate asks for, whoever asks. Where less came along, boxes would be missing and an open form
- * would send old lists back.
- */
+/** The relations loaded with every single candidate. If any were missing, boxes would disappear and an open form would send old lists. */
 const asksOfOne = [
   "languages_ranges",
   "skills_ranges",

@@ -7,7 +7,7 @@ import { hiringsToSend, openHirings, type StepChanges } from "./hiring/menu/endi
 import { useHiringEndings } from "./hiring/menu/useHiringEndings.tsx";
 import { useCandidateOperations, useCandidatesList, type CandidateEntry } from "./store.ts";
 
-/** Archives candidates and takes them back. How their open hirings have ended is asked before. */
+/** Archives and restores candidates. Asks first how their open hirings have ended. */
 export function useArchiving(isListed: boolean) {
   const { can } = useAuth();
   const store = useAppStore();
@@ -21,18 +21,18 @@ export function useArchiving(isListed: boolean) {
 
   return useMemo(() => {
     const canMove = can("candidates.information.vacancies.write");
-    /** As the service has the candidate now: colleagues add hirings. */
+    /** Reloads the candidate, since colleagues may have added hirings. */
     const latestOf = async (id: Id) => ((await load(id)) ? get(id) : undefined);
 
     async function save(id: Id, values: Record<string, unknown>) {
       const saved = await update(id, values);
-      // the reply brings the candidate, but not the place in the list
+      // the response contains the candidate, but not the new position in the list
       if (isListed) void useCandidatesList.load(store);
       return !!saved;
     }
     async function settle(id: Id, of: EndingsOf, status?: "archived") {
       const openOf = (candidate: CandidateEntry) => (canMove && candidate.status === "active" ? openHirings(candidate) : []);
-      // what is known to be open is asked about at once; a list knows too little for a new employee
+      // known open hirings are asked about immediately; the list contains too little data for a new employee
       const held = status || !isListed ? get(id) : undefined;
       const known = held && openOf(held).length > 0 ? held : await latestOf(id);
       if (!known) return undefined;
@@ -43,14 +43,14 @@ export function useArchiving(isListed: boolean) {
         if (!status && change.length === 0) return true;
         return save(id, { ...(status && { status }), ...(change.length > 0 && { vacancies: { change } }) });
       }
-      // nobody is asked on another page
+      // the question must not appear on another page
       if (open.length > 0 && !isHere.current) return undefined;
       return (await (open.length > 0 ? askEndings(of, open, send) : send({}))) && isHere.current ? known : undefined;
     }
     return {
       archive: (id: Id) => settle(id, "archive", "archived"),
       activate: (id: Id) => save(id, { status: "active" }),
-      /** Ends the hirings alone, and gives the candidate once that is stored, if the user is still on the page. */
+      /** Ends the hirings only. Resolves with the candidate once they are saved, if the user is still on the page. */
       endHirings: (id: Id) => settle(id, "statusDetermination"),
     };
   }, [isListed, get, store, load, askEndings, can, update]);

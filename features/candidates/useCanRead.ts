@@ -5,7 +5,7 @@ import { useCan } from "#core/session/useAuth.ts";
 
 const parts = [...candidateParts, ...hiringParts];
 
-/** Tells which parts of candidates and their hirings the viewer may read, by any of their members. */
+/** Returns a function that checks whether the user may read a property of candidates and their hirings. */
 export function useCanRead() {
   const can = useCan();
   return useCallback(

@@ -23,14 +23,14 @@ import { candidates, type CandidateEntry } from "./store.ts";
 import { useArchiving } from "./useArchiving.ts";
 
 type Options = {
-  /** Where the forms lead back to that begin with the candidate, where that is not the list or the candidate's page. */
+  /** The return address of the forms that start from the candidate, unless it is the list or the candidate's page. */
   back?: ReturnState;
   onDeleted?: () => void;
 };
 
 const divider = { type: "divider" } as const;
 
-/** What can be done with a candidate, from the list, on the candidate's page or in a dialog. */
+/** Returns the actions for a candidate in the list, on the page or in a dialog. */
 export function useCandidateCommands(
   place: "list" | "page" | "dialog",
   { back, onDeleted }: Options = {},
@@ -53,7 +53,7 @@ export function useCandidateCommands(
   const added = usePersonCommands("candidates");
   const more = useMemo(() => {
     const text = (name: string) => t(`candidates:components.actionMenu.title.${name}`);
-    // there is nothing to choose for those who may not know of vacancies
+    // without permission to read vacancies there is nothing to select
     const canAddVacancy = can({ required: ["candidates.information.vacancies.write", "vacancies.module.read"] });
     async function employ(id: Id) {
       if (await endHirings(id)) void navigate(`/users/new?candidate=${id}`, { state: backTo(id) });
@@ -113,7 +113,7 @@ export function useCandidateCommands(
 
   function leave(id: Id) {
     onDeleted?.();
-    // the page below a dialog shows the candidate, too
+    // the page below the dialog shows the candidate too
     if (place === "dialog") store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
   }
   return useRecordCommands(candidates, { place, more, onDeleted: leave, backTo: ({ id }) => backTo(id) });

@@ -1,8 +1,8 @@
-/** What the list shows of candidates. */
+/** The views of the list. */
 export const candidatesListViews = ["main", "contacts"] as const;
 export type CandidatesListView = (typeof candidatesListViews)[number];
 
-/** Changes that the history draws in ways of their own; all others it draws by their field. */
+/** Changes that the history shows in their own way; others are shown by field. */
 export const candidatesHistoryKinds = [
   "steps",
   "contacts",

@@ -30,12 +30,12 @@ const rules = v.pipe(
 const empty: CommentDraft = { text: "", files: [] };
 const isWritten = ({ text, files }: CommentDraft) => !!text.trim() || files.length > 0;
 
-/** Sends the form in which somebody writes; Enter alone begins a new line. */
+/** Submits the form on Ctrl+Enter; Enter starts a new line. */
 export function sendOnCtrlEnter({ key, ctrlKey, metaKey, currentTarget }: KeyboardEvent<HTMLTextAreaElement>) {
   if (key === "Enter" && (ctrlKey || metaKey)) currentTarget.form?.requestSubmit();
 }
 
-/** Writes a new comment, with files if need be. What was refused stays to be sent again, and what was not sent waits with its record. */
+/** Creates a comment, with optional files. The text is kept if the request fails, and as a draft of its record. */
 export function CommentForm({ place, onSent }: { place: CommentThread; onSent: () => void }) {
   const { t } = useTranslation("comments");
   const { write } = useComments();
@@ -60,7 +60,7 @@ export function CommentForm({ place, onSent }: { place: CommentThread; onSent: (
     if (!id) return false;
     methods.reset();
     onSent();
-    // the field takes nothing in as long as it is sent
+    // the field is disabled while the comment is being sent
     setTimeout(() => methods.setFocus("text"));
     return true;
   });

@@ -25,7 +25,7 @@ const rules = v.object({
   files: v.array(v.custom<AttachedFile>(() => true)),
 });
 
-/** Changes what one has written. It stays open until that is stored. */
+/** Edits the user's own comment. It stays open until the comment is saved. */
 function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }) {
   const { t } = useTranslation("comments");
   const { update } = useComments();
@@ -42,7 +42,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
     onClose();
   }
   const buttons = useRef<HTMLDivElement>(null);
-  // it is higher than what it stands for
+  // the form is higher than the comment that it replaces
   useEffect(() => {
     const frame = requestAnimationFrame(() => buttons.current?.scrollIntoView({ block: "nearest" }));
     return () => cancelAnimationFrame(frame);
@@ -70,7 +70,7 @@ function EditForm({ item, onClose }: { item: CommentEntry; onClose: () => void }
 
 type FileRowProps = { file: AttachedFile; onDelete?: (() => void) | undefined };
 
-/** Whoever reads a comment may open what was sent with it. */
+/** Everybody who can read a comment can open its files. */
 const forReaders = { required: [] };
 
 function FileRow({ file, onDelete }: FileRowProps) {
@@ -100,7 +100,7 @@ function FileRow({ file, onDelete }: FileRowProps) {
 type CommentItemProps = {
   item: CommentEntry;
   isOwn: boolean;
-  /** To change it, if it is one's own. */
+  /** Whether the user can edit it, if it is their own. */
   canWrite: boolean;
   canDelete: boolean;
   isEdited: boolean;
@@ -108,7 +108,7 @@ type CommentItemProps = {
   remove: (id: Id) => void;
 };
 
-/** What somebody wrote, with its files. */
+/** Shows a comment with its files. */
 export const CommentItem = memo(({ item, isOwn, canWrite, canDelete, isEdited, edit, remove }: CommentItemProps) => {
   const { t } = useTranslation("comments");
   const { dropFile } = useComments();

@@ -4,7 +4,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { PendingCount } from "#kit/page/PageTabs.tsx";
 import { useCommentsTotal, useLoadedThread, type CommentThread } from "./store.ts";
 
-/** A sign with the number of comments at its corner. */
+/** Shows an icon with the number of comments. */
 export const CommentsIcon = ({ total }: { total: number }) => (
   <span className="relative inline-flex">
     <CommentRegular fontSize={20} />
@@ -14,7 +14,7 @@ export const CommentsIcon = ({ total }: { total: number }) => (
   </span>
 );
 
-/** What opens them is called so. The sign has no room for a large number. */
+/** Returns the accessible label with the full number, for which the icon has no space. */
 export function useCommentsLabel(total: number) {
   const { t } = useTranslation("comments");
   const title = t("comments:components.sideBar.title");
@@ -23,7 +23,7 @@ export function useCommentsLabel(total: number) {
 
 type CommentsButtonProps = CommentThread & { isOpen: boolean; onClick: () => void };
 
-/** Opens what is said beside one of several records on a page, and counts it. */
+/** Opens the comments on one of several records on a page, and shows their number. */
 export function CommentsButton({ isOpen, onClick, ...place }: CommentsButtonProps) {
   useLoadedThread(place);
   const total = useCommentsTotal(place.entityId);

@@ -25,7 +25,7 @@ const useThreadFiles = declareList({
   initial: { orderBy: "created_at" },
 });
 
-/** Who may put a file among those of the record itself. */
+/** Permissions to copy a file to the record itself. */
 const copying: { [T in CommentTarget]?: Permission } = {
   users: "users.information.files.other.write",
   candidates: "candidates.information.files.write",
@@ -33,13 +33,13 @@ const copying: { [T in CommentTarget]?: Permission } = {
 
 type CommentsFilesTabProps = {
   place: CommentThread;
-  /** It is the one in view, and looks what has come each time. */
+  /** Whether the tab is selected; it reloads each time it is. */
   isChosen: boolean;
-  /** Leads to the comment with which a file was sent. */
+  /** Scrolls to the comment with the file. */
   goTo: (comment?: Id) => void;
 };
 
-/** All files that were sent with the comments beside a record. */
+/** Lists all files attached to the comments of a record. */
 export function CommentsFilesTab({ place, isChosen, goTo }: CommentsFilesTabProps) {
   const { t } = useTranslation("comments");
   const can = useCan();

@@ -18,12 +18,12 @@ const none: number[] = [];
 type CommentsListProps = {
   place: CommentThread;
   permissions: CommentsAccess;
-  /** Another object each time it is to go somewhere. */
+  /** A new object for each request to scroll. */
   destination: Destination;
   onDelete?: ((entityId: Id) => void) | undefined;
 };
 
-/** The comments beside a record, the newest at the bottom. */
+/** Shows the comments on a record, newest at the bottom. */
 export function CommentsList({ place, permissions, destination, onDelete }: CommentsListProps) {
   const { t } = useTranslation("comments");
   const { id: ownId } = useAuth();
@@ -57,7 +57,7 @@ export function CommentsList({ place, permissions, destination, onDelete }: Comm
           shift={isMoved}
           bufferSize={600}
           keepMounted={editedAt < 0 ? none : [editedAt]}
-          // by now it knows itself where it stands
+          // the list already knows its scroll position
           onScroll={look}
         >
           {(comment) => {

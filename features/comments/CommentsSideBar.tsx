@@ -7,12 +7,12 @@ import { useWasOpen } from "#kit/page/useWasOpen.ts";
 import { useLoadedThread } from "./store.ts";
 import type { CommentsThreadProps } from "./types.ts";
 
-/** The comments without a frame, for a dialog. */
+/** The comments without a frame, for dialogs. */
 export const CommentsThread = lazyNamed(() => import("./CommentsThread.tsx"), "CommentsThread");
 
 type CommentsSideBarProps = CommentsThreadProps & { open: boolean; onClose: () => void };
 
-/** The comments beside the page of their record. They are counted before anybody opens them. */
+/** Shows comments beside the page of their record. They are counted before the bar is opened. */
 export function CommentsSideBar(props: CommentsSideBarProps) {
   useLoadedThread(props);
   const wasOpen = useWasOpen(props.open);

@@ -12,7 +12,7 @@ import type { CommentsThreadProps } from "./types.ts";
 
 type Pane = "comments" | "files";
 
-/** What is said beside a record, the form to say more, and all files that came with it. It fills what it stands in. */
+/** Shows the comments on a record, the form for a new one, and all attached files. It fills its container. */
 export const CommentsThread = (props: CommentsThreadProps) => <Thread key={props.entityId} {...props} />;
 
 function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, onDelete }: CommentsThreadProps) {
@@ -32,7 +32,7 @@ function Thread({ entityType, entityId, permissions, withFiles = true, onAdd, on
     onAdd?.(entityId);
   }
   const panel = (name: Pane, children: ReactNode) => (
-    // the other one keeps its place and what was typed
+    // hidden tabs keep their scroll position and unsent text
     <div
       role={withFiles ? "tabpanel" : undefined}
       aria-labelledby={withFiles ? `${id}-${name}` : undefined}

@@ -33,7 +33,7 @@ test("what was missed is made good with as few gaps as can be", () => {
 test("comments come and go one by one, and all others keep their distance", () => {
   expect(withNew(opened, "new")).toEqual(["new", ...opened]);
   expect(withNew(opened, "3")).toBe(opened);
-  // the answer to one's own comes after the news of a newer one, or before the news of an older one
+  // the response to the user's own comment may arrive after the event of a newer one, or before that of an older one
   expect(withNew(["newer", "old"], "own", "old")).toEqual(["newer", "own", "old"]);
   expect(withNew(["own", "old"], "older", "old")).toEqual(["own", "older", "old"]);
   expect(withNew([], "first")).toEqual(["first"]);

@@ -12,7 +12,7 @@ test.each([
   expect(nextRendered(list(before), list(now), "c")).toEqual({ comments: list(drawn), isMoved });
 });
 
-// 25 comments fill a page
+// a page has 25 comments
 test.each<[string, Window, number | undefined, boolean]>([
   ["at the end of the newest", { first: 0, count: 25, total: 80, upper: 18, lower: 24 }, undefined, false],
   ["near the oldest that are loaded", { first: 0, count: 25, total: 80, upper: 9, lower: 15 }, 2, true],

@@ -1,21 +1,21 @@
 import type { Id } from "#common/api.ts";
 import { pageAt, type CommentPositions } from "./places.ts";
 
-/** Where the list is to go: to its end, or to one comment. */
+/** Where to scroll: to the end, or to a comment. */
 export type Destination = { to: "end" | Id };
 
-/** Older and newer ones are loaded when so few are left on that side. */
+/** Number of remaining comments at which more are loaded. */
 const reserve = 10;
-/** The way down is offered when so many lie below. */
+/** Number of comments below the view from which the button to scroll down is shown. */
 const farFromEnd = 6;
 
 type One = { id: Id };
-/** What is drawn, and whether that differs from what was drawn before above the comments in view. */
+/** The rendered comments, and whether those above the view have changed. */
 export type RenderedComments<C extends One> = { comments: C[]; isMoved: boolean };
 
 /**
- * What comes and goes above the uppermost comment in view must not move it. The list is told of that alone, and of what
- * happened further down in a second step.
+ * Returns the next comments to render. Changes above the topmost visible comment must not move it, so they are applied first, and changes
+ * below in a second step.
  */
 export function nextRendered<C extends One>(before: C[], now: C[], top?: Id): RenderedComments<C> {
   const [was = -1, is = -1] = [before, now].map((some) => some.findIndex(({ id }) => id === top));
@@ -24,18 +24,18 @@ export function nextRendered<C extends One>(before: C[], now: C[], top?: Id): Re
   return { comments: isSameBelow ? now : [...now.slice(0, is), ...before.slice(was)], isMoved: true };
 }
 
-/** The run of comments that is drawn, counted from the newest of all, and which of its rows are in view. */
+/** The loaded range, counted from the newest comment, and its visible rows. */
 export type Window = { first: number; count: number; total: number; upper: number; lower: number };
 
 export const isFarFromEnd = ({ first, count, lower }: Window) => first > 0 || count - 1 - lower >= farFromEnd;
 
-/** The page that is loaded next, before somebody reaches the end of what is there. */
+/** Returns the next page to load before the user reaches the end of the loaded ones. */
 export function pageAhead({ first, count, total, upper, lower }: Window): number | undefined {
   const older = first + count;
   if (upper < reserve && older < total) return pageAt(older);
   return first > 0 && count - lower < reserve ? pageAt(first - 1) : undefined;
 }
 
-/** Whether a destination is loaded, so that the list can go there. */
+/** Checks whether the target is loaded, so that the list can scroll to it. */
 export const isWithinReach = ({ to }: Destination, places: CommentPositions) =>
   to === "end" ? places.length === 0 || !!places[0] : places.includes(to);

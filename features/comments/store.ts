@@ -19,16 +19,16 @@ import { replacePages, insertPage, withNew, without, type CommentsPage, type Com
 
 export type CommentEntry = RecordWith<"comment", "user" | "files">;
 
-/** Beside which record. */
+/** The record to which the comments belong. */
 export type CommentThread = { entityType: CommentTarget; entityId: Id };
 
 type Thread = {
   places: CommentPositions;
   status: RequestStatus;
   isLoaded: boolean;
-  /** News may have been missed. */
+  /** Whether events may have been missed. */
   isDoubted: boolean;
-  /** Counts what came and went: a reply that was on its way meanwhile numbers the comments in another way. */
+  /** Counts changes: positions in a response that was requested earlier may be outdated. */
   changes: number;
 };
 const unset: Thread = { places: [], status: "unset", isLoaded: false, isDoubted: false, changes: 0 };
@@ -47,7 +47,7 @@ const slice = createSlice({
     doubted(state) {
       for (const thread of Object.values(state)) thread.isDoubted = true;
     },
-    /** What is not loaded yet has no places that could change. */
+    /** Comments that are not loaded have no positions to update. */
     changed(state, { payload: { id, places } }: PayloadAction<Change>) {
       const thread = state[id];
       if (!thread) return;
@@ -64,7 +64,7 @@ const threadOf = (state: RootState, id: Id) => readAll(state)?.[id] ?? unset;
 const relations = ["user", "files"];
 const params = { relations };
 
-/** What a message calls a comment: how it begins, or the file that says it all. */
+/** Returns the name of a comment for messages: its beginning, or its file. */
 function nameOf({ entities, result }: Reply) {
   const { text, files } = (entities.comment?.[result] ?? {}) as Partial<{ text: string | null; files: Id[] }>;
   const words = text?.replaceAll(/\s+/g, " ") ?? "";
@@ -84,7 +84,7 @@ const { useRequests, useRequest, useResponse, tell } = declareRequests(
     create: (values: CommentThread & Written) => post(["comments"], values, { params }),
     update: ({ id, ...values }: { id: Id; text?: string; files?: Id[] | { remove: Id[] } }) => patch(["comments", id], values, { params }),
     delete: (id: Id) => remove(["comments", id], undefined, { params }),
-    /** Puts a file among those that the record itself holds. */
+    /** Copies a file to the record itself. */
     copy: ({ place: { entityType, entityId }, file }: { place: CommentThread; file: CopiedFile }) =>
       patch([entityType, "common", entityId], { files: { add: [file.id] } }, { params: { relations: ["files"] } }),
   },
@@ -99,16 +99,16 @@ const pageOf = ({ entities, result, meta }: Reply<Id[]>): CommentsPage => ({
   total: meta?.total ?? 0,
 });
 
-/** So often a page is asked for while others write and delete; news of what they did are on their way. */
+/** Maximum number of attempts to load a page while others create and delete comments. */
 const attempts = 3;
 
-/** What somebody writes beside a record. */
+/** An unsent comment. */
 export type CommentDraft = { text: string; files: AttachedFile[] };
 
-/** What was written and has not gone waits beside its record, and a change beside its comment. */
+/** Unsent comments are kept by record, and unsaved edits by comment. */
 export const useUnsentComment = declareUnsent<CommentDraft>("comments");
 
-/** What can be done with comments. Each gives nothing when it failed. */
+/** Loads and changes comments. Each function returns undefined if the request failed. */
 export function useComments() {
   const store = useAppStore();
   const requests = useRequests();
@@ -118,7 +118,7 @@ export function useComments() {
     const change = (id: Id, to: (places: CommentPositions) => CommentPositions) =>
       void dispatch(changed({ id, places: to(threadOf(getState(), id).places) }));
 
-    /** The newest comments, those of a page, or those around one of them. */
+    /** Loads the newest comments, a page, or those around a comment. */
     async function load(place: CommentThread, { page, id }: { page?: number; id?: Id } = {}) {
       const { entityId } = place;
       if (threadOf(getState(), entityId).status === "loading") return;
@@ -136,12 +136,12 @@ export function useComments() {
     }
     return {
       load,
-      /** Loads one that others wrote or changed. That they have deleted it again since is no failure. */
+      /** Loads a comment that another user created or edited. It may have been deleted since. */
       async follow(id: Id) {
         const error = await dispatch(item(id)).unwrap().then(noop, firstError);
         if (error && error.code !== 404) dispatch(tell({ type: "error", data: error }));
       },
-      /** There was no news for a while. */
+      /** Marks the comments as possibly outdated. */
       doubt: () => void dispatch(slice.actions.doubted()),
       isKnown: (entityId: Id) => threadOf(getState(), entityId).status !== "unset",
       add: (entityId: Id, id: Id, follows?: Id) => change(entityId, (places) => withNew(places, id, follows)),
@@ -171,7 +171,7 @@ export function useComments() {
 
 export const useThread = (entityId: Id) => useAppSelector((state) => threadOf(state, entityId));
 
-/** Asks for the newest comments as soon as their record is shown, so that they can be counted before anybody reads them. */
+/** Loads the newest comments when their record is shown, to count them before the user opens them. */
 export function useLoadedThread({ entityType, entityId }: CommentThread, isAsked = true) {
   const { load } = useComments();
   const { isLoaded, isDoubted } = useThread(entityId);
@@ -180,6 +180,6 @@ export function useLoadedThread({ entityType, entityId }: CommentThread, isAsked
   }, [entityType, entityId, isDoubted, isAsked]);
 }
 
-/** How many there are; none as long as nobody has asked. */
+/** Returns the number of comments; undefined until they were loaded. */
 export const useCommentsTotal = (entityId: Id | undefined) =>
   useAppSelector((state) => (entityId ? threadOf(state, entityId).places.length : 0));

@@ -5,13 +5,13 @@ import type { CommentTarget } from "#common/comments.ts";
 export type CommentsAccess = { canWrite: boolean; canOtherDelete: boolean };
 
 export type CommentsThreadProps = {
-  /** Beside which record. */
+  /** The record's type. */
   entityType: CommentTarget;
   entityId: Id;
   permissions: CommentsAccess;
-  /** Offers a list of all files that were sent with them; true unless said otherwise. */
+  /** Whether to show a list of all attached files. Defaults to true. */
   withFiles?: boolean;
-  /** What else happens once the user has written or deleted one. */
+  /** Called after the user created or deleted a comment. */
   onAdd?: (entityId: Id) => void;
   onDelete?: (entityId: Id) => void;
 };

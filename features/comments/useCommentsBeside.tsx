@@ -6,10 +6,7 @@ import { CommentsIcon, useCommentsLabel } from "./CommentsButton.tsx";
 import { CommentsSideBar } from "./CommentsSideBar.tsx";
 import { useCommentsTotal } from "./store.ts";
 
-/**
- * The comments on the page of a record: the command that opens them, which stands with its count in the page's head, and
- * the bar itself. Both are missing where the user may not read them or has no business there.
- */
+/** Returns the comments button for a page's header and the comments bar. Both are omitted if the user may not read the comments. */
 export function useCommentsDrawer(section: "users" | "candidates" | "vacancies", id: Id | undefined, isOffered = true) {
   const can = useCan();
   const [isOpen, setOpen] = useState(false);

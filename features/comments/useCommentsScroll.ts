@@ -12,12 +12,12 @@ import { useScrollAnchor } from "./useStillView.ts";
 
 const joins = joinsOf("comment", ["user", "files"]);
 
-/** The uppermost comment in view, and where the list stands. */
+/** The topmost visible comment, and the scroll position. */
 type View = { top?: Id | undefined; isAtEnd: boolean; isFar: boolean };
 
 /**
- * Which comments a list draws and where it stands. Whatever comes and goes while somebody reads, what they look at stays where
- * it is; `destination` is another object each time the list is to go somewhere.
+ * Decides which comments are rendered and where the list is scrolled. New and deleted comments do not move the visible ones. `destination`
+ * must be a new object for each request to scroll.
  */
 export function useCommentsScroll(place: CommentThread, destination: Destination) {
   const { load } = useComments();
@@ -29,7 +29,7 @@ export function useCommentsScroll(place: CommentThread, destination: Destination
     setGoal(destination);
   }
   const [drawn, setDrawn] = useState<RenderedComments<CommentEntry>>({ comments: [], isMoved: false });
-  // what is read are the comments around this one, or around a neighbour once it is gone; without one the newest
+  // the loaded comments around this one are shown, or around its neighbour once it is deleted; without one, the newest
   const [around, setAround] = useState<Id | null>(null);
   if (around && !places.includes(around)) setAround(drawn.comments.find(({ id }) => places.includes(id))?.id ?? null);
   const { first, ids } = useMemo(() => runAround(places, around), [places, around]);
@@ -67,13 +67,13 @@ export function useCommentsScroll(place: CommentThread, destination: Destination
     if (page && status !== "loading") void load(place, { page });
   }
 
-  // a comment that was asked for may lie on a page that has not been loaded
+  // the requested comment may be on a page that is not loaded yet
   const missed = useRef<Destination>(null);
   useChangeEffect(() => {
     if (!goal || !isLoaded || status === "loading") return;
     const { to } = goal;
     if (!isWithinReach(goal, places)) {
-      // one that is gone is asked for once
+      // a deleted comment is requested only once
       if (missed.current === goal) return setGoal(null);
       missed.current = goal;
       return void load(place, to === "end" ? {} : { id: to });
@@ -84,7 +84,7 @@ export function useCommentsScroll(place: CommentThread, destination: Destination
     if (index < 0) return places.length > 0 ? undefined : setGoal(null);
     const go = () => list.current?.scrollToIndex(index, { align: target ? "center" : "end" });
     let frame = 0;
-    // heights are known once the rows are drawn: it has arrived when it stands still
+    // heights are known only after rendering, so scrolling has finished when the position is stable
     function arrive(still: number, left: number, before?: number) {
       go();
       const now = box.current!.scrollTop;
@@ -99,7 +99,7 @@ export function useCommentsScroll(place: CommentThread, destination: Destination
     if (status === "success" && !goal) look();
   }, [status, goal, comments]);
 
-  // what is written below takes room from the list, which then keeps its end in view
+  // when the field below grows, the list stays scrolled to its end
   const keepEnd = useEffectEvent(() => {
     if (view.isAtEnd && !goal && comments.length) list.current?.scrollToIndex(comments.length - 1, { align: "end" });
   });

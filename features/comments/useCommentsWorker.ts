@@ -5,7 +5,7 @@ import { followNews } from "#core/requests/ask.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useComments, useCommentsResponse } from "./store.ts";
 
-/** Keeps what has been loaded as it is in all other windows. */
+/** Updates loaded comments when other windows change them. */
 export function useCommentsWorker() {
   const { add, drop, doubt, follow, isKnown } = useComments();
   const known = useRecordLookup("comment");
@@ -14,7 +14,7 @@ export function useCommentsWorker() {
     "comments:item.update"(event) {
       const { id, action, entityId, ordering, follows } = (event as { data: CommentEvent }).data;
       if (action === "delete") return drop(entityId, id, ordering);
-      // it has its place at once, since the service counts it already
+      // added immediately, since the service already counts it
       if (action === "create" && isKnown(entityId)) add(entityId, id, follows);
       followNews(id, () => void ((action === "create" ? isKnown(entityId) : known(id)) && follow(id)));
     },

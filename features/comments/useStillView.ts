@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, type RefObject } from "react";
 import type { Id } from "#common/api.ts";
 
-/** So many frames rows may take until their heights are known. */
+/** Number of frames until the heights of rows are known. */
 const settling = 8;
 
 type Seen = { id: Id; at: number };
@@ -9,8 +9,8 @@ type Seen = { id: Id; at: number };
 const topOf = (id: Id) => document.getElementById(`comment-${id}`)?.getBoundingClientRect().top;
 
 /**
- * Keeps what somebody reads where it is until the rows that came and went around it have their heights. Whoever scrolls
- * meanwhile goes on from where they are. The returned function is told what is in view each time the list has moved.
+ * Keeps the visible comments in place until rows that were added or removed around them have their heights. The user can scroll meanwhile.
+ * The returned function must be called after each scroll with the visible rows.
  */
 export function useScrollAnchor(box: RefObject<HTMLElement | null>, drawn: unknown, isMoving: boolean) {
   const read = useRef<Seen[]>([]);

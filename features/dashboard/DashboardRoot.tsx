@@ -9,7 +9,7 @@ import { wasRequested } from "#kit/section/prepared.ts";
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { usePanelResponse, usePanels } from "./store.ts";
 
-/** Stands around the pages of the dashboard: it loads the panels whenever somebody comes to one, and when another window has changed them. */
+/** Wraps the pages of the dashboard. Loads the panels when the user opens one, and after another window changed them. */
 export function DashboardRoot() {
   const title = useMenuText()("dashboard:navMenu.dashboard");
   const { setTitle, clearTitle } = usePageTitle();

@@ -3,7 +3,7 @@ import { arrangeWidgets, arrangeAround, requestedPlacement } from "./cells.ts";
 
 const widget = (id: string, size: string, column: number, row: number) => ({ id, size, coordinates: [String(column), String(row)] });
 
-/** Draws the cells of a panel, each with the name of its widget. */
+/** Draws the cells of a panel with the names of their widgets. */
 function draw(placed: ReturnType<typeof arrangeWidgets<ReturnType<typeof widget>>>, columns = 6) {
   const rows: string[][] = [];
   for (const {

@@ -1,20 +1,20 @@
 import type { Widget } from "./store.ts";
 
-/** How many cells a panel is wide. */
+/** The number of columns. */
 export const panelColumns = 6;
 
-/** The cells of a panel in the order in which they are read. */
+/** Returns the index of a cell, in reading order. */
 export const cellAt = (column: number, row: number) => row * panelColumns + column;
 export const cellPosition = (cell: number) => [cell % panelColumns, Math.floor(cell / panelColumns)] as const;
 
-/** A widget as it is stored, or as the form of a panel holds it: by its first cell. */
+/** A widget with its first cell, as it is stored or as the form has it. */
 export type PositionedWidget = { size: string } & (Pick<Widget, "coordinates"> | { cell: number });
 
 export type Placed<T> = { widget: T; column: number; row: number; width: number; height: number };
 
 const toNumber = (text: string | undefined, otherwise: number) => Number.parseInt(text ?? "", 10) || otherwise;
 
-/** Where a widget would like to stand. One that is wider than the panel takes all of it. */
+/** Returns the requested position of a widget. One that is wider than the panel takes its full width. */
 export function requestedPlacement<T extends PositionedWidget>(widget: T, columns = panelColumns): Placed<T> {
   const [width, height] = widget.size.split(":");
   const wide = Math.min(toNumber(width, 3), columns);
@@ -24,7 +24,7 @@ export function requestedPlacement<T extends PositionedWidget>(widget: T, column
 
 const byPlace = (one: Placed<unknown>, other: Placed<unknown>) => one.row - other.row || one.column - other.column;
 
-/** Lets each float up to the first free row, one after the other. */
+/** Moves each widget up to the first free row. */
 function stack<T>(wishes: Placed<T>[], columns: number): Placed<T>[] {
   const ends = Array<number>(columns).fill(0);
   return wishes.map((wish) => {
@@ -34,14 +34,14 @@ function stack<T>(wishes: Placed<T>[], columns: number): Placed<T>[] {
   });
 }
 
-/** The widgets of a panel where they stand, in the order in which they are read. */
+/** Returns the positions of a panel's widgets, in reading order. */
 export const arrangeWidgets = <T extends PositionedWidget>(widgets: T[], columns = panelColumns) =>
   stack(widgets.map((widget) => requestedPlacement(widget, columns)).toSorted(byPlace), columns).toSorted(byPlace);
 
 const isAcross = (one: Placed<unknown>, other: Placed<unknown>) =>
   one.column < other.column + other.width && other.column < one.column + one.width;
 
-/** The same while one of them is held elsewhere: those whose middle it has not passed make room below it. */
+/** Returns the positions while one widget is being dragged: others move below it unless it has not passed their middle. */
 export function arrangeAround<T extends { id: string }>(placed: Placed<T>[], held: Placed<T>, columns = panelColumns): Placed<T>[] {
   const others = stack(
     placed.filter(({ widget }) => widget.id !== held.widget.id),

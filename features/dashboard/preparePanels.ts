@@ -7,7 +7,7 @@ import { prefetchWidgets } from "./widgets/prepareWidgets.ts";
 
 const joins = joinsOf("dashboardPanels", ["widgets"]);
 
-/** Asks for the panels of whoever has signed in, and for what the first one shows. Those that are there show until the new ones come. */
+/** Loads the panels and the data of the first one. Known panels are shown until then. */
 export async function prefetchPanels(visit: PageVisit) {
   const { store, params } = visit;
   const { id } = store.getState().auth;

@@ -6,7 +6,7 @@ const DashboardRoot = lazyNamed(() => import("./DashboardRoot.tsx"), "DashboardR
 const DashboardPage = lazyNamed(() => import("./page/DashboardPage.tsx"), "DashboardPage");
 const PanelFormPage = lazyNamed(() => import("./editor/PanelFormPage.tsx"), "PanelFormPage");
 
-/** Asks for the panels while the page is on its way. */
+/** Loads the panels in parallel with the page's code. */
 const prepare = async (visit: PageVisit) => (await import("./preparePanels.ts")).prefetchPanels(visit);
 
 export const dashboardRoutes: RouteDescriptor[] = [

@@ -10,12 +10,12 @@ import { declareSavedChoice } from "#core/state/keptChoice.ts";
 
 export type Panel = RecordWith<"dashboardPanels", "widgets">;
 export type Widget = NonNullable<Panel["widgets"]>[number];
-/** A widget wherever it stands. */
+/** A widget regardless of its position. */
 export type WidgetEntry = Pick<Widget, "id" | "type" | "name" | "size" | "payload">;
 
 const path = "dashboard";
 
-/** Everybody's own panels, by the id of their owner. */
+/** Loads a user's panels. */
 export const usePanelsList = declareList({
   key: "dashboard.panels",
   record: dashboardPanel,
@@ -26,7 +26,7 @@ export const usePanelsList = declareList({
 
 export const oldestFirst = (panels: Panel[]) => panels.toSorted((one, other) => one.createdAt.localeCompare(other.createdAt));
 
-/** The panels of whoever has signed in. */
+/** Returns the signed-in user's panels. */
 export function usePanels() {
   const { id } = useAuth();
   const { list, status, load } = usePanelsList({ list: id ?? "" });
@@ -34,16 +34,16 @@ export function usePanels() {
   return { panels, status, load };
 }
 
-/** The panel that is looked at. */
+/** The open panel. */
 export const useSelectedPanel = declareSavedChoice<Id>("dashboard.chosen", "");
 
-/** What is sent of a panel, with all its widgets. The service does not know the ids of new ones. */
+/** Values for a request, with all widgets of the panel. The service does not know the ids of new ones. */
 export type PanelValues = { name?: string; widgets: (WidgetEntry & Pick<Widget, "coordinates">)[] };
 type WidgetValues = Partial<Pick<Widget, "type" | "coordinates" | "size" | "name">> & { payload: WidgetPayload };
 
 const params = { relations: ["widgets"] };
 
-/** What can be done with panels and their widgets. Only failures are told. */
+/** Changes panels and widgets. Only failures show a message. */
 export const { useRequests: usePanelRequests, useResponse: usePanelResponse } = declareRequests("dashboard.requests", {
   read: (userId: Id) => get([path, "user", userId], { params }),
   create: (values: PanelValues & { userId: Id | null }) => post([path], values, { params }),

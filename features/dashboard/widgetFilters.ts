@@ -3,23 +3,23 @@ import type { Id } from "#common/api.ts";
 import type { Kind } from "#common/records/index.ts";
 import type { LoadFilters } from "#kit/section/filterPanel.tsx";
 
-/** A hook that gives the words for a chosen value. */
+/** A hook that returns a function to name a selected value. */
 type UseWords = () => (value: string) => string;
 
 declare module "#core/feature.ts" {
   interface WidgetFilterParts {
-    /** The filters of the list that is counted. */
+    /** Filters of the counted list. */
     list: LoadFilters;
-    /** Those that the widget has, by its own words for them. */
+    /** The widget's names for them. */
     names: Record<string, string>;
-    /** What the values of each stand for: records of a kind, or words. */
+    /** The values of each filter: records of a kind, or named options. */
     values: Record<string, Kind | UseWords>;
-    /** What is chosen for records that have none of a kind, and the text that says so. */
+    /** The value that selects records without any, with its text. */
     nothing?: Record<Id, string>;
   }
 }
 
-/** Values whose words stand below one key: "users:components.filters.type". Some go by another name there. */
+/** Returns a hook for options whose texts have a common prefix: "users:components.filters.type". Some have other names there. */
 export const toFilterText =
   (texts: string, names: Record<string, string> = {}): UseWords =>
   () => {

@@ -6,7 +6,7 @@ import { departments } from "./store.ts";
 const pickers = sectionPickers(departments);
 const { touchClear } = departments.store.list.actions;
 
-/** A form that offers the departments ends the search in their list, when it opens and when it closes. */
+/** Clears the search of the departments' list when a form with this field opens and when it closes. */
 function useWholeList(autoload = true) {
   const dispatch = useAppDispatch();
   useEffect(() => {

@@ -16,7 +16,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 
 const modeIcons = { create: AddRegular, edit: EditRegular, copy: CopyRegular };
 
-/** Where the form of a draft lies. Drafts of older versions do not know, but their type is the section's address. */
+/** Returns the address of a draft's form. Older drafts have none; their type is the section's address. */
 export function addressOfDraft({ id, type, mode, address }: Draft) {
   if (address) return address;
   return mode === "edit" ? `/${type}/${id}/edit` : `/${type}/new`;
@@ -34,7 +34,7 @@ function ModeMark({ mode }: Draft) {
   );
 }
 
-/** Forms that were left half done, by the kind of record. */
+/** Lists unfinished forms by the kind of record. */
 export function DraftsListPage() {
   const { t } = useTranslation("drafts");
   const { list, search, updateSearch, get, remove } = useDrafts();

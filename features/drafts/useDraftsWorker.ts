@@ -4,15 +4,15 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { restoreUnsent, type UnsentTexts } from "#core/state/unsent.ts";
 import { draftsActions, type Draft } from "#kit/drafts/draftsStore.ts";
 
-/** Gives people back what they were writing when the service ended their last session. */
+/** Restores unsaved changes after the service ended the previous session. */
 export function useDraftsWorker() {
   const { dispatch } = useAppStore();
   const { left, farewell } = useAppSelector((state) => state.auth);
   useEffect(() => {
-    // right after the farewell this page still stands for a moment
+    // this page is still shown for a moment after signing out
     if (!left || farewell !== null) return;
     dispatch(draftsActions.restore(left.drafts as Record<string, Draft>));
-    // what an earlier version has left has none
+    // drafts of earlier versions have no unsent texts
     dispatch(restoreUnsent((left.unsent ?? {}) as UnsentTexts));
     dispatch(authSlice.actions.forgetLeft());
   }, [left, farewell, dispatch]);

@@ -7,13 +7,13 @@ import { employments } from "./store.ts";
 const pickers = sectionPickers(employments, { many: "employmentIds" });
 export const { SingleSelectField: EmploymentsSingleSelectField } = pickers;
 
-/** In the list that a filter hands over, the entry for people whose kind of employment is not set. */
+/** Option in the filter for people without an employment type. */
 const noEmploymentId = "not-selected";
 export const noEmployment = { [noEmploymentId]: "employments:components.multiSelectField.filters.notSelected" };
 
 const withNoneLast = (value: string[]) => toArray(value).toSorted((a, b) => Number(a === noEmploymentId) - Number(b === noEmploymentId));
 
-/** Several kinds of employment. Filters may offer a choice that stands for none. */
+/** Selects employment types. Filters can add an option for none. */
 export function EmploymentsMultiSelectField({ externalList, ...props }: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("employments", { useSuspense: false });
   const name = ready ? t(noEmployment[noEmploymentId]) : "";
@@ -21,7 +21,7 @@ export function EmploymentsMultiSelectField({ externalList, ...props }: Componen
   return <pickers.MultiSelectField externalList={list} customGetMultiSelected={withNoneLast} {...props} />;
 }
 
-/** Filters people by their kind of employment, or finds those for whom none is set. */
+/** Filters people by employment type, or those without one. */
 export function EmploymentsFilter(props: Omit<ComponentProps<typeof EmploymentsMultiSelectField>, "externalList">) {
   const { list } = employments.hooks.useList({ autoload: true, filtered: false, background: true });
   return <EmploymentsMultiSelectField {...props} externalList={[...list, { id: noEmploymentId, name: "" }]} />;

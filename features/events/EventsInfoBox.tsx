@@ -14,14 +14,14 @@ type BoxEvent = {
   end: string;
   description?: string | null;
   recurrence?: string[] | null;
-  /** Changed occurrences stand with their series. */
+  /** Changed occurrences are listed with their series. */
   seriesId?: string | null;
   type?: { color?: string | null } | null;
 };
 
 const texts = "events:components.infoBox";
 
-/** What is planned with somebody. */
+/** Shows a person's events. */
 export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[] | null; status?: RequestStatus }) {
   const { t } = useTranslation("events");
   const shown = (events ?? []).filter(({ seriesId }) => !seriesId).toSorted((one, other) => one.start.localeCompare(other.start));
@@ -29,7 +29,7 @@ export function EventsInfoBox({ events, status }: { events?: readonly BoxEvent[]
     <InfoBox
       title={t(`${texts}.title`)}
       status={status}
-      // some have years of them
+      // some people have years of events
       listClassName="max-h-96 grid-cols-1 overflow-y-auto"
       list={shown.map(({ id, title, start, end, description, recurrence, type }) => {
         const color = isPaletteColor(type?.color) ? type.color : undefined;

@@ -3,6 +3,6 @@ import { eventEntries, type CalendarEntry, type ListedEvent } from "./occurrence
 
 type SeriesOfDayProps = { events: ListedEvent[]; day: string; timezone: string; draw: (entries: CalendarEntry[]) => ReactNode };
 
-/** What takes place on a day of events that repeat. To know when takes much code, which comes with this. */
+/** Shows the occurrences of recurring events on a day. The code that calculates them is loaded on demand. */
 export const SeriesOfDay = ({ events, day, timezone, draw }: SeriesOfDayProps) =>
   draw(useMemo(() => eventEntries(events, { first: day, last: day }, timezone, true), [events, day, timezone]));

@@ -22,7 +22,7 @@ import type { CalendarEntry } from "./occurrences.ts";
 const texts = "events:widgets.today";
 const SeriesOfDay = lazyNamed(() => import("./SeriesOfDay.tsx"), "SeriesOfDay");
 
-/** What is planned for today, by the widget that shows it; a panel that is being put together has a preview. */
+/** Loads today's events. */
 const useTodayEvents = declareList({
   key: "events.today",
   record: event,
@@ -33,10 +33,10 @@ const useTodayEvents = declareList({
 type WidgetProps = { id: Id; mode: "mock" | "edit" | "view"; name?: string };
 type Row = Pick<CalendarEntry, "key" | "title" | "start" | "color" | "isRepeated" | "occurrence">;
 
-/** What somebody has to be at today. */
+/** Shows the user's events of today. */
 export function TodayEventsWidget(props: WidgetProps) {
   const today = useToday();
-  // windows stay open over night, and the next day has other events
+  // windows stay open overnight, and the next day has other events
   return props.mode === "mock" ? <Sample {...props} /> : <Today key={today} today={today} {...props} />;
 }
 
@@ -66,7 +66,7 @@ function Today({ today, ...props }: WidgetProps & { today: string }) {
     const color = isPaletteColor(type?.color) ? type.color : undefined;
     return { key: id, title, color, start: from, end: to, occurrence: { eventId: id, utc: { start, end } } };
   });
-  // those of yesterday stay until today's have come
+  // yesterday's events stay until today's are loaded
   return draw(rows.filter(({ start, end }) => start.slice(0, 10) <= today && end >= today));
 }
 
@@ -95,7 +95,7 @@ function Content({ title, start, color = "blue", isRepeated }: Row) {
           {title}
         </OverflowText>
         <span className="block text-xs text-muted">
-          {/* the user's clocks have told it already */}
+          {/* times are already in the user's time zone */}
           <DateTimeText value={start} />
         </span>
       </span>

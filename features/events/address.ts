@@ -1,11 +1,11 @@
 import type { Occurrence } from "#common/recurrence.ts";
 
-/** Where the dialog of an event lies. */
+/** Returns the address of an event's dialog. */
 export const eventAddress = (id: string) => `/calendar/${id}`;
 
 /**
- * The same for one occurrence, found again by its times in UTC. A changed one is named besides: another of the series may
- * begin at the same minute.
+ * Returns the address of one occurrence, identified by its times in UTC. A changed one also has its id, since another occurrence may start
+ * at the same time.
  */
 export const occurrenceAddress = ({ eventId, childId, utc }: Pick<Occurrence, "eventId" | "childId" | "utc">) =>
   `${eventAddress(eventId)}?${new URLSearchParams({ ...utc, ...(childId && { child: childId }) })}`;

@@ -2,7 +2,7 @@ import { AirplaneTakeOff16Regular, Balloon16Regular, Briefcase16Regular, FoodCak
 import type { IconComponent } from "#core/feature.ts";
 import type { EntryKind } from "./occurrences.ts";
 
-/** The pictograms of whole days. */
+/** Icons of all-day entries. */
 export const entryIcons: Record<Exclude<EntryKind, "event">, IconComponent> = {
   absence: AirplaneTakeOff16Regular,
   holiday: Balloon16Regular,

@@ -5,7 +5,7 @@ import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 const line = (permission: Permission, ...needs: Permission[]): PermissionEntry => permissionEntry("events", permission, needs);
 const divider: PermissionEntry = { type: "divider" };
 
-/** What a role may be given of events, and what each right is of no use without. */
+/** Permissions for events, with those that they require. */
 export const grants: PermissionEntry[] = [
   line("events.module.write", "events.type.module.read"),
   divider,

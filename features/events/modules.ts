@@ -3,7 +3,7 @@ import { lazyNamed } from "#core/lazy.ts";
 
 type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
-/** What events bring to the page of a role, the settings and the dashboard. */
+/** Adds events to permissions, settings and the dashboard. */
 export const eventsModules: NonNullable<FeatureDescriptor["modules"]> = {
   roles: { permissions: [{ title: "events:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] },
   settings: [

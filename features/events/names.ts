@@ -1,6 +1,6 @@
 import type { SectionNames } from "#kit/section/names.ts";
 
-/** What events are about, each in its colour. */
+/** Event types, each with a colour. */
 export const typesNames = {
   key: "events.types",
   address: "/events-types",

@@ -9,7 +9,7 @@ test("a series stands at its time in the zone of whoever looks, with what was mo
     id: "series",
     title: "Night shift",
     timezone: "Europe/Berlin",
-    // Mondays at 00:30, over the change to summer time on 28 March
+    // Mondays at 00:30, across the change to summer time on 28 March
     start: "2027-03-14 23:30",
     end: "2027-03-15 00:30",
     recurrence: ["RRULE:FREQ=WEEKLY;BYDAY=MO"],

@@ -11,7 +11,7 @@ type OwnProps = CatalogueSelectFieldProps & { of: "categories" | "properties"; i
 
 const keepOrder = () => {};
 
-/** A name of the catalogue, in its order. */
+/** Selects a name from the catalogue, in its order. */
 function CatalogueSelectField({ name, of, ids, ...props }: OwnProps) {
   const { t } = useTranslation("analytics");
   const { status, reload } = useCatalogue();
@@ -39,7 +39,7 @@ export const CategoriesSingleSelectField = (props: CatalogueSelectFieldProps) =>
   <CatalogueSelectField {...props} of="categories" ids={Object.keys(useCatalogue().list)} />
 );
 
-/** The figures of one category, or of all. */
+/** Selects properties of one category, or of all. */
 export function PropertiesSingleSelectField({ filterKey, ...props }: CatalogueSelectFieldProps & { filterKey?: string }) {
   const { list } = useCatalogue();
   const ids = (filterKey ? [list[filterKey] ?? {}] : Object.values(list)).flatMap((properties) => Object.keys(properties));

@@ -15,17 +15,17 @@ type FieldProps = {
   name: string;
   required?: boolean;
   className?: string;
-  /** An empty one hides the label. */
+  /** An empty label is hidden. */
   label?: string;
   autoload?: boolean;
   exclude?: readonly string[];
   markDirty?: boolean;
 };
 
-/** Only forms of this kind are summed up. */
+/** Only forms of this type have a summary. */
 const summedUp = ["survey"] as const;
 
-/** Figures are narrowed to offices, not to who has none. */
+/** Properties cannot be limited to records without an office. */
 const noExtra: [] = [];
 export const OfficesField = (props: ComponentProps<typeof LocationsMultiSelectField>) => (
   <LocationsMultiSelectField extraItems={noExtra} {...props} />
@@ -50,7 +50,7 @@ const fields: Partial<Record<DetailName, ComponentType<FieldProps>>> = {
   survey: (props) => <SurveysSingleSelectField {...props} types={summedUp} />,
 };
 
-/** Chooses the records by which a figure is narrowed. */
+/** Selects the records to which a property is limited. */
 export function DetailField({ detail, autoload = false, ...props }: FieldProps & { detail: DetailName }) {
   const Field = fields[detail];
   return Field && <Field markDirty autoload={autoload} {...props} />;

@@ -5,7 +5,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 const texts = "analytics.schemas:components.form.sectionField.fields";
 const steps = analyticsXRanges.toReversed();
 
-/** How much time each bar of a diagram covers. */
+/** Selects the period covered by each bar of a chart. */
 export function TimeStepField({ name }: { name: string }) {
   const { t } = useTranslation("analytics.schemas");
   return (

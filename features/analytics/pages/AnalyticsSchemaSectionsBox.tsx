@@ -18,10 +18,10 @@ const PlainChart = lazyNamed(() => import("../results/PlainChart.tsx"), "SimpleC
 type Section = ReturnType<typeof sectionsInOrder>[number];
 type Field = Section["fields"][number];
 
-/** Three values out of thin air, the same ones until the page is loaded anew. */
+/** Random sample values, which stay the same until the page is reloaded. */
 const analyticsDiagramSample = ["a1", "a2", "a3"].map((name) => ({ name, value: Math.floor(Math.random() * 101) }));
 
-/** Figures that fall into fixed groups, by the text that tells them. */
+/** Properties with fixed groups, and the text that names these. */
 const groups: Record<string, string> = {
   countCandidatesByAgeGroup: "countCandidatesByAgeGroupInstance",
   countActiveUsersForPeriod: "countActiveEmployeesForPeriod",
@@ -30,7 +30,7 @@ const groups: Record<string, string> = {
 
 type AnalyticsSchemaSectionsBoxProps = { sections: Section[]; format: AnalyticsFormat };
 
-/** All figures of a schema. What a diagram will look like is shown with a sample. */
+/** Shows all properties of a schema. Charts are shown with sample values. */
 export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchemaSectionsBoxProps) {
   const { t } = useTranslation("analytics");
   const [kind, setKind] = useState<ChartType>(() => (kindsOf(sections[0]?.fields[0]?.options).includes("funnel") ? "funnel" : "pie"));
@@ -65,7 +65,7 @@ export function AnalyticsSchemaSectionsBox({ sections, format }: AnalyticsSchema
   ));
 }
 
-/** Into which groups a figure falls, or to what it is narrowed unless a report says otherwise. */
+/** Explains the groups of a property, or the records to which it is limited by default. */
 function Hint({ field: { property, details } }: { field: Field }) {
   const { t } = useTranslation("analytics");
   const named = useRecordNames(details);

@@ -10,7 +10,7 @@ import { analyticsReportStatusStyles } from "./status.ts";
 
 const texts = "analytics.reports:components.mainInfoBox";
 
-/** How far the report is. */
+/** Shows the report's progress. */
 function AnalyticsReportsMainInfoBox({ report: { status } }: { report: ReportEntry }) {
   const { t } = useTranslation("analytics.reports");
   return (
@@ -27,7 +27,7 @@ function AnalyticsReportsMainInfoBox({ report: { status } }: { report: ReportEnt
   );
 }
 
-/** What came of a report. */
+/** Shows the results of a report. */
 export const ReportInfoPage = () => (
   <RecordPage of={reports}>
     {(report) => (

@@ -30,5 +30,5 @@ const card = (report: ReportEntry): CardListEntry => ({ name: report.name, line:
 
 const filters = filterPanel(reports, () => import("../reports/filters.ts"));
 
-/** What was ever counted. */
+/** Lists all reports. */
 export const ReportsListPage = () => <RecordListPage of={reports} columns={columns} card={card} filters={filters} />;

@@ -11,7 +11,7 @@ import { AnalyticsSchemaSectionsBox } from "./AnalyticsSchemaSectionsBox.tsx";
 
 const texts = "analytics.schemas:components.mainInfoBox";
 
-/** Whom a schema counts, when and in which form. */
+/** Shows the subject, the period and the format of a schema. */
 function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
   const { t } = useTranslation("analytics.schemas");
   const { entity, period, format } = item;
@@ -34,7 +34,7 @@ function AnalyticsSchemasMainInfoBox({ item }: { item: SchemaEntry }) {
   );
 }
 
-/** What a schema counts. */
+/** Shows the contents of a schema. */
 export const SchemaInfoPage = () => (
   <RecordPage of={schemas}>
     {(schema) => (

@@ -12,5 +12,5 @@ const card = ({ name, updatedAt, createdAt }: SchemaEntry): CardListEntry => ({
   content: <CardDetails of="analytics.schemas" facts={noFacts} date={updatedAt || createdAt} />,
 });
 
-/** All that reports can be made of. */
+/** Lists the schemas for reports. */
 export const SchemasListPage = () => <RecordListPage of={schemas} columns={columns} card={card} />;

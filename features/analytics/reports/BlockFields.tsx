@@ -29,13 +29,13 @@ import { detailsOf, fieldsOf, hasFilters, withPresets, type BlockValues, type Sc
 const texts = "analytics.reports:components.form";
 const pair = "grid items-start gap-x-5 gap-y-4 sm:grid-cols-2";
 
-/** How long a time each report of a schedule covers. */
+/** Selects the period covered by each report of a schedule. */
 function PeriodFields({ path }: { path: string }) {
   const { t } = useTranslation("analytics.reports");
   const options = usePeriodOptions();
   const title = t("analytics.schemas:components.form.fieldLabel.range");
   return (
-    // the frequency above has fields of the same names
+    // the frequency fields above have the same names
     <div role="group" aria-label={title} className={pair}>
       <div className="sm:col-span-2">
         <LineTitle>{title}</LineTitle>
@@ -58,7 +58,7 @@ function PeriodFields({ path }: { path: string }) {
   );
 }
 
-/** Of which days a report tells. */
+/** Selects the dates covered by a report. */
 function DaysFields({ path }: { path: string }) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
@@ -80,7 +80,7 @@ function DaysFields({ path }: { path: string }) {
   );
 }
 
-/** A schema of the present state has no days to choose. */
+/** Explains that a schema of current values has no dates to select. */
 function DayNotice({ schedule }: { schedule: boolean }) {
   const { t } = useTranslation("analytics.reports");
   const today = useToday();
@@ -92,7 +92,7 @@ function DayNotice({ schedule }: { schedule: boolean }) {
   );
 }
 
-/** By what one figure is narrowed in this report. */
+/** Selects the records to which a property is limited in this report. */
 function FigureDetails({ field, path, filters }: { field: SchemaField; path: string; filters: BlockFilters }) {
   const { t } = useTranslation("analytics");
   const excluded = useExcluded(filters);
@@ -119,7 +119,7 @@ function FigureDetails({ field, path, filters }: { field: SchemaField; path: str
   );
 }
 
-/** To which employees the block is narrowed. */
+/** Selects the employees to whom the block is limited. */
 function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }) {
   const { t } = useTranslation("analytics.reports");
   return (
@@ -131,12 +131,12 @@ function FiltersPart({ path, startsOpen }: { path: string; startsOpen: boolean }
   );
 }
 
-/** What the schema of a block leaves open. */
+/** Shows the options that a block's schema leaves open. */
 function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
   const { t } = useTranslation("analytics.reports");
   const schedule: boolean = useWatch({ name: "schedule" });
   const held: BlockFilters | undefined = useWatch({ name: `${path}.filters` });
-  // those of a former schema stay in the form, unseen
+  // values for a previous schema stay in the form but are hidden
   const filters: BlockFilters = (hasFilters(schema) && held) || {};
   const fields = fieldsOf(schema);
   const drawn = fields.filter(({ options }) => options?.xRange);
@@ -163,7 +163,7 @@ function SchemaPart({ path, schema }: { path: string; schema: SchemaEntry }) {
   );
 }
 
-/** The schema of a block, once the block holds what it proposes: fields that were drawn before would have said that there is nothing. */
+/** Returns the block's schema once its defaults are in the form. Fields rendered earlier would show as empty. */
 function useChosenSchema(path: string) {
   const { getValues, setValue } = useFormContext();
   const today = useToday();
@@ -179,7 +179,7 @@ function useChosenSchema(path: string) {
   return prepared?.id === item?.id ? prepared : undefined;
 }
 
-/** One schema, and what it is to count in this report. */
+/** Selects a schema and its options for this report. */
 export const BlockFields = memo(function BlockFields({ index }: { index: number }) {
   const { t } = useTranslation("analytics.reports");
   const path = `blocks.${index}`;

@@ -18,7 +18,7 @@ import { firstDetails, isReportDay, nextReportDay } from "./dates.ts";
 const texts = "analytics.reports:components.form.fieldLabel";
 const changed = { shouldDirty: true, shouldValidate: true } as const;
 
-/** The units of a period in the words of time off, the shortest first. */
+/** Returns the units of a period, shortest first. Their names are shared with leave. */
 export function usePeriodOptions() {
   const { t } = useTranslation("leave");
   return leavePeriodOptions.toReversed().map(({ label, value }) => ({ value, label: t(label) }));
@@ -28,7 +28,7 @@ const from1To = (max: number) => ({ inputProps: { min: 1, max, step: 1 } });
 export const anyCount = from1To(1000);
 const anyDay = from1To(31);
 
-/** On which day of its period a report comes. */
+/** Selects the day of the period on which a report is created. */
 function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
   const { t } = useTranslation(["analytics.reports", "leave"]);
   const name = "frequencyValueDetails";
@@ -64,7 +64,7 @@ function DetailsField({ metric }: { metric: AnalyticsFrequency | "" }) {
   );
 }
 
-/** How often reports come. */
+/** Selects how often reports are created. */
 export function FrequencyFields() {
   const { t } = useTranslation("analytics.reports");
   const { setValue } = useFormContext();
@@ -91,7 +91,7 @@ export function FrequencyFields() {
   );
 }
 
-/** When the first report comes. It is proposed anew with each change of the rule, and when the day has passed since. */
+/** Selects the date of the first report. A new date is suggested when the frequency changes, or when the date has passed. */
 export function FirstReportField() {
   const { t } = useTranslation("analytics.reports");
   const { getValues, setValue } = useFormContext();

@@ -16,7 +16,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** What a report is made of, a card for each schema. */
+/** Edits the blocks of a report, with a card for each schema. */
 export function ReportBlocks() {
   const { t } = useTranslation("analytics.reports");
   const list = useEditorList("blocks", newBlock);

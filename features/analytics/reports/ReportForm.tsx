@@ -25,7 +25,7 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
   const confirmDelete = useConfirmDelete();
   const label = (name: string) => t(`${texts}.fieldLabel.${name}`);
 
-  /** Whoever asks for a schedule begins anew; one that a draft brings back stays as it is. */
+  /** A new schedule starts with the defaults; one restored from a draft is kept. */
   function startSchedule() {
     setValue("firstReportDate", today, { shouldDirty: true });
     if (!getValues("regular")) return;
@@ -51,7 +51,7 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
           onChange={(_event, isOn, commit) => {
             const [first, ...others] = getValues("blocks");
             if (isOn || !first || !others.length) return commit();
-            // the switch takes away what was filled in
+            // switching clears the values of the schedule
             confirmDelete(() => {
               setValue("blocks", [first], { shouldDirty: true });
               commit();
@@ -63,12 +63,12 @@ function MainFields({ methods: { getValues, setValue } }: Pick<RecordForm<Report
   );
 }
 
-/** Orders figures, at once or by a schedule. */
+/** Creates a report, either once or on a schedule. */
 export function ReportForm({ section, onSubmit, ...options }: RecordFormProps<ReportEntry>) {
   const { t } = useTranslation("analytics.reports");
   const { timezone } = useTimezone();
   const today = useToday();
-  // sent again after a lost answer it has to say the same
+  // a request repeated after a lost response must be identical
   const [openedAt] = useState(Date.now);
   const navigate = useNavigateAfterResponse();
   const { get } = schemas.hooks.useOperations();

@@ -7,10 +7,10 @@ import { FirstReportField, FrequencyFields } from "./FrequencyFields.tsx";
 
 const texts = "analytics.reports:components.form";
 
-/** What a schedule begins with when somebody makes it a regular one. */
+/** Default values of a schedule. */
 export const defaultFrequency = { frequencyMetric: "daily", frequencyValue: 1, frequencyValueDetails: null } as const;
 
-/** When reports come by themselves. */
+/** Edits the schedule of automatic reports. */
 export function ScheduleCard() {
   const { t } = useTranslation("analytics.reports");
   const { setValue } = useFormContext();

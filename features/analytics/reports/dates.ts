@@ -3,7 +3,7 @@ import type { AnalyticsFrequency } from "#common/records/analyticSchedule.ts";
 import { fromLocalTime, toLocalTime } from "#common/wallTime.ts";
 import { isDaySet, type PeriodDay } from "#kit/form/periodDay.ts";
 
-/** On which day they come until somebody says otherwise. */
+/** Default days for each frequency. */
 export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
   daily: null,
   weekly: "0",
@@ -11,7 +11,7 @@ export const firstDetails: Record<AnalyticsFrequency, PeriodDay> = {
   yearly: { day: "1", month: "1" },
 };
 
-/** The day in the month, or the year, of another one. A month that lacks it has it on its last day. */
+/** Returns the corresponding day in the month or year of `day`. Months that lack it use their last day. */
 function dayNear(day: string, metric: AnalyticsFrequency, details: PeriodDay): string {
   const [year, month] = partsOf(day);
   if (metric === "monthly") return dayOfMonth(year, month, Number(details));
@@ -19,23 +19,23 @@ function dayNear(day: string, metric: AnalyticsFrequency, details: PeriodDay): s
   return dayOfMonth(year, Number(ofYear), Number(date));
 }
 
-/** Whether reports may come on a day. */
+/** Checks whether a schedule creates reports on a day. */
 export function isReportDay(day: string, metric: AnalyticsFrequency, details: PeriodDay): boolean {
   if (metric === "daily" || !isDaySet(details)) return true;
   return metric === "weekly" ? weekdayOf(day) === Number(details) : dayNear(day, metric, details) === day;
 }
 
-/** The first such day: today for daily reports, else the next one after it. */
+/** Returns the date of the first report: today for daily ones, else the next matching day. */
 export function nextReportDay(today: string, metric: AnalyticsFrequency, details: PeriodDay): string {
   if (metric === "daily" || !isDaySet(details)) return today;
   if (metric === "weekly") return addDays(today, ((Number(details) - weekdayOf(today) + 6) % 7) + 1);
   const now = dayNear(today, metric, details);
   if (now > today) return now;
-  // from the first of a month none is skipped
+  // starting from the first of a month, none is skipped
   const [year, month] = partsOf(today);
   return dayNear(addMonths(dayOfMonth(year, month, 1), metric === "monthly" ? 1 : 12), metric, details);
 }
 
-/** The moment at which the clocks of a zone show on that day what they show now. */
+/** Returns the time on a given day at which clocks in a time zone show the same time of day as now. */
 export const momentOn = (day: string, zone: string, now = Date.now()) =>
   new Date(fromLocalTime(Date.parse(day) + (toLocalTime(now, zone) % 86_400_000), zone)).toISOString();

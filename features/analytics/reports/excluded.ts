@@ -7,7 +7,7 @@ type Placed = { departmentId?: Id | null; locations?: Id[] | null };
 
 const none: Id[] = [];
 
-/** What the filters of a block rule out for its figures. An empty filter rules out nothing. */
+/** Returns the options that a block's filters exclude for its properties. Empty filters exclude nothing. */
 export function useExcluded({ departments = none, locations = none }: BlockFilters) {
   const records = useAppSelector((state) => state.records);
   return useCallback(

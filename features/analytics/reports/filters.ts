@@ -3,7 +3,7 @@ import { filterChoice } from "#kit/section/filterChoice.tsx";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 import { SchemasMultiSelectField } from "../fields/pickers.ts";
 
-/** What narrows the list of reports. */
+/** Filters for the list of reports. */
 export const filters: SectionFilter = {
   fields: [
     { name: "schemas", Several: SchemasMultiSelectField },

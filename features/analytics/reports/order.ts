@@ -3,7 +3,7 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { reports } from "../store.ts";
 import type { toScheduleBody } from "./values.ts";
 
-/** Schedules have no pages: they are told of as reports are. */
+/** Schedules have no pages of their own; messages refer to them as reports. */
 export const { useRequests: useScheduleRequests } = declareRequests(
   "analytics.schedules",
   { createRegularReport: (body: ReturnType<typeof toScheduleBody>) => post(["analytics", "schedule"], body) },

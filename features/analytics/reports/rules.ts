@@ -33,7 +33,7 @@ function faultsOfDays(at: string, [from, to]: BlockValues["date_range"], today: 
 }
 
 function faultsOfBlock(block: BlockValues, at: string, schema: SchemaEntry | undefined, schedule: boolean, today: string): FormError[] {
-  // one that was deleted meanwhile is as good as none
+  // a schema that was deleted meanwhile counts as missing
   if (!schema) return [[`${at}.schema_id`, `${words}.schema_id.required`, true]];
   const missing = fieldsOf(schema).flatMap((field) =>
     detailsOf(field).map((detail): FormError => {
@@ -63,7 +63,7 @@ function faultsOfSchedule(values: ReportValues, today: string): FormError[] {
   ];
 }
 
-/** What a report or a schedule needs hangs on the schemas of its blocks. */
+/** Creates the validation rules for a report or a schedule, which depend on the schemas of its blocks. */
 export const reportRules = (find: (id: Id) => SchemaEntry | undefined, today: string) =>
   withFormRules<ReportValues>(properties, (values) => [
     ["blocks", `${feature}:components.form.multiReportsField.alert.error`, !values.blocks.length],

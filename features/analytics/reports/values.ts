@@ -10,11 +10,11 @@ import { byOrdering, sectionsInOrder, toSentDetails } from "../schemas/values.ts
 import type { BlockEntry, ReportEntry, SchemaEntry } from "../store.ts";
 import { momentOn } from "./dates.ts";
 
-/** What one schema is to count. Details and options go by the ids of its fields. */
+/** The form values of a block. Details and options are stored by the ids of the schema's fields. */
 export type BlockValues = {
   name: string;
   schema_id: Id;
-  /** The first and the last day; a schedule says in `periodMetric` and `periodValue` how long a time it is. */
+  /** First and last day. A schedule uses `periodMetric` and `periodValue` instead. */
   date_range: DateValue[];
   details: Record<Id, Details>;
   options: Record<Id, AnalyticsOptions>;
@@ -63,11 +63,11 @@ export const emptyReport: ReportValues = {
 export const fieldsOf = (schema: Pick<SchemaEntry, "sections">) => sectionsInOrder(schema).flatMap(({ fields }) => fields);
 export type SchemaField = ReturnType<typeof fieldsOf>[number];
 
-/** By what a report may narrow a figure. */
+/** Returns the details by which a report can limit a property. */
 export const detailsOf = ({ details, required_details: required = [] }: SchemaField) =>
   [...new Set([...Object.keys(details ?? {}), ...required])] as (keyof Details)[];
 
-/** Only the present state of employees can be narrowed to some of them. */
+/** Only current values of employees can be filtered. */
 export const hasFilters = ({ entity, period }: SchemaEntry) => entity === "User" && period === "instance";
 
 const over = <V extends object>(held: Record<Id, V> = {}, presets: [Id, V][]): Record<Id, V> => ({
@@ -75,7 +75,7 @@ const over = <V extends object>(held: Record<Id, V> = {}, presets: [Id, V][]): R
   ...Object.fromEntries(presets.filter(([, preset]) => Object.keys(preset).length).map(([id, preset]) => [id, { ...preset, ...held[id] }])),
 });
 
-/** What a schema proposes for all that its block does not say yet. */
+/** Adds the schema's defaults for everything that the block does not define yet. */
 export function withPresets(
   { details, options, date_range: days }: BlockValues,
   schema: SchemaEntry,
@@ -116,7 +116,7 @@ function toBlockValues({ name, schema, fieldsValues, filters }: BlockEntry): Blo
   };
 }
 
-/** A report that was made before, to be ordered once more. */
+/** Converts an existing report to form values for a new one. */
 export function toReportValues({ name, description, blocks }: ReportEntry): Partial<ReportValues> {
   const copied = (blocks ?? []).toSorted(byOrdering).map(toBlockValues);
   return { name, description: description ?? "", multi: copied.length > 1, blocks: copied };
@@ -127,13 +127,13 @@ type Find = (id: Id) => SchemaEntry | undefined;
 const sentDetails = (details: BlockValues["details"]) =>
   Object.fromEntries(Object.entries(details).map(([id, held]) => [id, toSentDetails(held)]));
 
-/** Filters of a schema before this one would count fewer people than the form shows. */
+/** Filters left over from a previous schema would exclude people without being visible. */
 const sentFilters = ({ filters }: BlockValues, schema?: SchemaEntry) =>
   schema && hasFilters(schema)
     ? { filters: Object.fromEntries(Object.entries(filters).filter(([, ids]) => idsOf(ids).length > 0)) as BlockFilters }
     : {};
 
-/** A report that is counted at once. */
+/** Converts form values to the request for a single report. */
 export const toReportBody = ({ name, description, blocks }: ReportValues, find: Find, today: string) => ({
   name,
   description,
@@ -151,7 +151,7 @@ export const toReportBody = ({ name, description, blocks }: ReportValues, find: 
   }),
 });
 
-/** Reports that come by themselves, at the time of day of `now`. */
+/** Converts form values to the request for a schedule that runs at the time of day of `now`. */
 export function toScheduleBody(values: ReportValues, find: Find, zone: string, now?: number) {
   const { name, description, regular, frequencyMetric, frequencyValue, frequencyValueDetails, blocks, firstReportDate } = values;
   return {

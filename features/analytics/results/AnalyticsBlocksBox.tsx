@@ -20,7 +20,7 @@ const AnalyticsDiagramBlock = lazyNamed(() => import("./AnalyticsDiagramBlock.ts
 
 type AnalyticsBlocksBoxProps = { blocks: BlockEntry[]; status?: RequestStatus };
 
-/** What a report has counted: a card for each of its blocks. */
+/** Shows the results of a report in a card for each block. */
 export const AnalyticsBlocksBox = ({ blocks, status }: AnalyticsBlocksBoxProps) =>
   blocks.toSorted(byOrdering).map((block) => <Block key={block.id} {...{ block, status }} />);
 
@@ -43,7 +43,7 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
       }}
     >
       {isDrawn ? (
-        // its place is there before its code is
+        // reserves space until the code is loaded
         <div className="min-h-80">
           <LazyBoundary>
             <AnalyticsDiagramBlock figure={figures[0]!} />
@@ -69,7 +69,7 @@ function Block({ block, status }: { block: BlockEntry; status?: RequestStatus })
   );
 }
 
-/** Its own name, that of its schema, and whom it is narrowed to. */
+/** Shows the names of the block and its schema, and its filters. */
 function BlockTitle({ block }: { block: BlockEntry }) {
   const { t } = useTranslation("analytics");
   const { name, schema, filters } = block;
@@ -93,7 +93,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
           </ClampedTooltip>
         )}
       </span>
-      {/* nobody points at a sheet of paper */}
+      {/* paper has no hover */}
       {narrowed.map(({ name: filter, records }) => (
         <span key={filter} className="hidden text-xs text-muted print:block">
           {filter}: {records.join(", ")}
@@ -106,7 +106,7 @@ function BlockTitle({ block }: { block: BlockEntry }) {
   );
 }
 
-/** The days that were counted, the same ones wherever somebody reads of them. */
+/** Shows the calculated period. Dates are the same in every time zone. */
 function Period({ block: { fieldsValues, schema } }: { block: BlockEntry }) {
   const { start, end } = fieldsValues?.[0] ?? {};
   const [first, last] = [toDay(start), toDay(end)];

@@ -10,7 +10,7 @@ import { SimpleChart } from "./PlainChart.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { inOrder, readResult } from "./values.ts";
 
-/** A figure as a diagram, with the kinds in which it can be drawn. */
+/** Shows a property as a chart, with a choice of chart types. */
 export function AnalyticsDiagramBlock({ figure }: { figure: FigureEntry }) {
   const { nameOf } = useItemTexts();
   const { title } = useFigureTitle(figure);

@@ -7,7 +7,7 @@ import { written } from "./values.ts";
 
 const texts = "analytics:components.reportsEnpsDiagramBlock";
 
-/** From those who would warn others of the company to those who recommend it. */
+/** Colours of detractors, passives and promoters. */
 const byCategory = ["#FF0000", "#FFFF00", "#008000"];
 const byPoint = ["#FF0000", "#FF1515", "#FF2A2A", "#FF4040", "#FF5555", "#FF6A6A", "#FF7F7F", "#FFBF40", "#FFFF00", "#80C000", "#008000"];
 
@@ -16,12 +16,12 @@ const outlined = "[&_[data-index]:is(rect,path)]:stroke-muted [&_[data-index]:is
 
 type AnalyticsEnpsDiagramBlockProps = { data: AnalyticsEnpsDiagramData; typeChart: ChartType };
 
-/** How likely people are to recommend the company: by what that makes them, or by the points that they gave. */
+/** Shows how likely people are to recommend the company, by category or by score. */
 export function AnalyticsEnpsDiagramBlock({ data, typeChart }: AnalyticsEnpsDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { enps, engagementRate, categories, rating } = data;
   const viewName = (view: string) => t(`${texts}.button.variant.${view}`);
-  // a pie begins at the top, where the best belong
+  // pie charts start at the top, where promoters belong
   const isTurned = typeChart === "pie";
   const points = isTurned ? rating.toReversed() : rating;
   const colors = isTurned ? byPoint.toReversed() : byPoint;

@@ -5,7 +5,7 @@ import { written } from "./values.ts";
 
 type AnalyticsEnpsListProps = { payload: AnalyticsEnps; title: string; mark?: React.ReactNode };
 
-/** How likely people are to recommend the company, in numbers. */
+/** Shows the employee Net Promoter Score in numbers. */
 export function AnalyticsEnpsList({ payload, ...figure }: AnalyticsEnpsListProps) {
   const { t } = useTranslation("analytics");
   return (

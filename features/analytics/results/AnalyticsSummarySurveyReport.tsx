@@ -13,7 +13,7 @@ const isDistributed = ({ type }: AnalyticsSurveySummary) => type === "mood" || t
 
 type AnalyticsSummarySurveyReportProps = { parsedValue: AnalyticsSurveySummary; title: string; mark?: ReactNode };
 
-/** What people answered to a form: its scale, and what came of it. */
+/** Shows the summarised answers to a form on its scale. */
 export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }: AnalyticsSummarySurveyReportProps) {
   const { t } = useTranslation("analytics");
   if (!summary || !(summary.type in surveyScaleTypeIcons)) return null;
@@ -45,13 +45,13 @@ export function AnalyticsSummarySurveyReport({ parsedValue: summary, ...figure }
 
 const placesOf = ({ type, payload }: AnalyticsSurveySummary) => positions({ type, payload });
 
-/** The words of a scale that has two of them. */
+/** Returns the labels of a scale with two options. */
 export function useChoiceLabel() {
   const { t } = useTranslation("analytics");
   return (word: string | number) => t(`analytics:constants.scale.choice.${word}`);
 }
 
-/** Scales are only told here: nothing is chosen on them. */
+/** Shows the scale without letting the user select a value. */
 function ScaleOf({ summary }: { summary: AnalyticsSurveySummary }) {
   const { t } = useTranslation(["analytics", "surveys"]);
   const wordOf = useChoiceLabel();
@@ -92,7 +92,7 @@ function IconOf({ summary: { payload }, isEmpty = false }: { summary: AnalyticsS
   return <ActionIcon icon={isEmpty ? icon : filled} color={isEmpty ? undefined : color} />;
 }
 
-/** How many per cent chose each face or word, or the number on the scale at which their answers lie. */
+/** Shows the percentage for each face or label, or the average on a numeric scale. */
 function Result({ summary, value }: { summary: AnalyticsSurveySummary; value: unknown }) {
   const { t } = useTranslation(["analytics", "surveys"]);
   const wordOf = useChoiceLabel();

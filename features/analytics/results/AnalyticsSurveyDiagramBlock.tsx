@@ -7,7 +7,7 @@ import { useScaleLabel } from "./useScaleLabel.tsx";
 
 type AnalyticsSurveyDiagramBlockProps = { data: AnalyticsSurveyDiagram; typeChart: ChartType };
 
-/** How many answered a form with what on its scale. */
+/** Shows how often each value of a form's scale was selected. */
 export function AnalyticsSurveyDiagramBlock({ data, typeChart }: AnalyticsSurveyDiagramBlockProps) {
   const { t } = useTranslation("analytics");
   const { customLabel, longest } = useScaleLabel(data);

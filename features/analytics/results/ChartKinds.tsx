@@ -2,7 +2,7 @@ import type { AnalyticsOptions } from "#common/records/analyticSchema.ts";
 import { chartTypeOptions, type ChartType } from "#kit/constants/chartTypeOptions.ts";
 import { IconToggleButton } from "#kit/feedback/IconToggleButton.tsx";
 
-/** As what a figure may be drawn. */
+/** Returns the available chart types of a property. */
 export const kindsOf = (options?: AnalyticsOptions | null): ChartType[] => [options?.diagramType ?? []].flat();
 
 type ChartKindsProps = { kinds: ChartType[]; shown: ChartType; onChange: (kind: ChartType) => void };

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from "react";
 
 type ChosenChartProps<V extends string> = {
-  /** What can be looked at, each with its name. */
+  /** The names of the views. */
   views: Record<V, string>;
   children: (view: V) => ReactNode;
 };
@@ -10,7 +10,7 @@ const look = "relative flex min-h-8 items-center rounded-md px-3 py-1.5 text-lef
 const marks =
   "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark max-sm:before:-left-4";
 
-/** A chart with its choices at the left. */
+/** Shows a chart with its options on the left. */
 export function SwitchableChart<V extends string>({ views, children }: ChosenChartProps<V>) {
   const names = Object.keys(views) as V[];
   const [chosen, choose] = useState(names[0]!);

@@ -8,7 +8,7 @@ import { RecordNamesList } from "./NamedRecords.tsx";
 import { useFigureTitle, useItemTexts } from "./useFigureTitle.tsx";
 import { inOrder, readResult, written } from "./values.ts";
 
-/** One figure of a report in words and numbers. */
+/** Shows one result of a report as text. */
 export function FigureView({ figure }: { figure: FigureEntry }) {
   const { title, details } = useFigureTitle(figure);
   const { labelOf, unitOf, unit } = useItemTexts();

@@ -7,12 +7,12 @@ const columns = "grid grid-cols-[repeat(auto-fill,minmax(min(100%,400px),1fr))] 
 const row = "flex min-h-[37px] w-full items-center gap-4 border-t border-line-soft text-left text-text max-sm:min-h-[41px] max-sm:py-2";
 const name = "max-sm:whitespace-normal";
 
-/** Figures in two columns where there is room for them. */
+/** Lays results out in two columns if there is enough space. */
 export const Figures = ({ children }: { children: ReactNode }) => <ul className={`-mt-px px-4 sm:px-5 ${columns}`}>{children}</ul>;
 
 type FigureProps = { title: string; mark?: ReactNode; children: ReactNode };
 
-/** What was counted, and at the end of the line what came of it. */
+/** Shows a label, and its value at the end of the line. */
 export const Figure = ({ title, mark, children }: FigureProps) => (
   <li className={`${row} in-[.FoldedFigures]:pl-4`}>
     <span className="flex min-w-0 items-center gap-1.5">
@@ -23,7 +23,7 @@ export const Figure = ({ title, mark, children }: FigureProps) => (
   </li>
 );
 
-/** A figure that has several parts, which unfold below it. */
+/** Shows a result whose parts can be expanded. */
 export function FoldedFigures({ title, mark, children }: FigureProps) {
   const [isUnfolded, setUnfolded] = useState(false);
   const isOpen = useIsPrinted() || isUnfolded;

@@ -1,4 +1,4 @@
-/** By what something is narrowed: each kind of records, and their names below it. */
+/** Lists the records of each filter by name. */
 export const RecordNamesList = ({ list }: { list: { name: string; records: string[] }[] }) => (
   <span className="flex flex-col gap-1">
     {list.map(({ name, records }) => (

@@ -12,19 +12,19 @@ import type { ChartType } from "#kit/constants/chartTypeOptions.ts";
 type PlainChartProps = {
   kind: ChartType;
   data: ChartDatum[];
-  /** How long its names are, where they are drawn as something else. */
+  /** Length of the longest label, if labels are rendered as something else than text. */
   longest?: number;
   options?: { translate?: string; colors?: string[]; customLabel?: LabelPainter; type?: ScaleType };
 };
 
-/** So many letters have room side by side below the bars. */
+/** Number of characters that fit side by side below the bars. */
 const room = { wide: 90, phone: 30 };
 
 const usualHeight = 256;
-/** Of a pie's legend: so many lines stand there at once, and the others are scrolled to. */
+/** Height of a legend's line in pixels, and the number of lines before it scrolls. */
 const legend = { line: 28, most: 14 };
 
-/** The chosen kind of chart, in a place of its own height. */
+/** Shows a chart of the selected type, with a height that fits its labels. */
 export function SimpleChart({ kind, data, options = {}, ...names }: PlainChartProps) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const fill = { className: "h-full w-full" };
@@ -33,10 +33,10 @@ export function SimpleChart({ kind, data, options = {}, ...names }: PlainChartPr
   const { t } = useTranslation("analytics");
   const { translate, colors = chartPalette } = options;
   const chart = (
-    // long words that stand aslant reach below the chart
+    // rotated labels extend below the chart
     <div
       style={{ height: kind === "pie" ? Math.max(usualHeight, Math.min(data.length, legend.most) * legend.line) : usualHeight }}
-      // on paper a long legend cannot scroll
+      // a long legend cannot scroll on paper
       className={`${kind === "bar" ? "" : "print:h-auto!"} ${!isLevel && longest > 14 && kind === "bar" && options.customLabel ? "pb-8" : ""}`}
     >
       {kind === "bar" && <BarChart data={data} options={{ ...options, xAxisOrientation: isLevel ? "horizontal" : "angled" }} />}
@@ -45,7 +45,7 @@ export function SimpleChart({ kind, data, options = {}, ...names }: PlainChartPr
     </div>
   );
   if (!isPhone || kind !== "pie") return chart;
-  // there it has no room for names beside it
+  // on phones there is no space for labels beside the pie
   return (
     <div className="flex flex-col gap-3">
       {chart}

@@ -6,7 +6,7 @@ import { useRecordNames } from "./useNamed.ts";
 
 const texts = "analytics:constants.reports.properties";
 
-/** What a figure is called, and the records to which it is narrowed. */
+/** Returns the title of a result, and the records to which it is limited. */
 export function useFigureTitle({ field, details, lost }: FigureEntry) {
   const { t } = useTranslation("analytics");
   const named = useRecordNames(details);
@@ -18,19 +18,19 @@ export function useFigureTitle({ field, details, lost }: FigureEntry) {
     title: [property, only && count > 1 ? `[${only}]` : only, lost && `(${t(`analytics:components.lost.${lost}`)})`]
       .filter(Boolean)
       .join(" "),
-    /** One name follows the title; more of them need a place of their own. */
+    /** A single name is part of the title; several are listed separately. */
     details:
       names.length > 1 ? names.map((name, place) => ({ name: t(`analytics:constants.details.${name}`), records: named[place]! })) : [],
   };
 }
 
-/** The words that come with counted lines. */
+/** Returns functions that name the items of a result. */
 export function useItemTexts() {
   const { t } = useTranslation("analytics");
   const word = ({ translateKey, context, key }: AnalyticsResultItem) =>
     translateKey ? t(`${texts}.${translateKey}`, { context, name: key }) : "";
   return {
-    /** The name of a slice or a bar. */
+    /** Returns the label of a slice or a bar. */
     nameOf: (item: AnalyticsResultItem) => word(item) || item.key,
     labelOf: (item: AnalyticsResultItem) => (item.context ? word(item) : [item.key, word(item)].filter(Boolean).join(" ")),
     unitOf: ({ translateValue, translateCount, value }: AnalyticsResultItem) =>

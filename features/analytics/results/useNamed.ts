@@ -3,13 +3,13 @@ import { details as detailNames, idsOf, isDetail } from "#common/analyticsDetail
 import { joinRecord } from "#core/records/join.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
-/** The names of the records that each detail or filter holds, in the order of `held`. They come along with reports and schemas. */
+/** Returns the names of the records in each detail or filter, in the order of `held`. Reports and schemas include these records. */
 export const useRecordNames = (held: object | null | undefined): string[][] => {
   const entries = Object.entries(held ?? {});
   const names = useAppSelector(
     ({ records }) =>
       entries.map(([name, value]) =>
-        // one text each, so that they can be told from those before
+        // a single string, so that it can be compared with the previous one
         JSON.stringify(
           isDetail(name)
             ? idsOf(value).flatMap(

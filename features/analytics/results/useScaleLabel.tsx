@@ -8,12 +8,12 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { useChoiceLabel } from "./AnalyticsSummarySurveyReport.tsx";
 import { written } from "./values.ts";
 
-/** Longer texts keep their first twenty letters and three dots. */
+/** Maximum length of labels, including the ellipsis. */
 const mostLetters = 23;
-/** So many symbols have room below the bars on a phone. */
+/** Number of symbols that fit below the bars on a phone. */
 const fewPlaces = 6;
 
-/** Draws the faces, words and numbers of a scale in place of what they are worth, by which its results are named. */
+/** Returns a function that renders the faces, labels and numbers of a scale for its values. */
 export function useScaleLabel({ type, payload }: AnalyticsSurveyDiagram) {
   const isPhone = useMediaQuery((theme: Theme) => theme.breakpoints.down("sm"));
   const wordOf = useChoiceLabel();

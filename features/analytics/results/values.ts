@@ -3,7 +3,7 @@ import { writeDecimals, writeNumber } from "#core/i18n/numbers.ts";
 import { byOrdering } from "../schemas/values.ts";
 import type { BlockEntry, FigureEntry } from "../store.ts";
 
-/** What was counted; nothing where that cannot be read. */
+/** Parses a result. Returns null if it is invalid. */
 export function readResult(value?: string | null): AnalyticsResultValue | null {
   try {
     const read = JSON.parse(value ?? "null") as AnalyticsResultValue | null;
@@ -13,14 +13,14 @@ export function readResult(value?: string | null): AnalyticsResultValue | null {
   }
 }
 
-/** A number as readers write it; the service sends some with their unit: "12.5%". */
+/** Formats a number in the user's language. The service includes units in some: "12.5%". */
 export const written = (value: unknown) =>
   typeof value === "number" ? writeNumber(value) : typeof value === "string" ? writeDecimals(value) : "";
 
-/** The lines of a list or a diagram, from the first to the last. */
+/** Sorts the items of a list or a chart. */
 export const inOrder = (items: AnalyticsResultItem[]) => items.toSorted((one, other) => other.ordering - one.ordering);
 
-/** The figures of a block under the titles that they were counted with. */
+/** Returns the results of a block below the titles with which they were calculated. */
 export function titled({ fieldsValues }: Pick<BlockEntry, "fieldsValues">) {
   const groups = Map.groupBy((fieldsValues ?? []).toSorted(byOrdering), ({ section }: FigureEntry) => section?.id);
   return [...groups.values()].map((figures) => ({ ...figures[0]!.section, figures })).toSorted(byOrdering);

@@ -10,7 +10,7 @@ import { optionsFor, type SectionValues } from "./values.ts";
 
 const propertiesIn = (sections: SectionValues[] = []) => sections.flatMap(({ fields }) => fields.map(({ property }) => property));
 
-/** One figure, and under what it is filed. */
+/** Edits the category and the property of a field. */
 export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const { list } = useCatalogue();
   const { getValues, setValue } = useFormContext();
@@ -18,7 +18,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   const taken: string[] = useWatch({ name: "sections", compute: propertiesIn });
   const change = (property: string, value: unknown) =>
     setValue(`${path}.${property}`, value, { shouldDirty: true, shouldValidate: property === "category" });
-  // a figure that is narrowed tells something else each time, any other is there once
+  // properties with filters can be added several times, others once
   const exclude = taken.filter((property) => !specOf(list, categoryOf(list, property), property)?.details.length);
 
   function choose(property: string, commit: () => void) {
@@ -47,7 +47,7 @@ export const FieldRow = memo(function FieldRow({ path }: { path: string }) {
   );
 });
 
-/** By what its figure is narrowed, and how it is drawn. Other categories than its own say nothing of that. */
+/** Edits the filters and the chart types of a field's property. */
 export const FieldDetails = memo(function FieldDetails({ path }: { path: string }) {
   const { t } = useTranslation("analytics");
   const { list } = useCatalogue();

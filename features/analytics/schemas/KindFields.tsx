@@ -5,14 +5,14 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 
 const texts = "analytics.schemas:components.form";
 
-/** All that schemas may be, with the words for it. Only the first of each is offered; the others come with a copy. */
+/** All kinds of schemas with their labels. Only the first of each can be selected; copies may have others. */
 const kinds = {
   entity: { User: "user", Candidate: "candidate", Company: "company" },
   format: { text: "report", diagram: "diagram" },
   period: { range: "range", instance: "specific" },
 };
 
-/** Whom a schema counts, over which time, and in which form. What may be counted hangs on it, and so do the sections. */
+/** Selects the subject, the period and the format of a schema, which determine the available properties and sections. */
 export function KindFields({ disabled }: { disabled: boolean }) {
   const { t } = useTranslation("analytics.schemas");
   const { getValues, setValue } = useFormContext();

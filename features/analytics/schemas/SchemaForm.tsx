@@ -17,13 +17,13 @@ const texts = "analytics.schemas:components.form";
 const presets = { entity: "User", period: "range", format: "text" };
 const empty = { sections: [] };
 
-/** What may be counted follows from the choices above. */
+/** Provides the properties for the kind selected above. */
 function Catalogue({ children }: { children: ReactNode }) {
   const [entity, period, format] = useWatch({ name: ["entity", "period", "format"] });
   return <CatalogueOf {...{ entity, period, format }}>{children}</CatalogueOf>;
 }
 
-/** What reports are to count. */
+/** Edits the template of reports. */
 export function SchemaForm(props: RecordFormProps<SchemaEntry>) {
   const { mode } = props;
   const { t } = useTranslation("analytics.schemas");

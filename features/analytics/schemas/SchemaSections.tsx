@@ -40,7 +40,7 @@ const SectionEditor = memo(function SectionEditor({ index, isDiagram }: { index:
   );
 });
 
-/** What is counted, a card for each part of the report. A diagram has a single figure, and no parts. */
+/** Edits the sections of a schema. A chart has a single property and no sections. */
 export function SchemaSections() {
   const { t } = useTranslation("analytics.schemas");
   const list = useEditorList("sections", newSection);

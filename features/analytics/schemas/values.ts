@@ -13,11 +13,11 @@ export const newSection: SectionValues = { name: "", fields: [newField] };
 type Ordered = { ordering?: number | null };
 export const byOrdering = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 
-/** Its sections in their order, each with its fields in theirs. */
+/** Returns a schema's sections and their fields in order. */
 export const sectionsInOrder = ({ sections }: Pick<SchemaEntry, "sections">) =>
   (sections ?? []).toSorted(byOrdering).map((section) => ({ ...section, fields: (section.fields ?? []).toSorted(byOrdering) }));
 
-/** The sections as the form holds them. A copy gets its own. */
+/** Converts sections to form values. A copy gets new ids. */
 export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionValues[] {
   const known = (id: Id) => (isCopy ? {} : { id });
   return sectionsInOrder(schema).map(({ id, name, fields }) => ({
@@ -33,17 +33,17 @@ export function toSectionValues(schema: SchemaEntry, isCopy: boolean): SectionVa
   }));
 }
 
-/** What a field begins with once its figure is chosen: the kinds of diagram are given, the time step is to be chosen. */
+/** Returns the options of a newly selected property: all chart types, but no time step yet. */
 export function optionsFor(list: AnalyticsCategories, category: string, property: string): AnalyticsOptions {
   const { diagramType, xRange } = specOf(list, category, property)?.options ?? {};
   return { ...(diagramType && { diagramType }), ...(xRange !== undefined && { xRange: "" }) };
 }
 
-/** Details that nobody has filled in are sent all the same: as an empty text where one record belongs, else as an empty list. */
+/** Adds the details that were left empty: an empty string for a single record, else an empty list. */
 export const toSentDetails = (held: Details = {}): Details =>
   Object.fromEntries(Object.entries(held).map(([name, value]) => [name, isDetail(name) ? toDetail(name, value) : value]));
 
-/** What is sent. A diagram shows a single figure. */
+/** Converts form values to the request. A chart has a single property. */
 export function toBody({ sections, ...values }: Record<string, unknown>, format: unknown) {
   if (!sections) return values;
   const sent = format === "text" ? (sections as SectionValues[]) : (sections as SectionValues[]).slice(0, 1);

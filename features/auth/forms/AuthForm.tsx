@@ -5,22 +5,22 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { FormWrapper } from "#kit/form/FormWrapper.tsx";
 import { preventBlur } from "../AuthFormFrame.tsx";
 
-/** What the page hands to each of these forms. */
+/** Props that the page passes to each of these forms. */
 export type AuthFormProps<Values> = { status: RequestStatus; className?: string; onSubmit: (values: Values) => unknown };
 
 type Props<V extends FieldValues, T extends FieldValues> = AuthFormProps<T> & {
   methods: UseFormReturn<V, unknown, T>;
-  /** The caption of the button. */
+  /** Label of the submit button. */
   submit: string;
   disabled?: boolean;
   onChange?: ChangeEventHandler<HTMLFormElement>;
   children: ReactNode;
 };
 
-// a switch is easier to hit than it looks high
+// switches have a larger hit area than their visible height
 const tightSwitches = "[&_.MuiFormControlLabel-root]:-mt-1.5 [&_.MuiFormControlLabel-root:last-child]:-mb-1.5";
 
-/** The fields of a sign-in page above its one button, which Enter presses too. */
+/** Renders the fields of a sign-in page above the submit button. */
 export function AuthForm<V extends FieldValues, T extends FieldValues>(props: Props<V, T>) {
   const { methods, status, className = "", submit, disabled, onChange, onSubmit, children } = props;
   return (

@@ -11,7 +11,7 @@ const texts = "auth:components.form.restorePasswordForm";
 const schema = v.object({ email: emailAddress(`${texts}.validation.email`) });
 
 type RestorePasswordFormProps = AuthFormProps<v.InferOutput<typeof schema>> & {
-  /** What is wrong with the link that led here. */
+  /** Error about the link that opened this page. */
   refusal?: string;
 };
 

@@ -24,11 +24,11 @@ const schema = v.object({
 });
 
 type SignUpFormProps = AuthFormProps<Omit<v.InferOutput<typeof schema>, "terms">> & {
-  /** The invited address; nobody signs up without one. */
+  /** The invited e-mail address; an invitation is required. */
   email?: string;
-  /** What is wrong with the invitation. */
+  /** Error about the invitation. */
   refusal?: string;
-  /** What was typed before the user went to read the terms. */
+  /** Values entered before the user opened the terms. */
   incompleteForm: SignUpDraft;
   onChange: (draft: SignUpDraft) => void;
 };

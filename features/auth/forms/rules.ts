@@ -1,10 +1,10 @@
 import * as v from "valibot";
 import { textFormats } from "#common/formats.ts";
 
-// Messages are keys of the texts; the fields translate them.
+// Messages are translation keys; fields translate them.
 
 export const requiredText = (message: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(message));
 
-/** `texts` holds the messages "required" and "valid". */
+/** `texts` is the prefix of the messages "required" and "valid". */
 export const emailAddress = (texts: string) =>
   v.pipe(requiredText(`${texts}.required`), v.regex(textFormats.email, `${texts}.valid`), v.maxLength(73, `${texts}.valid`));

@@ -5,7 +5,7 @@ import { Link, useLocation } from "react-router";
 import { isNativeShell } from "#core/device/device.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
-/** Leads to the choice of the server, which only native shells have. */
+/** Links to the selection of the server, which only native apps have. */
 export function AuthConfigExternalToolItem() {
   const { pathname } = useLocation();
   return isNativeShell() && pathname !== "/auth/config" ? <ConfigTool /> : null;

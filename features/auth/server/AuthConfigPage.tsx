@@ -5,7 +5,7 @@ import { useApiConfig } from "#core/state/useApiConfig.ts";
 import { AuthFormFrame } from "../AuthFormFrame.tsx";
 import { ServerConfigForm, type ServerChoice } from "./ServerConfigForm.tsx";
 
-/** Where users of a native shell say which company, or which server, they work with. */
+/** Selects the company or the server in a native app. */
 export function AuthConfigPage() {
   const { t } = useTranslation("auth");
   const { status, logout } = useAuth();
@@ -17,7 +17,7 @@ export function AuthConfigPage() {
     const client = type === "client" ? values.client : null;
     const isChanged = url !== saved.url || client !== saved.client;
     if (isChanged) {
-      // whatever the former company left here is none of the next one's business
+      // data of the previous company must not be available to the next
       logout();
       saved.setUrl(url);
       saved.setClient(client);

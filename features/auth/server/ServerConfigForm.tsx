@@ -13,10 +13,10 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { AuthForm, type AuthFormProps } from "../forms/AuthForm.tsx";
 
 const texts = "auth:components.form.configForm";
-/** A company on the usual server, or a server of its own. */
+/** A company on the default server, or a custom server. */
 export type ServerChoice = { type: "url" | "client"; url: string; client: string };
 
-/** Only what was chosen has to be right. */
+/** Validates only the selected option. */
 const chosen = (field: ServerChoice["type"], isRight: (value: string) => boolean, message: string) =>
   v.forward(
     v.check((values: ServerChoice) => values.type !== field || isRight(values[field]), `${texts}.validation.${field}.${message}`),
@@ -35,7 +35,7 @@ const WebLink = ({ className = "", children, ...props }: ComponentProps<"a">) =>
   </a>
 );
 
-/** A shell that was built without a server has no address to begin with. */
+/** An app that was built without a server has no default address. */
 function presentServer() {
   try {
     return getApiUrl();

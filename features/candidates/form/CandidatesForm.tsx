@@ -29,16 +29,16 @@ export { ready } from "#kit/person/form/parts.ts";
 
 type PageProps = Omit<RecordFormProps<CandidateEntry>, "section">;
 type DialogProps = {
-  /** What a new candidate begins with. */
+  /** Initial values of a new candidate. */
   prefilled?: Omit<Partial<FormValues>, "vacancies"> & { vacancies?: Partial<HiringForm>[] };
-  /** Told of a candidate who was made here. */
+  /** Called after a candidate was created. */
   onDone?: (id: Id) => void;
-  /** Closes the dialog in which the form stands. It asks nothing itself about what is unsaved. */
+  /** Closes the dialog without asking about unsaved changes. */
   onLeave?: () => void;
 };
 const address = "/candidates";
 
-/** The form of a candidate: on its page, which saves what it sends, or of a new one in a dialog. */
+/** Edits a candidate on a page, or creates one in a dialog. */
 export function CandidatesForm({ prefilled, onDone, onLeave, ...page }: Partial<PageProps> & DialogProps) {
   const { load } = useCandidate();
   const { status } = useCandidateById(NEW_ITEM_KEY);

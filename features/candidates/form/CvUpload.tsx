@@ -15,7 +15,7 @@ import type { CandidateEntry } from "../store.ts";
 const types = ["application/pdf", "application/vnd.openxmlformats-officedocument.wordprocessingml.document", "application/msword"].join();
 const texts = "candidates:components.createPageOptions.tooltip";
 
-/** Reads a CV for the form around it, which is not sent before. The company can have so many read as the number beside the button tells. */
+/** Uploads a CV and passes its contents to the form. The button shows how many more the company can have read. */
 export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: CandidateEntry | null) => void }) {
   const { t } = useTranslation(["candidates", "files"]);
   const { show } = useSnackbarInitiator();
@@ -28,7 +28,7 @@ export function CvUpload({ onRead }: { onRead: (file: AttachedFile, candidate: C
 
   async function read({ target }: ChangeEvent<HTMLInputElement>) {
     const [file] = target.files ?? [];
-    // the same file can be chosen again
+    // allows the same file to be selected again
     target.value = "";
     if (!file) return;
     setReading(true);

@@ -12,7 +12,7 @@ import { useFormField } from "#kit/person/form/useFormField.ts";
 import { useCandidateRequests } from "../requests.ts";
 import { useFormAccess } from "./access.ts";
 
-/** Who the candidate is. Whoever may only archive people sees here what they could mistake one for another by. */
+/** Edits the candidate's name and contact details. Users who may only archive candidates see enough here to tell them apart. */
 export function MainFields() {
   const { t } = useTranslation("candidates");
   const { canEdit, can, isNew, item } = useFormAccess();

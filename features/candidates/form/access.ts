@@ -6,23 +6,23 @@ import type { FormMode } from "#core/entity/itemPart.ts";
 import { can, type PermissionQuery } from "#core/session/can.ts";
 import type { CandidateEntry } from "../store.ts";
 
-/** Whose form is open, and what the user may do in it. */
+/** The candidate in the form, and what the user may do. */
 export type FormAccess = {
-  /** The candidate who is edited or copied. */
+  /** The candidate to edit or copy. */
   item?: CandidateEntry | null;
-  /** Nobody has this record yet: it is created, or copied from somebody else's. */
+  /** Whether the form creates a candidate, possibly as a copy. */
   isNew: boolean;
-  /** It stands in a dialog of a vacancy's board. */
+  /** Whether the form is in a dialog on a vacancy's board. */
   isOnBoard: boolean;
   can: (query: PermissionQuery) => boolean;
-  /** Whether a member of the form can be changed here. */
+  /** Whether the user may edit a field. */
   canEdit: (property: string) => boolean;
 };
 
 const parts = [...candidateParts, ...hiringParts];
-/** What forms call otherwise than records do. */
+/** Fields whose names differ from the record's properties. */
 const names: Record<string, string> = { fieldGroups: "fieldsValues", recruiterIds: "usersCandidates", vacancies: "linkedVacancies" };
-/** The dictionaries without which there is nothing to choose from. */
+/** Permissions to read the options of a field. */
 const needs: Record<string, Permission[]> = {
   skills: ["skills.module.read"],
   tags: ["tags.module.read"],
@@ -42,7 +42,7 @@ export function accessOf({ permissions }: Viewer, { mode, item, isOnBoard = fals
     isOnBoard,
     can: holds,
     canEdit(property) {
-      // whoever makes a candidate says how it stands with the person
+      // everybody who creates a candidate can set the status
       if (property === "status" && isNew && holds("candidates.create")) return true;
       const part = parts.find(({ properties }) => properties.includes(names[property] ?? property));
       const canChange = !!part && canWrite(part, false, (keys) => holds({ required: [...keys], compare: "some" }));

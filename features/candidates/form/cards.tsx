@@ -16,7 +16,7 @@ import { toHiringBodies } from "./hirings.ts";
 import { MainFields } from "./MainFields.tsx";
 import type { FormValues } from "./values.ts";
 
-/** The form of a candidate, card by card. */
+/** The cards of the candidate form. */
 export const candidateCards: PersonCard<FormValues, FormAccess>[] = [
   {
     title: "mainInfo",

@@ -5,7 +5,7 @@ import type { AttachedFile } from "#features/files/public.ts";
 import type { CandidateEntry } from "../store.ts";
 import { emptyValues, toCopy, type FormValues } from "./values.ts";
 
-/** The CV itself, and what it tells of somebody, if anything. */
+/** Returns form values from a CV, including the file itself. */
 function fromCv(file: AttachedFile, candidate: CandidateEntry | null): Partial<FormValues> {
   if (!candidate) return { files: [file] };
   const { status: _, ...told } = toCopy(candidate);
@@ -15,14 +15,17 @@ function fromCv(file: AttachedFile, candidate: CandidateEntry | null): Partial<F
 
 const without = (rows: unknown[], others: unknown[]) => rows.filter((row) => !others.some((other) => isSame(other, row)));
 
-/** Somebody's CVs in two languages write the name in two ways, but lead to the same address or phone. */
+/**
+ * Checks whether a CV belongs to a different person. Versions in two languages spell the name differently but share an address or a phone
+ * number.
+ */
 function isOther(cv: Partial<FormValues>, before: Partial<FormValues>): boolean {
   const names = ["firstName", "lastName"] as const;
   const isReached = (["email", "phone"] as const).some((way) => cv[way] && cv[way] === before[way]);
   return !isReached && names.some((name) => cv[name] && before[name] && cv[name] !== before[name]);
 }
 
-/** What goes when the CV before was that of somebody else: all that it had told, and nobody has changed since. */
+/** Removes values of the previous CV if it belonged to another person, unless they were edited. */
 function withdraw(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues>): Partial<FormValues> {
   if (!isOther(cv, before)) return {};
   const gone = Object.entries(before).flatMap(([key, told]): [string, unknown][] => {
@@ -35,8 +38,8 @@ function withdraw(held: FormValues, cv: Partial<FormValues>, before: Partial<For
 }
 
 /**
- * What changes in a form when a CV is read: lists grow, and a field is filled that is empty or holds what the CV before
- * had told. Whatever somebody has typed stays.
+ * Merges a CV into the form: lists are extended, and fields are filled if they are empty or unchanged since the previous CV. Edited values
+ * are kept.
  */
 export function withCv(held: FormValues, cv: Partial<FormValues>, before: Partial<FormValues> = {}): Partial<FormValues> {
   const withdrawn = withdraw(held, cv, before);
@@ -52,9 +55,9 @@ export function withCv(held: FormValues, cv: Partial<FormValues>, before: Partia
   return { ...withdrawn, ...(Object.fromEntries(filled) as Partial<FormValues>) };
 }
 
-/** Takes what CVs tell into a form, and names the members that the last one had something for. */
+/** Returns a function that fills the form from a CV. Returns the names of the fields that it filled. */
 export function useCvValues({ getValues, setValue }: UseFormReturn<FormValues, unknown, any>) {
-  /** All that CVs have told of the person. */
+  /** All values that came from CVs. */
   const told = useRef<Partial<FormValues>>({});
   const [filled, setFilled] = useState<string[]>([]);
   function take(file: AttachedFile, candidate: CandidateEntry | null) {

@@ -3,18 +3,18 @@ import type { ChangeRule } from "#kit/form/changeMarks.ts";
 import { toHiringBody, toHiringForm, type HiringForm } from "../hiring/fields/hiringValues.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
-/** Hirings that go on are in the form. Archived ones are not, nor those whose vacancy is deleted. */
+/** The form contains active hirings whose vacancy still exists. */
 const isInForm = ({ status, vacancyId }: Pick<HiringEntry, "status" | "vacancyId">) => status === "active" && !!vacancyId;
 
 export const toHiringForms = ({ linkedVacancies }: CandidateEntry) => (linkedVacancies ?? []).filter(isInForm).map(toHiringForm);
 
-/** What was told of a hiring, without what its vacancy filled in by itself. */
+/** Returns the values that the user entered, without those that were filled in from the vacancy. */
 function toldOf({ employmentIds, locationId, platformId, platformFee, candidateCashSalary, candidateCashCurrency }: HiringForm) {
   const told = { locationId, platformId, platformFee, candidateCashSalary, ...(candidateCashSalary && { candidateCashCurrency }) };
   return { ...Object.fromEntries(Object.entries(told).filter(([, value]) => value)), ...(employmentIds.length > 0 && { employmentIds }) };
 }
 
-/** Nobody is hired twice at once for one vacancy: one that a colleague has begun there meanwhile is the same. */
+/** A candidate cannot be in two active hirings for one vacancy: one that a colleague has started meanwhile is the same. */
 function joinTwins(rows: HiringForm[]): HiringForm[] {
   const begun = new Map(rows.filter(({ id }) => !id).map((row) => [row.vacancyId, row]));
   const known = new Set(rows.filter(({ id }) => id).map(({ vacancyId }) => vacancyId));
@@ -26,8 +26,8 @@ function joinTwins(rows: HiringForm[]): HiringForm[] {
 }
 
 /**
- * The hirings of a request, which always come whole: one that is missing is deleted. Those that the form does not show
- * keep all they have. One that somebody else has deleted meanwhile begins anew, if it was changed here.
+ * Returns the hirings for a request. The service deletes those that are missing, so hirings that the form does not show are included
+ * unchanged. One that somebody else deleted is created again if it was edited here.
  */
 export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null): object[] {
   const stored = item?.linkedVacancies ?? [];
@@ -37,10 +37,10 @@ export function toHiringBodies(rows: HiringForm[], item?: CandidateEntry | null)
   return [...joinTwins(present).map(toHiringBody), ...others.map(({ id }) => ({ id }))];
 }
 
-/** What a vacancy fills in by itself, as soon as a hiring on it begins. */
+/** Values that are filled in from the vacancy when a hiring starts. */
 const follows = { stepId: "", employmentIds: [], locationId: "", candidateCashCurrency: "", closedAt: null, automationParams: [] };
 
-/** Whether somebody has changed hirings: one that only the vacancy has filled in is as it was. */
+/** Checks whether the user has edited hirings, ignoring values filled in from the vacancy. */
 export const differAsHirings: ChangeRule = (value, initial) => {
   const [now, before] = [value, initial].map((list) => (list ?? []) as HiringForm[]) as [HiringForm[], HiringForm[]];
   const told = (row: HiringForm, index: number) => (before[index]!.stepId ? row : { ...row, ...follows });

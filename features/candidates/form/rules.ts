@@ -13,7 +13,7 @@ const fields = { ...candidate.fields, phone: text({ max: 190 }) };
 export function candidateSchema({ canEdit }: FormAccess, today: string, findFaults: (hiring: HiringForm) => FormError[], t: TFunction) {
   const person = personSchema<FormValues>({ feature: "candidates", fields, canEdit, born: candidateBirthDays(today) }, t);
   const isAsked = (property: string, { id }: HiringForm) =>
-    // the vacancy of a hiring that is stored may be gone
+    // the vacancy of an existing hiring may have been deleted
     property === "vacancyId" ? !id : !property.startsWith("candidateCash") || canEdit(property);
   return withFormRules<FormValues>(person, ({ vacancies }) =>
     (canEdit("vacancies") ? vacancies : []).flatMap((hiring, index) =>

@@ -7,7 +7,7 @@ import type { CandidateEntry } from "../store.ts";
 import type { HiringForm } from "../hiring/fields/hiringValues.ts";
 import { toHiringForms } from "./hirings.ts";
 
-/** The form calls members as the record does, but for the recruiters and the hirings. */
+/** Field names match the record's properties, except for recruiters and hirings. */
 export type FormValues = { [M in Exclude<keyof typeof plain, "birthDate">]: Candidate[M] | null } & { birthDate: DateValue } & typeof rows;
 
 const plain = {
@@ -37,13 +37,13 @@ const rows = {
   recruiterIds: [] as string[],
   vacancies: [] as HiringForm[],
   files: [] as AttachedFile[],
-  /** The company's own fields with what the candidate holds there. */
+  /** The company's custom fields with the candidate's values. */
   fieldGroups: [] as FieldValuesFormGroup[],
 };
 
 export const emptyValues: FormValues = { ...plain, ...rows };
 
-/** A candidate as the form holds one. */
+/** Converts a candidate to form values. */
 export function toValues(item: CandidateEntry): Partial<FormValues> {
   const held = Object.keys(plain).map((name) => [name, item[name as keyof typeof plain] ?? undefined]);
   return {
@@ -67,7 +67,7 @@ export function toValues(item: CandidateEntry): Partial<FormValues> {
 
 const fresh = <R extends { id?: string }>(list: R[] = []) => list.map(({ id: _, ...row }) => row as Omit<R, "id">);
 
-/** A new candidate who is like another one. Rows and hirings become new ones, and papers stay with the person. */
+/** Converts a candidate to form values for a copy. Rows and hirings get new ids, and documents are not copied. */
 export function toCopy(item: CandidateEntry): Partial<FormValues> {
   const values = toValues(item);
   return {

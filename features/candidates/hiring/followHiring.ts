@@ -3,7 +3,7 @@ import type { Id } from "#common/api.ts";
 const prefix = "hiring-";
 export const hiringButtonId = (id: Id) => prefix + id;
 
-/** A hiring that moves to another box of the page takes the focus along; from one that is gone it passes to another. */
+/** Keeps the focus on a hiring that moves to another box of the page, or moves it to the next one if the hiring is gone. */
 export const followHiring = (id: Id) =>
   void setTimeout(() => {
     if (document.activeElement !== document.body) return;

@@ -8,7 +8,7 @@ import { useCandidateHistory } from "../histories.ts";
 import { HistoryList } from "./HistoryList.tsx";
 import { useCandidateUpdates } from "./useCandidateNews.ts";
 
-/** What has changed of a candidate. */
+/** Shows the history of a candidate. */
 export function CandidateHistory({ id }: { id: string }) {
   const { t } = useTranslation("candidates");
   const { list, status, load } = useCandidateHistory({ list: id, autoload: true, background: true });

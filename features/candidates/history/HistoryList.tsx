@@ -48,7 +48,7 @@ function Entry(entry: HistoryEntry) {
   );
 }
 
-/** What has changed of a candidate, when and by whom. */
+/** Lists changes of a candidate with their dates and authors. */
 export function HistoryList({ list }: { list: HistoryEntry[] }) {
   const { timezone } = useTimezone();
   const groups = useMemo(() => groupHistory(list), [list]);

@@ -20,7 +20,7 @@ type Look = { color?: string | null; children: ReactNode };
 
 const Chip = ({ color, children }: Look) => <ChipLabel size="small" disableMargin bgColor={color} label={children} />;
 
-/** What it was in red, and what it became. */
+/** Shows the old value in red, then the new one. */
 function FromTo({ old, now }: { old?: ReactNode; now?: ReactNode }) {
   return (
     <>
@@ -62,7 +62,7 @@ function NoteText({ text }: { text: unknown }) {
   );
 }
 
-/** A value of the record in the words in which its page has it. */
+/** Formats a value as on the candidate's page. */
 function ValueText({ field, value }: { field: string; value: unknown }) {
   const { t } = useTranslation("candidates");
   const { get: countryName } = useCountryNames();
@@ -75,7 +75,7 @@ function ValueText({ field, value }: { field: string; value: unknown }) {
   return text;
 }
 
-/** What an entry tells, drawn by the kind of change. */
+/** Shows a history entry by the type of its change. */
 export function Change({ field, oldValue, newValue, payload, relations }: HistoryEntry) {
   const { t, i18n } = useTranslation("candidates");
   const text = (name: string) => t(`${texts}.${name}`).trim();

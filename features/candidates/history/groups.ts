@@ -5,7 +5,7 @@ type Dated = Pick<HistoryEntry, "createdAt"> & { user?: { id: string } | null };
 
 const minuteOf = ({ createdAt }: Dated) => Math.floor(Date.parse(createdAt) / 60_000);
 
-/** What one person changed within a minute stands together, the newest first. */
+/** Groups changes that one person made within a minute, newest first. */
 export function groupHistory<T extends Dated>(entries: readonly T[]): T[][] {
   const groups = new Map<string, T[]>();
   for (const entry of entries.toSorted((a, b) => Date.parse(b.createdAt) - Date.parse(a.createdAt))) {
@@ -21,7 +21,7 @@ export type ChangeType = "added" | "removed" | "fixed";
 
 const turnOf = (old: unknown, now: unknown): ChangeType | undefined => (now ? (old ? "fixed" : "added") : old ? "removed" : undefined);
 
-/** Whether something came, went, or became something else. */
+/** Returns whether a value was added, removed or changed. */
 export function changeTypeOf({ field, oldValue, newValue, payload }: Pick<HistoryEntry, "field" | "oldValue" | "newValue" | "payload">) {
   if (field === "steps") return "fixed";
   if (field === "contacts") return turnOf(payload.old_contact, payload.new_contact);

@@ -19,7 +19,7 @@ import { CandidatesHiringStatusSelectField, CandidatesStatusFilter } from "./cho
 const texts = "candidates:components.filters";
 const days = ["createdAtFrom", "createdAtTo"] as const;
 
-/** A filter with words of its own. It takes no more values than are left, those that it holds among them. */
+/** Creates a filter with its own texts. It accepts as many values as are left in the list's limit. */
 const worded = (name: string, Field: ComponentType<SeveralProps & { label: string; placeholder: string }>) =>
   function WordedFilter(props: SeveralProps) {
     const { t } = useTranslation("candidates");
@@ -48,7 +48,7 @@ function ContactFilter(props: SeveralProps) {
   return <AdditionalContactMultiSelectField {...props} label={t(`${texts}.dropdownLabel.contactType`)} />;
 }
 
-/** Two days stand in their order, or the list stays as it is. */
+/** The list is not reloaded while the two dates are in the wrong order. */
 function inOrder(values: FieldValues): ResolverResult {
   const [from, to] = days.map((name) => toDay(values[name]));
   if (!from || !to || from <= to) return { values, errors: {} };
@@ -58,7 +58,7 @@ function inOrder(values: FieldValues): ResolverResult {
 const hirings = { reads: "linkedVacancies" } as const;
 const way = { ...hirings, needs: ["locations.module.self.read" as const] };
 
-/** What narrows the list of candidates, besides what features add. */
+/** Filters for the list of candidates. Features can add more. */
 export const filters: SectionFilter = {
   useCanRead,
   fields: [

@@ -24,7 +24,7 @@ const filters = filterPanel(
 );
 const pageOf = ({ id }: CandidateEntry) => `/candidates/${id}`;
 
-/** Those who might join the company. */
+/** Lists the candidates. */
 export function CandidatesListPage() {
   const canRead = useCanRead();
   const records = useCandidatesList();

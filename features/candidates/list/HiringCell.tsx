@@ -14,7 +14,7 @@ const Other = ({ hiring }: { hiring: HiringEntry }) => (
   </span>
 );
 
-/** The vacancy to which somebody came last, and how far that has gone. */
+/** Shows the candidate's latest vacancy and their progress. */
 export function HiringCell({ of }: { of: CandidateEntry }) {
   const [newest, ...rest] = activeHirings(of);
   if (!newest?.vacancy) return "-";

@@ -4,7 +4,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { StepBars } from "../steps/StepBars.tsx";
 import type { CandidateEntry } from "../store.ts";
 
-/** All hirings of somebody on a phone, the first one first. What is pressed here does not open the card. */
+/** Lists all hirings of a candidate on a phone. Clicks here do not open the card. */
 export function HiringsFold({ of: { linkedVacancies } }: { of: CandidateEntry }) {
   const { t } = useTranslation("candidates");
   if (!linkedVacancies?.length) return null;

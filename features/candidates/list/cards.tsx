@@ -18,7 +18,7 @@ function Changed({ updatedAt, createdAt }: CandidateEntry) {
   );
 }
 
-/** Somebody on a phone, as a view shows candidates. */
+/** Returns the mobile card of a candidate for a view of the list. */
 export const cardOf =
   (view: CandidatesListView, { tags, hirings }: Record<"tags" | "hirings", boolean>) =>
   (item: CandidateEntry): CardListEntry => ({

@@ -13,12 +13,12 @@ function useTexts(texts: string, words = texts) {
   };
 }
 
-/** Candidates of one status. */
+/** Filters candidates by status. */
 export const CandidatesStatusFilter = (props: ChoiceFilterProps) => (
   <InputSelectField name="status" {...useTexts("candidates:components.filters.status", "candidates:components.filters")} {...props} />
 );
 
-/** Those with a hiring that goes on, or with one that is archived. */
+/** Filters candidates by whether they have active or archived hirings. */
 export const CandidatesHiringStatusSelectField = (props: ChoiceFilterProps) => (
   <InputSelectField name="status" {...useTexts("candidates:components.hiringStatusInputSelectField")} {...props} />
 );

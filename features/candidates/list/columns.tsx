@@ -12,7 +12,7 @@ import type { CandidateEntry } from "../store.ts";
 import type { CandidatesListView } from "../vocabulary.ts";
 import { HiringCell } from "./HiringCell.tsx";
 
-/** The title is the name of a text. */
+/** `title` is a translation key. */
 type Column = Omit<CommonTableColumn<CandidateEntry>, "title"> & { title: string };
 
 const Person = ({ of: { name, email, avatar, tags }, showTags }: { of: CandidateEntry; showTags: boolean }) => (
@@ -37,7 +37,7 @@ function Status({ status }: CandidateEntry) {
   return <StatusText {...candidateStatusStyles[status]}>{t(`candidates:pages.list.columnText.status.${status}`)}</StatusText>;
 }
 
-/** The columns of a view, from the name on. */
+/** Returns the columns of a view, starting with the name. */
 export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
   const person: Column = {
     title: "name",
@@ -48,7 +48,7 @@ export function columnsOf(view: CandidatesListView, tags: boolean): Column[] {
     noTypography: true,
     line: ({ status }) => candidateStatusStyles[status],
     content: (item) => (
-      // the tags may take all the room there is
+      // tags may use all the remaining width
       <div className={tags ? "w-screen max-w-full" : ""}>
         <Person of={item} showTags={tags} />
       </div>

@@ -5,7 +5,7 @@ import { candidateCards } from "./pieces.tsx";
 
 export { ready } from "#kit/person/ProfileColumns.tsx";
 
-/** All that the viewer may know of a candidate. */
+/** Shows everything about a candidate that the user may read. */
 export const CandidateProfile = ({ item }: { item: CandidateEntry }) => (
   <ProfileColumns section="candidates" pieces={candidateCards} item={item} canRead={useCanRead()} />
 );

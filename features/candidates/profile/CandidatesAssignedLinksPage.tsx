@@ -1,7 +1,7 @@
 import { PersonLinksPage } from "#features/tokens/public.ts";
 import { useCandidate } from "../store.ts";
 
-/** What a candidate was asked to answer. */
+/** Lists the forms and tests assigned to a candidate. */
 export function CandidatesAssignedLinksPage() {
   const person = useCandidate();
   return <PersonLinksPage of="candidates" person={person} links={person.item?.tokens} />;

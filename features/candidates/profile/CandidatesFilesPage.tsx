@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { PersonFilesPage } from "#features/files/public.ts";
 import { useCandidate } from "../store.ts";
 
-/** All papers of a candidate. */
+/** Lists all files of a candidate. */
 export function CandidatesFilesPage() {
   const { t } = useTranslation("candidates");
   const person = useCandidate();

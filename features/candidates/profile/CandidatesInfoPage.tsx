@@ -12,12 +12,12 @@ import { CandidateProfile } from "./CandidateProfile.tsx";
 
 export { ready } from "./CandidateProfile.tsx";
 
-/** All that the viewer may know of a candidate. */
+/** Shows a candidate. */
 export function CandidatesInfoPage() {
   const { t } = useTranslation("candidates");
   const { item, hasFailed, load } = useCandidate();
   const commandsOf = useCandidateCommands("page");
-  // whoever was this candidate once does not read what was said about them
+  // employees cannot read the comments on their own candidate record
   const comments = useCommentsDrawer("candidates", item?.id, !item?.byUser);
   return (
     <PageWrapper>

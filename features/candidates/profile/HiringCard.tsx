@@ -15,7 +15,7 @@ import { HiringSteps } from "./HiringSteps.tsx";
 
 type HiringCardProps = { hiring: HiringEntry; isOpen: boolean; onToggle: () => void };
 
-/** What is known of a hiring, in lines; what the viewer may not know of it did not come along. */
+/** Returns the details of a hiring. The response omits those that the user may not read. */
 function useFacts(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const canRead = useCanRead();
@@ -62,7 +62,7 @@ export function HiringCard({ hiring, isOpen, onToggle }: HiringCardProps) {
           </div>
           <ChevronDownRegular fontSize={16} className={`flex-none text-muted transition-transform ${isOpen ? "rotate-180" : ""}`} />
         </div>
-        {/* all of the card opens it, while its marks keep their tooltips */}
+        {/* the whole card can be clicked, while its marks keep their tooltips */}
         <button
           id={hiringButtonId(hiring.id)}
           type="button"

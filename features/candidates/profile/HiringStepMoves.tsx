@@ -24,12 +24,12 @@ const looks: Record<Exclude<Move, "finish">, Look> = {
   comment: { text: "addComment", icon: CommentRegular },
 };
 const endColors: Partial<Record<StepType, string>> = { successful: "text-success", rejected: "text-error", withdrawn: "text-error" };
-/** They share a line. */
+/** These share a line. */
 const verdicts: Move[] = ["accept", "activate", "reset", "reject"];
 
 type HiringStepMovesProps = { hiring: HiringEntry; stage: Stage } & Pick<ReturnType<typeof useMoves>, "run" | "isSaved">;
 
-/** What can be done on a step, or what has to be done before. */
+/** Shows the possible moves on a step, or what has to be done first. */
 export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMovesProps) {
   const { t } = useTranslation("candidates");
   const { step } = stage;
@@ -47,7 +47,7 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
   function draw(move: Move) {
     const { text, icon: Icon, color = "" }: Look = move === "finish" ? end : looks[move];
     const name = t(`${texts}.${text}`);
-    // where three stand side by side, only the middle one has room for words
+    // with three buttons in a line, only the middle one has space for text
     const isIcon = inLine.length > 2 && (move === "accept" || move === "reject");
     return (
       <ClampedTooltip key={move} title={isIcon ? name : undefined}>
@@ -56,7 +56,7 @@ export function HiringStepMoves({ hiring, stage, run, isSaved }: HiringStepMoves
           disabled={!isSaved && move !== "comment"}
           startIcon={!isIcon && Icon && <Icon fontSize={16} />}
           className={`${isIcon ? "flex-1" : "min-w-max flex-[2.6] whitespace-nowrap"} ${color}`}
-          // the second press of a double click would hit the button that has come in its place
+          // ignores the second click of a double click, which would hit the button that replaced this one
           onClick={({ detail }) => detail < 2 && run(move, stage)}
         >
           {isIcon && Icon ? <Icon fontSize={20} /> : name}

@@ -18,11 +18,11 @@ import { currentStepOf, stepsOf, type Stage } from "../steps/steps.ts";
 import type { HiringEntry } from "../store.ts";
 import { HiringStepMoves } from "./HiringStepMoves.tsx";
 
-/** The way through a vacancy from above, along which the candidate is moved here. */
+/** Shows the steps of a hiring and lets the user move the candidate. */
 export function HiringSteps({ hiring }: { hiring: HiringEntry }) {
   const canChange = useCanChangeHiring()(hiring);
   const moves = useMoves(hiring);
-  // the one opened at first stays open, wherever the candidate goes
+  // the step opened first stays open when the candidate moves
   const [open, setOpen] = useState(() => currentStepOf(hiring)?.step?.id);
   return (
     <ol className="pb-2">
@@ -98,7 +98,7 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
       {canChange && (
         <div id={id}>
           <Fold isOpen={isOpen}>
-            {/* the button that was pressed may be gone when the move is done; the step stays */}
+            {/* the clicked button may disappear after the move, so the step gets the focus */}
             <div role="presentation" onClick={() => head.current?.focus({ preventScroll: true })} className="grid gap-2 pt-1 pb-3">
               {wasOpen && <HiringStepMoves {...{ hiring, stage }} {...moves} />}
             </div>
@@ -109,7 +109,7 @@ function Step({ hiring, stage, moves, canChange, isOpen, onToggle }: StepProps) 
   );
 }
 
-/** The step's name and, where the candidate stands, since when. */
+/** Shows the step's name and, for the current one, when it was entered. */
 function Title({ step, own }: Stage) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();

@@ -8,7 +8,7 @@ import { CardFrame } from "#kit/card/CardFrame.tsx";
 import type { HiringEntry } from "../store.ts";
 import { HiringCard } from "./HiringCard.tsx";
 
-// the dialogs that follow are small, and open at once
+// preloads the dialogs that follow
 loadWhenIdle(() =>
   Promise.all([
     import("../hiring/steps/FinishHiringForm.tsx"),
@@ -19,13 +19,13 @@ loadWhenIdle(() =>
 );
 
 type HiringsBoxProps = {
-  /** Whether these go on or lie in the archive. */
+  /** Whether to show active or archived hirings. */
   mode?: HiringStatus;
   status?: RequestStatus;
   list: HiringEntry[];
 };
 
-/** The vacancies for which somebody is or was considered. One of them at a time shows its steps. */
+/** Lists the vacancies of a candidate. One at a time shows its steps. */
 export function HiringsBox({ mode = "active", status, list }: HiringsBoxProps) {
   const { t } = useTranslation("candidates");
   const [open, setOpen] = useState<string>();

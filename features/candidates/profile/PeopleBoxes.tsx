@@ -10,14 +10,14 @@ import type { CandidateEntry } from "../store.ts";
 
 type BoxProps = { item: CandidateEntry; status?: RequestStatus };
 
-/** Leads to an employee for those who may open people's pages, and back from there. */
+/** Links to an employee if the user may open their page, and back from there. */
 function useWayTo({ id }: CandidateEntry) {
   const opens = useCan()("users.information.general.other.read");
   const back = { returnTo: `/candidates/${id}`, returnToTitle: "candidates:pages.history.goBackButtonTitle" };
   return (person: string) => (opens ? { to: `/users/${person}`, ...back } : {});
 }
 
-/** The employee who somebody has become. */
+/** Shows the employee that the candidate has become. */
 export function AssociatedUserBox({ item, status }: BoxProps) {
   const { t } = useTranslation("candidates");
   const wayTo = useWayTo(item);
@@ -41,13 +41,13 @@ const useRecruiters = declareList({
   paged: true,
 });
 
-/** The recruiters who look after somebody, with what they do in the company. */
+/** Shows the candidate's recruiters with their positions. */
 export function RecruitersBox({ item, status }: BoxProps) {
   const { t } = useTranslation("candidates");
   const wayTo = useWayTo(item);
   const records = useRecruiters({ list: item.id });
   const people = (item.usersCandidates ?? []).flatMap(({ user: person }) => (person ? [person] : []));
-  // a blank holds the place of what is on its way
+  // reserves the line while the positions are loading
   const untilThen = records.status === "success" || records.status === "error" ? undefined : "\u00a0";
   const ids = people.map(({ id }) => id).join();
   useChangeEffect(() => {

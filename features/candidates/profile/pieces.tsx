@@ -19,7 +19,7 @@ import { AssociatedUserBox, RecruitersBox } from "./PeopleBoxes.tsx";
 
 type Of = { item: CandidateEntry };
 
-/** How to reach a candidate, and how it stands. */
+/** Shows a candidate's contact details and status. */
 export function CandidatesMainInfoBox({ item }: Of) {
   const { t } = useTranslation("candidates");
   const { status } = item;
@@ -59,12 +59,12 @@ function Files({ item: { id, files, readonly } }: Of) {
   );
 }
 
-/** A hiring whose vacancy is gone is not shown. */
+/** Hirings whose vacancy was deleted are not shown. */
 const hiringsOf = ({ linkedVacancies }: CandidateEntry, mode: HiringStatus) => (
   <HiringsBox mode={mode} list={(linkedVacancies ?? []).filter(({ status, vacancy }) => status === mode && vacancy)} />
 );
 
-/** What the candidate's own record tells. A piece without anything to show draws nothing. */
+/** The cards of a candidate's page. Empty ones render nothing. */
 export const candidateCards: ProfileCard<CandidateEntry>[] = [
   { name: "face", isBeside: true, draw: (item) => <Face item={item} /> },
   { name: "employee", isWideOnly: true, isBeside: true, draw: (item) => <AssociatedUserBox item={item} /> },

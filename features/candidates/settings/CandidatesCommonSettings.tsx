@@ -12,7 +12,7 @@ const schema = v.object({ formatName: v.picklist(Object.values(NameFormat)) });
 const keys = { formatName: "candidates.formatName" };
 const empty = { formatName: NameFormat.firstMiddleLast as NameFormat };
 
-/** How candidates are named. */
+/** Edits how candidates' names are formatted. */
 export function CandidatesCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("core");
   const canWrite = useCan()("settings.modules.write");

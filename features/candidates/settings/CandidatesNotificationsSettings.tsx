@@ -3,7 +3,7 @@ import { keywords } from "./keywords.ts";
 
 const texts = "candidates:components.candidatesSettings.form";
 
-/** Where the company's chat is told that somebody's hiring ends. */
+/** Edits whether the company's chat is notified about finished hirings. */
 export const CandidatesNotificationsSettings = chatPane({
   keys: { address: "candidates.discord.webhook.url", isTold: "candidates.discord.notifications.closingStep" },
   texts: {

@@ -3,7 +3,7 @@ import type { HiringState, HiringStepStatus } from "#common/records/candidateHir
 import type { StepType } from "#common/records/step.ts";
 import type { CandidateEntry, HiringEntry } from "../store.ts";
 
-/** Somebody who stands on a closing step has reached an end, good or bad. */
+/** Colours of the current step by its type; final steps have their own. */
 const standing: Record<StepType, PaletteColor> = { process: "amber", successful: "lime", rejected: "red", withdrawn: "red" };
 
 export function stepColor(status: HiringStepStatus, type: StepType): PaletteColor {
@@ -11,19 +11,19 @@ export function stepColor(status: HiringStepStatus, type: StepType): PaletteColo
   return status === "success" ? "sky" : status === "reject" ? "rose" : "gray";
 }
 
-/** How a candidate stands on one step. */
+/** A candidate's status on one step. */
 export type HiringStep = NonNullable<HiringEntry["linkedSteps"]>[number];
 
-/** Where the candidate stands. */
+/** Returns the current step. */
 export const currentStepOf = ({ linkedSteps }: Pick<HiringEntry, "linkedSteps">) => linkedSteps?.find(({ current }) => current);
 
-/** Where a move begins. The service refuses it once others have moved the candidate on. */
+/** Returns the step and status before a move. The service refuses the move if others have moved the candidate since. */
 export const startOf = ({ status }: Pick<HiringEntry, "status">, current?: Pick<HiringStep, "step" | "status">): HiringState | undefined =>
   current?.step ? { status, stepId: current.step.id, stepStatus: current.status } : undefined;
 
 /**
- * The way through the vacancy, from its first step to its last, with how the candidate stands on each. A hiring may also end
- * on a step that the vacancy does not have; it comes last.
+ * Returns the vacancy's steps in order, with the candidate's status on each. If the hiring ended on a step that the vacancy does not have,
+ * it comes last.
  */
 export function stepsOf(hiring: HiringEntry) {
   const { vacancy, linkedSteps } = hiring;
@@ -37,14 +37,14 @@ export function stepsOf(hiring: HiringEntry) {
   const isBeside = !way.some(({ step }) => step?.id === reached?.id);
   return [...way.flatMap((vacancyStep) => stage(vacancyStep.step, vacancyStep)), ...(isBeside ? stage(reached) : [])];
 }
-/** A step of the way, and how the candidate stands on it. */
+/** A step of the vacancy, and the candidate's status on it. */
 export type Stage = ReturnType<typeof stepsOf>[number];
 
-/** The ways in which a hiring for this vacancy can end. */
+/** Returns the possible final steps of a hiring. */
 export const closingStepsOf = (hiring: HiringEntry) =>
   stepsOf(hiring).flatMap(({ step, vacancyStep }) => (vacancyStep && step.type !== "process" ? [step] : []));
 
-/** The hirings that go on, the newest first. One whose vacancy is gone leads nowhere. */
+/** Returns the active hirings, newest first, without those whose vacancy was deleted. */
 export const activeHirings = ({ linkedVacancies }: Pick<CandidateEntry, "linkedVacancies">) =>
   (linkedVacancies ?? [])
     .filter(({ status, vacancy }) => status === "active" && vacancy)

@@ -10,7 +10,7 @@ import { useVacancyStatusText, VacanciesStatusFilter } from "#features/vacancies
 import type { FilterField, FilterProps } from "#kit/section/SectionFilters.tsx";
 import { CandidatesStatusFilter } from "../list/choiceFilters.tsx";
 
-/** One of several statuses, each of which says whose it is. */
+/** Creates a filter by status whose label says to what it belongs. */
 const statusOf = (name: string, Field: ComponentType<FilterProps & { label: string; isClearable: boolean }>): FilterField => ({
   name,
   One: function StatusFilter(props) {
@@ -28,7 +28,7 @@ const own: FilterField[] = [
 ];
 const statuses = toFilterText("candidates:components.filters.type");
 
-/** What a diagram of candidates can be narrowed by: most of it is what narrows their list. */
+/** Filters for charts of candidates, mostly those of their list. */
 export const filters: WidgetFilterParts = {
   names: {
     vacancies: "vacancyIds",

@@ -6,7 +6,7 @@ import { useLanguageNames } from "#features/languages/public.ts";
 import { noOffice } from "#features/locations/public.ts";
 import { withPersonFilters } from "#kit/person/peopleParts.ts";
 
-/** What a number of candidates can be narrowed by. */
+/** Filters for widgets that count candidates. */
 export const filters: WidgetFilterParts = {
   names: widgetFilters.candidatesCount,
   list: withPersonFilters("candidates", () => import("../list/CandidatesFilters.tsx")),

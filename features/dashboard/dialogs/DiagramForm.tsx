@@ -37,14 +37,14 @@ type Values = {
 
 const isOverPeriod = (timeRange: string) => timeRange.startsWith("period_");
 
-/** The days that can be chosen, up to the company's today. Nothing was counted before June 2024. */
+/** The range of dates, up to today in the company's time zone. There is no data before June 2024. */
 const boundsOn = (today: string) => ({ min: dayOfMonth(2024, 6, partsOf(today)[2]), max: today });
 type Bounds = ReturnType<typeof boundsOn>;
 
 const isCustom = ({ period }: Values) => period === "custom";
 const inOrder = ({ start, end }: Values) => !start || !end || toDay(start)! <= toDay(end)!;
 
-/** What must hold, and below which field it is told if it does not. */
+/** Validation rules, with the field that shows each error. */
 const rules: [field: keyof Values, fault: string, holds: (values: Values, bounds: Bounds) => boolean][] = [
   ["period", "required", ({ timeRange, period }) => !!period || !isOverPeriod(timeRange)],
   ["start", "required", ({ start }) => !!toDay(start)],
@@ -58,7 +58,7 @@ const rules: [field: keyof Values, fault: string, holds: (values: Values, bounds
 const resolverFor =
   (bounds: Bounds): Resolver<Values> =>
   (values) => {
-    // other periods hide both days, whatever they hold
+    // other periods hide both dates
     const shown = rules.filter(([field]) => field === "period" || isCustom(values));
     const broken = shown.filter(([, , holds]) => !holds(values, bounds)).toReversed();
     const errors = broken.map(([field, type]) => {
@@ -69,13 +69,13 @@ const resolverFor =
   };
 
 export type DiagramFormProps = {
-  /** The diagram whose settings are changed. */
+  /** The diagram to edit. */
   item?: WidgetEntry;
-  /** Gives true when the dialog may close. */
+  /** Saves the widget. Resolves with true if the dialog may close. */
   send: (widget: NewWidget) => Promise<boolean>;
 };
 
-/** Sets up a diagram: what it counts, over what time, and who is left out. */
+/** Edits a diagram: its data, period and filters. */
 export function DiagramForm({ item, send }: DiagramFormProps) {
   const { t } = useTranslation("dashboard");
   const say = useMenuText();

@@ -10,7 +10,7 @@ import { loadFilters } from "../widgets/types.ts";
 const placeOf = (name: string) => `filters.${name}`;
 const countOf = (value: unknown) => toArray(value).filter(Boolean).length;
 
-/** The filters of the list that a widget counts, under the widget's own names. */
+/** Loads the filters of the counted list, under the widget's own names. */
 async function loadTab(type: string) {
   const { names, list } = await loadFilters(type);
   const { fields, useCanRead } = (await list()).filters;
@@ -40,5 +40,5 @@ function tabOf(type: string) {
   return tabs.get(type)!;
 }
 
-/** The tab for a type of widget. Its code comes when somebody opens it. */
+/** Shows the filters of a widget type. Their code is loaded on demand. */
 export const FiltersTab = ({ type, ...props }: TabProps & { type: string }) => createElement(tabOf(type), props);

@@ -6,14 +6,14 @@ import { Spinner } from "#kit/feedback/Spinner.tsx";
 import { FiltersTab } from "./FiltersTab.tsx";
 
 type FormTabsProps = {
-  /** The type of the widget, if it has filters. */
+  /** The widget's type, if it has filters. */
   type?: string;
-  /** Filters that are out of place at the moment. */
+  /** Filters that are currently not available. */
   without?: string[];
   children: ReactNode;
 };
 
-/** What a widget shows, and by what that is narrowed. Both stay as they are while somebody looks at the other. */
+/** Shows the settings and the filters of a widget in tabs. Both keep their values when the user switches. */
 export function FormTabs({ type, without, children }: FormTabsProps) {
   const { t } = useTranslation("dashboard");
   const [opened, setOpened] = useState({ tab: "parameters", of: "" });

@@ -29,7 +29,7 @@ const sizes = [
 
 const schema = v.object({
   type: v.pipe(v.string(), v.nonEmpty(`${texts}.validation.type.required`)),
-  // the panel's form, over which the dialog stands, has a field called "name"
+  // not "name", since the panel's form below the dialog has a field with that name
   title: v.pipe(v.string(), v.trim(), v.nonEmpty(`${texts}.validation.name.required`), v.maxLength(50, `${texts}.validation.name.max`)),
   size: v.string(),
   color: v.string(),
@@ -38,15 +38,15 @@ const schema = v.object({
 type Values = { type: string; title: string; size: string; color: string; filters: WidgetFilters };
 
 export type WidgetFormProps = {
-  /** The number whose settings are changed. */
+  /** The widget to edit. */
   item?: WidgetEntry;
-  /** The types that the panel holds already. */
+  /** The types that the panel already contains. */
   held?: string[];
-  /** Gives true when the dialog may close. */
+  /** Saves the widget. Resolves with true if the dialog may close. */
   send: (widget: NewWidget) => Promise<boolean>;
 };
 
-/** What may be put on the panel: what the user has the keys for, and what is there only once if it is not there yet. */
+/** Returns the widgets that can be added: permitted ones, without those that are limited to one and already there. */
 function useTypes(held: string[]) {
   const { i18n } = useTranslation("dashboard");
   const say = useMenuText();
@@ -63,7 +63,7 @@ function useTypes(held: string[]) {
     .toSorted((one, other) => order.compare(one.label, other.label));
 }
 
-/** Chooses a widget, or sets up a number: its name, its colour and what it counts. */
+/** Selects a widget, or edits a counter: its name, colour and filters. */
 export function WidgetForm({ item, held = [], send }: WidgetFormProps) {
   const { t } = useTranslation("dashboard");
   const say = useMenuText();

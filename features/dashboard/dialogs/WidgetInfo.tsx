@@ -7,7 +7,7 @@ import { toArray } from "#core/lib/lists.ts";
 import type { WidgetEntry } from "../store.ts";
 import { widgetDescriptionKey } from "../widgets/types.ts";
 
-/** In this order a widget tells of its filters. */
+/** The order in which filters are listed. */
 const order = (
   "vacancies platforms departments steps locations recruiters roles skills tags positions levels employments inventoryTypes users " +
   "reachedSteps recruitersStatus candidatesStatus vacanciesStatus hiringStatus inventoryStatus inventoryState publicationStatus " +
@@ -17,7 +17,7 @@ const order = (
 type Values = WidgetFilterParts["values"];
 type WidgetInfoProps = { widget: WidgetEntry } & Pick<WidgetFilterParts, "values" | "nothing">;
 
-/** What a number counts. */
+/** Describes what a counter shows. */
 export function WidgetInfo({ widget, values, nothing = {} }: WidgetInfoProps) {
   const { t } = useTranslation("dashboard");
   const sayEarly = useMenuText();

@@ -5,7 +5,7 @@ import { widgetTypes } from "../widgets/types.ts";
 
 const widths: Record<string, string> = { "1:1": "w-1/3", "2:1": "w-2/3" };
 
-/** How a widget will look, with made-up content. */
+/** Shows a preview of a widget with sample data. */
 export function WidgetSample({ type, name, color, size }: { type: string; name: string; color: string; size: string }) {
   const widget = widgetTypes()[type];
   if (!widget || widget.type === "diagram") return null;

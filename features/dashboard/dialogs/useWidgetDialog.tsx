@@ -15,7 +15,7 @@ export type NewWidget = Omit<WidgetEntry, "id">;
 const WidgetForm = lazyNamed(() => import("./WidgetForm.tsx"), "WidgetForm");
 const DiagramForm = lazyNamed(() => import("./DiagramForm.tsx"), "DiagramForm");
 
-/** What a number counts, once it is known how to say that. */
+/** Loads the description of a counter. */
 function infoOf(widget: WidgetEntry) {
   const Info = lazyNamed(async () => {
     const [{ WidgetInfo }, { values, nothing }] = await Promise.all([import("./WidgetInfo.tsx"), loadFilters(widget.type)]);
@@ -24,7 +24,7 @@ function infoOf(widget: WidgetEntry) {
   return <Info />;
 }
 
-/** The dialogs in which a widget is chosen, and in which a number is set up or explained. */
+/** Opens the dialogs that add, edit and explain widgets. */
 export function useWidgetDialog() {
   const { t } = useTranslation("dashboard");
   const { open } = useModalManager();
@@ -37,7 +37,7 @@ export function useWidgetDialog() {
       component: <Suspense fallback={<Spinner className="mx-auto my-10" />}>{content}</Suspense>,
     });
 
-  /** Sends what is new, if anything is. */
+  /** Saves a widget if it has changed. */
   async function save(item: Widget, { name, payload }: NewWidget) {
     const news = { ...(name !== item.name && { name }), payload: changedSettings(payload, item) };
     if (!("name" in news) && !Object.keys(news.payload).length) return true;
@@ -49,7 +49,7 @@ export function useWidgetDialog() {
     return true;
   };
   return {
-    /** `held` are the types that the panel holds already. */
+    /** `held` are the types that the panel already contains. */
     add: (held: string[], onAdd: (widget: NewWidget) => void) =>
       show(text("addWidget.title.add"), <WidgetForm held={held} send={put(onAdd)} />, text("addWidget.buttons.add")),
     addDiagram: (onAdd: (widget: NewWidget) => void) =>
@@ -66,7 +66,7 @@ export function useWidgetDialog() {
   };
 }
 
-/** What can be done with a widget where it stands. It is looked up when somebody does it: no widget has to follow the others. */
+/** Returns the actions for a widget. It is looked up when an action runs, so that widgets need not follow the others. */
 export function useWidgetCommands(id: Id) {
   const { edit, explain } = useWidgetDialog();
   const find = useRecordLookup<Widget>("dashboardPanelsWidgets");

@@ -7,7 +7,7 @@ import { loadFilters } from "../widgets/types.ts";
 
 const isEmpty = (value: unknown) => toArray(value).filter(Boolean).length === 0;
 
-/** What narrows the widget by now. A filter that was emptied says so; those that never held anything say nothing. */
+/** Returns the current filters. A cleared filter is sent as empty; others that were never set are omitted. */
 const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): WidgetFilters =>
   Object.fromEntries(
     Object.entries(filters)
@@ -15,7 +15,10 @@ const chosenFilters = (filters: WidgetFilters, stored: WidgetFilters = {}): Widg
       .map(([name, value]) => [name, isEmpty(value) ? null : value]),
   );
 
-/** The names of what was chosen, so that the widget can tell of it wherever it is shown. Records that are not at hand keep the names that they had. */
+/**
+ * Returns the names of the selected records, so that the widget can show them everywhere. Records that are not loaded keep their previous
+ * names.
+ */
 function namesOf(
   filters: WidgetFilters,
   values: WidgetFilterParts["values"],
@@ -36,16 +39,16 @@ function namesOf(
   );
 }
 
-/** What a dialog has narrowed a widget by, as the widget keeps it. */
+/** Converts the filters of a dialog to the widget's payload. */
 export async function toPayload(type: string, filters: WidgetFilters, records: RecordsState, stored: WidgetPayload = {}) {
   const narrowed = chosenFilters(filters, stored.filters);
-  // nothing need be fetched for what stays as it is
+  // unchanged filters need no request
   if (isSame(narrowed, stored.filters ?? {})) return { filters: narrowed, additionalInfo: stored.additionalInfo ?? {} };
   const { values } = await loadFilters(type);
   return { filters: narrowed, additionalInfo: namesOf(narrowed, values, records, stored.additionalInfo) };
 }
 
-/** Those of the settings that are others than before. The names go with the filters that they tell of. */
+/** Returns the settings that have changed. The names belong to the filters. */
 export function changedSettings({ additionalInfo, ...settings }: WidgetPayload, { payload }: { payload: WidgetPayload }): WidgetPayload {
   const held: WidgetPayload = { filters: {}, ...payload };
   const changed = Object.fromEntries(Object.entries(settings).filter(([name, value]) => !isSame(value, held[name])));

@@ -6,7 +6,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useWidgetDialog, type NewWidget } from "../dialogs/useWidgetDialog.tsx";
 import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 
-/** What can be put on a panel. Some widgets are there only once. The first one is asked for in words. */
+/** Shows the widgets that can be added; some only once. The button has a label while the panel is empty. */
 export function AddMenu({ held, onAdd }: { held: string[]; onAdd: (widget: NewWidget) => void }) {
   const { t } = useTranslation("dashboard");
   const { add, addDiagram } = useWidgetDialog();

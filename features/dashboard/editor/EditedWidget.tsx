@@ -5,7 +5,7 @@ import type { WidgetEntry } from "../store.ts";
 import { widgetTypes } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
-/** A widget as it will look, with a button that takes it away. What nobody knows here stays as it is. */
+/** Shows a preview of a widget with a button to remove it. Unknown widgets are kept. */
 export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDelete?: () => void }) {
   const { t } = useTranslation("dashboard");
   const type = widgetTypes()[widget.type];
@@ -25,7 +25,7 @@ export function EditedWidget({ widget, onDelete }: { widget: WidgetEntry; onDele
   );
 }
 
-/** What a widget is called where it is moved and nobody sees it. */
+/** Returns the accessible name of a widget. */
 export function useWidgetName() {
   const say = useMenuText();
   return function nameOf({ type, name }: WidgetEntry) {

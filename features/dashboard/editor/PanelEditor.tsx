@@ -8,7 +8,7 @@ import { useWidgets } from "./useWidgets.ts";
 import { WidgetsGrid } from "./WidgetsGrid.tsx";
 import { WidgetsList } from "./WidgetsList.tsx";
 
-/** Where widgets are put on a panel, moved and taken away. */
+/** Adds, moves and removes the widgets of a panel. */
 export function PanelEditor() {
   const { widgets, write, place } = useWidgets();
   const isWide = useWindowSteps()("md");
@@ -18,7 +18,7 @@ export function PanelEditor() {
     const end = Math.max(0, ...arrangeWidgets(widgets).map(({ row, height }) => row + height));
     const id = newId();
     write([...widgets, { ...widget, id, cell: cellAt(0, end) }]);
-    // it is still to be drawn
+    // waits until the widget is rendered
     if (isWide)
       setTimeout(() => box.current?.querySelector(`[data-widget="${id}"]`)?.scrollIntoView({ behavior: "smooth", block: "center" }));
   }

@@ -29,7 +29,7 @@ type PanelFormProps = {
   onSubmit: (values: PanelValues) => Promise<unknown>;
 };
 
-/** The name of a panel, and what stands on it. What another window has changed there meanwhile is joined with what is changed here. */
+/** Edits the name and the widgets of a panel. Changes from other windows are merged. */
 export function PanelForm({ mode, panel, status, draftId, onSubmit }: PanelFormProps) {
   const { t } = useTranslation("dashboard");
   const { id: userId } = useAuth();

@@ -14,7 +14,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { useSelectedPanel, usePanelRequests, usePanels, type PanelValues } from "../store.ts";
 import { PanelForm } from "./PanelForm.tsx";
 
-/** The page on which a panel is put together. It leads back to the dashboard, where that panel is open then. */
+/** Edits a panel and returns to the dashboard, which then shows it. */
 export function PanelFormPage({ isNew = false }: { isNew?: boolean }) {
   const { t } = useTranslation("dashboard");
   const { id } = useParams();

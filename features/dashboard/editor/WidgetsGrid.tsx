@@ -10,14 +10,14 @@ import { EditedWidget, useWidgetName } from "./EditedWidget.tsx";
 import type { FormWidget } from "./formWidgets.ts";
 
 const gap = 20;
-/** A narrower grid has half as many columns. */
+/** Minimum width in pixels for all columns; a narrower grid has half as many. */
 const wideGrid = 700;
 const sensors = [pointerSensor];
 const plugins = [AutoScroller];
 
 type InGrid = Placed<FormWidget>;
 type Point = { x: number; y: number };
-/** A widget in somebody's hand: where it was taken, where it is by now, and how all would stand if it were dropped. */
+/** The dragged widget: where it was picked up, its current position, and the layout after dropping it. */
 type Held = { id: string; grip: Point; box: { left: number; top: number; width: number; height: number }; placed: InGrid[] };
 
 const steps: Record<string, [column: number, row: number]> = {
@@ -30,7 +30,7 @@ const describe = (placed: InGrid[]) => placed.map(({ widget, column, row }) => `
 
 type WidgetsGridProps = { widgets: FormWidget[]; onMove: (placed: InGrid[]) => void; remove: (id: string) => void };
 
-/** The widgets of a panel in their cells, to be dragged elsewhere or moved by the arrow keys. */
+/** Lays out the widgets of a panel. They can be moved by dragging or with the arrow keys. */
 export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
   const { t } = useTranslation("dashboard");
   const { ref, width } = useSize<HTMLDivElement>();
@@ -64,7 +64,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
     const step = steps[event.key];
     if (!step || event.target !== event.currentTarget) return;
     event.preventDefault();
-    // a high neighbour is passed by several rows at once
+    // passing a high neighbour takes several rows
     for (let times = 1; times <= (step[1] ? 4 : 1); times++) {
       const column = Math.min(Math.max(one.column + step[0], 0), columns - one.width);
       const moved = arrangeAround(placed, { ...one, column, row: one.row + step[1] * times }, columns);
@@ -99,7 +99,7 @@ export function WidgetsGrid({ widgets, onMove, remove }: WidgetsGridProps) {
               style={{ gridArea: cellsOf(hole) }}
             />
           )}
-          {/* in the order of the form: a widget that is moved among its neighbours would lose the focus */}
+          {/* in the form's order, since a widget that changes its place in the DOM would lose the focus */}
           {widgets.map((widget) => {
             const one = shown.find((other) => other.widget.id === widget.id)!;
             const isHeld = widget.id === held?.id;

@@ -7,7 +7,7 @@ import type { FormWidget } from "./formWidgets.ts";
 
 type WidgetsListProps = { widgets: FormWidget[]; onMove: (widgets: FormWidget[]) => void; remove: (id: string) => void };
 
-/** On phones the widgets of a panel are put into their order as a list. */
+/** Sorts the widgets of a panel in a list on phones. */
 export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
   const nameOf = useWidgetName();
   const list = useMemo(() => arrangeWidgets(widgets).map(({ widget }) => widget), [widgets]);
@@ -20,7 +20,7 @@ export function WidgetsList({ widgets, onMove, remove }: WidgetsListProps) {
         0,
         list.find((widget) => widget.id === id)!,
       );
-    // rows that are far enough from each other for any widget to stand between them
+    // every second row, so that any widget can be placed between them
     onMove(moved.map((widget, place) => ({ ...widget, cell: cellAt(cellPosition(widget.cell)[0], place * 2) })));
   }
   return (

@@ -3,7 +3,7 @@ import { mergeValues } from "#kit/form/joining.ts";
 import type { Widget } from "../store.ts";
 import { toFormWidgets, toStored } from "./formWidgets.ts";
 
-/** "a1 Sales 2 0": its id, its name, column and row; a last word is its colour. */
+/** Creates a widget from "a1 Sales 2 0": id, name, column, row and optionally colour. */
 function widget(words: string) {
   const [id, name, column, row, color] = words.split(" ");
   return { id, type: "usersCount", name, size: "1:1", coordinates: [column, row], payload: { color } } as Widget;

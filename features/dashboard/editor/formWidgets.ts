@@ -1,7 +1,7 @@
 import { cellAt, cellPosition } from "../cells.ts";
 import type { Widget, WidgetEntry } from "../store.ts";
 
-/** A widget in the form of a panel. Its place is one number: moved in two windows, it stands where one of them has put it. */
+/** A widget in the panel's form. Its position is a single number, so that moves in two windows are not mixed. */
 export type FormWidget = WidgetEntry & { cell: number };
 
 const toForm = ({ id, type, name, size, payload, coordinates }: Widget): FormWidget => {
@@ -10,8 +10,8 @@ const toForm = ({ id, type, name, size, payload, coordinates }: Widget): FormWid
 };
 
 /**
- * The stored widgets for a form that holds some already. One that was added there has another id once it is stored; it keeps
- * the one that it has in the form, or it would look as if somebody else had added it.
+ * Converts stored widgets to form values. A widget added in the form gets a new id when it is stored; the form keeps the old one, or it
+ * would seem to come from somebody else.
  */
 export function toFormWidgets(stored: Widget[], held: readonly FormWidget[] = []): FormWidget[] {
   const known = new Set(stored.map(({ id }) => id));

@@ -7,7 +7,7 @@ import type { FormWidget } from "./formWidgets.ts";
 const differs: ChangeRule = (value, initial) => !isSame(value, initial);
 const none: FormWidget[] = [];
 
-/** The widgets in the form of a panel. Only what the user does changes them. */
+/** Returns the widgets of the form and functions to change them. */
 export function useWidgets() {
   const { field } = useController({ name: "widgets" });
   useChangeRule("widgets", differs);
@@ -15,7 +15,7 @@ export function useWidgets() {
   return {
     widgets: (field.value ?? none) as FormWidget[],
     write,
-    /** Takes the widgets from where they stand on the grid. */
+    /** Updates the positions from the grid. */
     place: (placed: Placed<FormWidget>[]) => write(placed.map(({ widget, column, row }) => ({ ...widget, cell: cellAt(column, row) }))),
   };
 }

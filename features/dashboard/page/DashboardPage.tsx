@@ -15,7 +15,7 @@ import { EmptyPanel } from "../widgets/EmptyPanel.tsx";
 import { PanelMenu } from "./PanelMenu.tsx";
 import { PanelWidgets } from "./PanelWidgets.tsx";
 
-/** Everybody's own panels, one of them open. */
+/** Shows the user's panels, one at a time. */
 export function DashboardPage() {
   const { panels, status, load } = usePanels();
   const [chosen, choose] = useSelectedPanel();
@@ -39,7 +39,7 @@ export function DashboardPage() {
         ) : status === "success" ? (
           <NoPanels />
         ) : (
-          // seen only by those who wait long
+          // appears after a delay
           <div className="flex min-h-80 animate-[appear_.3s_.4s_backwards] items-center justify-center">
             <Spinner />
           </div>

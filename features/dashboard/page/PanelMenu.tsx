@@ -6,7 +6,7 @@ import { useAppDispatch } from "#core/state/hooks.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { usePanelRequests } from "../store.ts";
 
-/** What can be done with the panel that is open. The last one stays. */
+/** Shows the actions for the open panel. The last panel cannot be deleted. */
 export function PanelMenu({ id, count }: { id?: Id; count: number }) {
   const { t } = useTranslation("dashboard");
   const dispatch = useAppDispatch();

@@ -4,10 +4,10 @@ import type { Widget } from "../store.ts";
 import { heightOf } from "../widgets/types.ts";
 import { WidgetContent } from "../widgets/WidgetContent.tsx";
 
-/** On a narrow page all stand below each other; on a wide one each has its cells, which are as high as 6/10 of their width. */
+/** Stacked on narrow pages; a grid on wide ones, whose rows are 60 % as high as the columns are wide. */
 const look = "flex flex-col gap-3 xl:grid xl:auto-rows-[10cqw] xl:grid-cols-6 xl:gap-6";
 
-/** The widgets of a panel in their places. */
+/** Lays out the widgets of a panel. */
 export function PanelWidgets({ widgets }: { widgets: Widget[] }) {
   const placed = useMemo(() => arrangeWidgets(widgets), [widgets]);
   return (

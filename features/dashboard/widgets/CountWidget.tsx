@@ -8,7 +8,7 @@ import { useCount } from "./counts.ts";
 
 type CountBoxProps = { id?: Id; name?: string | null; color?: string; children: ReactNode; menu?: ReactNode };
 
-/** A number with its name over it, and its colour at the edge. */
+/** Shows a number with its name and colour. */
 export const CountBox = ({ id, name, color, children, menu }: CountBoxProps) => (
   <section
     aria-label={name ?? undefined}
@@ -29,7 +29,7 @@ export const CountBox = ({ id, name, color, children, menu }: CountBoxProps) => 
 
 type CountWidgetProps = WidgetEntry & { path: string; isPreview: boolean; menu?: ReactNode };
 
-/** How many records fit the filters of a widget. */
+/** Shows the number of records that match a widget's filters. */
 export function CountWidget({ id, name, payload: { color, filters }, path, isPreview, menu }: CountWidgetProps) {
   const total = useCount({ id, path, filters, isPreview });
   return (

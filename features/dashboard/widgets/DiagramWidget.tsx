@@ -21,7 +21,7 @@ import { useDiagram } from "./diagrams.ts";
 import { periodOf } from "./periods.ts";
 import { WidgetFrame } from "./WidgetFrame.tsx";
 
-// diagrams begin as bars
+// loaded on demand, since charts start as bars
 const PieChart = lazyNamed(() => import("#kit/charts/PieChart.tsx"), "PieChart");
 const FunnelChart = lazyNamed(() => import("#kit/charts/FunnelChart.tsx"), "FunnelChart");
 loadWhenIdle(() => Promise.all([PieChart.preload(), FunnelChart.preload()]));
@@ -32,7 +32,7 @@ const fill = { className: "h-full w-full" };
 
 type DiagramWidgetProps = { widget: WidgetEntry; path: string; texts: string; mode: "view" | "edit" };
 
-/** A diagram with the kinds in which it can be drawn, and what can be done with it. */
+/** Shows a chart with a choice of chart types and its menu. */
 export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps) {
   const say = useMenuText();
   const { id, payload, size } = widget;
@@ -70,7 +70,7 @@ export function DiagramWidget({ widget, path, texts, mode }: DiagramWidgetProps)
       }
     >
       <div className="relative min-h-0 flex-1">
-        {/* charts fill a box that has its size from elsewhere */}
+        {/* charts need a container with a fixed size */}
         <div className="absolute inset-x-5 top-0 bottom-3">
           <Suspense>{content()}</Suspense>
         </div>

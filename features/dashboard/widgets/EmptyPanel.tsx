@@ -3,7 +3,7 @@ import type { ReactNode } from "react";
 import { useTranslation } from "react-i18next";
 import { EmptyStateBox } from "#kit/page/EmptyStateBox.tsx";
 
-/** A panel on which nothing stands, with what leads further. */
+/** Shown for a panel without widgets, with a next step. */
 export function EmptyPanel({ className, children }: { className?: string; children: ReactNode }) {
   const { t } = useTranslation("dashboard");
   return (

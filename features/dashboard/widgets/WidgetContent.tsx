@@ -16,7 +16,7 @@ const Waiting = () => (
 
 type WidgetContentProps = { widget: WidgetEntry; mode: "view" | "edit" };
 
-/** What a widget shows. One of a type that nobody knows leaves its place empty. */
+/** Renders a widget. An unknown type leaves its cell empty. */
 export const WidgetContent = memo(({ widget, mode }: WidgetContentProps) => {
   const type = widgetTypes()[widget.type];
   if (!type) return null;

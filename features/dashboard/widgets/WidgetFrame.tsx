@@ -3,14 +3,14 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 
 export type WidgetFrameProps = {
   title: string;
-  /** Stands behind the title where there is room. */
+  /** Shown after the title if there is space. */
   subtitle?: ReactNode;
   /** Buttons at the end of the title's line. */
   tools?: ReactNode;
   children: ReactNode;
 };
 
-/** A widget with a title, below which its content fills what is left. */
+/** Lays out a widget with a title and its content. */
 export const WidgetFrame = ({ title, subtitle, tools, children }: WidgetFrameProps) => (
   <section aria-label={title} className="flex size-full min-w-0 flex-col overflow-hidden rounded-lg border border-line bg-surface">
     <header className="flex h-11 flex-none items-center gap-0.5 pr-1 pl-4 sm:pr-2 sm:pl-5">

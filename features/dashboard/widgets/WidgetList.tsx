@@ -11,20 +11,20 @@ import { WidgetFrame, type WidgetFrameProps } from "./WidgetFrame.tsx";
 type WidgetListProps<Entry> = Omit<WidgetFrameProps, "children"> & {
   list: readonly Entry[];
   keyOf: (entry: Entry) => string;
-  /** Where an entry leads, if the user may go there. Without it, as while a panel is put together, nothing can be pressed. */
+  /** Returns the address of an entry if the user may open it. Without it, entries cannot be clicked. */
   to?: ((entry: Entry) => string | undefined) | false;
   draw: (entry: Entry) => ReactNode;
   tipOf?: (entry: Entry) => ReactNode;
-  /** How the entries were loaded, where they come from the service. */
+  /** Status of the request, for entries from the service. */
   status?: RequestStatus;
   onReload?: () => void;
-  /** What is said when there are none. */
+  /** Text for an empty list. */
   empty: string;
   /** Stays below the entries while they scroll. */
   foot?: ReactNode;
 };
 
-/** A widget that lists something, line by line. */
+/** Renders a widget with a list. */
 export function WidgetList<Entry>({ list, keyOf, to, draw, tipOf, status, onReload, empty, foot, ...frame }: WidgetListProps<Entry>) {
   const look = "flex min-h-11 items-center gap-3 px-5 py-1 text-text";
   useNewDay(() => onReload?.());

@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { useWidgetCommands } from "../dialogs/useWidgetDialog.tsx";
 
-/** What can be done with a number where it stands. */
+/** Shows the actions for a counter. */
 export function WidgetMenu({ id }: { id: Id }) {
   const { t } = useTranslation("dashboard");
   const { edit, explain } = useWidgetCommands(id);

@@ -20,7 +20,7 @@ export const count = requestAction("dashboard/count", async ({ id, path, preview
   return result;
 });
 
-/** What each widget last counted: it is there at once when somebody comes back, and stays when the service cannot be asked. */
+/** The latest number of each widget, shown until a new one is loaded, or if loading fails. */
 const slice = createSlice({
   name: "dashboard/counts",
   initialState: {} as Totals,
@@ -37,7 +37,7 @@ const slice = createSlice({
 addToStore({ key: "dashboard.counts", reducer: slice.reducer });
 const read = partReader<Totals>("dashboard.counts");
 
-/** The number of a widget: by its stored filters, or by those of a panel that is still being put together. */
+/** Returns the number of a widget by its stored filters, or by those of a panel that is being edited. */
 export function useCount({ id, path, filters, isPreview }: { id: Id; path: string; filters?: WidgetFilters; isPreview: boolean }) {
   const dispatch = useAppDispatch();
   const asked = JSON.stringify(filters);

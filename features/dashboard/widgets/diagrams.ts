@@ -28,7 +28,7 @@ export const analyse = requestAction("dashboard/diagram", async ({ id, path, pre
   return (await get<{ result: Point[] }>(below(path, ...place), { params: { ...settings, ...filters } })).result.result;
 });
 
-/** What each diagram last showed. */
+/** The latest data of each diagram. */
 const slice = createSlice({
   name: "dashboard/diagrams",
   initialState: {} as Record<Id, Diagram>,
@@ -53,7 +53,7 @@ const read = partReader<Record<Id, Diagram>>("dashboard.diagrams");
 const hour = 3_600_000;
 const unknown: Diagram = {};
 
-/** The points of a diagram, which come anew every hour while somebody looks at it. */
+/** Returns the data of a diagram, which is reloaded every hour. */
 export function useDiagram({ id, path, payload, isPreview }: { id: Id; path: string; payload: WidgetPayload; isPreview: boolean }) {
   const dispatch = useAppDispatch();
   const settings = JSON.stringify(payload);

@@ -1,6 +1,6 @@
 import type { DiagramSettings } from "#common/records/dashboard.ts";
 
-/** The days over which a diagram counts, up to a given one, where it does not count all time or what is now. */
+/** Returns the period of a diagram up to a date, unless it covers all time or current values. */
 export function periodOf({ timeRange, period, start, end }: DiagramSettings, today: string) {
   if (!timeRange?.startsWith("period_")) return undefined;
   if (period === "custom") return { start, end };

@@ -8,7 +8,7 @@ import { analyse } from "./diagrams.ts";
 import { widgetTypes } from "./types.ts";
 import { DiagramWidget } from "./WidgetContent.tsx";
 
-/** Fetches the code of widgets before they are drawn, and asks for what diagrams show while it is on its way. */
+/** Loads the code of widgets before they are rendered, and in parallel the data of diagrams. */
 export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], visit: PageVisit) =>
   Promise.all(
     widgets.map(({ id, type }) => {
@@ -16,7 +16,7 @@ export const prefetchWidgets = (widgets: Pick<WidgetEntry, "id" | "type">[], vis
       if (widget?.type === "base") return preload(createElement(widget.component));
       if (!widget) return undefined;
       markRequested(id, visit);
-      // the page does not wait for numbers: they have their room
+      // the page does not wait for counters, which have a fixed size
       if (widget.type === "custom") return void visit.store.dispatch(count({ id, path: widget.path }));
       return Promise.allSettled([DiagramWidget.preload(), visit.store.dispatch(analyse({ id, path: widget.path }))]);
     }),

@@ -4,14 +4,14 @@ import { fetchCode } from "#core/lazy.ts";
 import { registry } from "#core/registry.ts";
 import "../widgetFilters.ts";
 
-/** The widgets that features bring, by their types. */
+/** Returns the widgets of all features by type. */
 export const widgetTypes = () => registry.modules?.dashboard?.widgets ?? {};
 
-/** How high a widget is where all stand below each other. */
+/** Returns the height of a widget in the stacked layout. */
 export const heightOf = (type: string) =>
   widgetTypes()[type]?.type === "custom" ? "min-h-22" : "max-xl:max-h-80 max-xl:min-h-63 print:max-h-none!";
 
-/** Says what a widget counts; a diagram can count several things, each over several times. */
+/** Returns the text that describes a widget's data. Diagrams have several kinds of data and periods. */
 export function widgetDescriptionKey(type: string, { dataToDisplay, timeRange }: WidgetPayload = {}): string | undefined {
   const widget = widgetTypes()[type];
   if (!widget || widget.type === "base") return undefined;
@@ -21,7 +21,7 @@ export function widgetDescriptionKey(type: string, { dataToDisplay, timeRange }:
 const none: WidgetFilterParts = { names: {}, values: {}, list: async () => ({ filters: { fields: [] } }) };
 const loaded = new Map<string, Promise<WidgetFilterParts>>();
 
-/** What a number or a diagram of this type can be narrowed by. What could not be fetched is asked for again the next time. */
+/** Loads the filters of a widget type. If that fails, it is tried again next time. */
 export function loadFilters(type: string): Promise<WidgetFilterParts> {
   const widget = widgetTypes()[type];
   if (!widget || widget.type === "base") return Promise.resolve(none);

@@ -2,7 +2,7 @@ import { streamReopened } from "#core/live/SseClient.ts";
 import { useServerEvents } from "#core/live/useSse.ts";
 import { useNewDay } from "#kit/text/useToday.ts";
 
-/** Loads again what has changed without a word: on another day, and while the connection was lost. */
+/** Reloads data that changes without an event: on a new day and after a lost connection. */
 export function useUpToDate(load: () => unknown) {
   useServerEvents({ [streamReopened]: () => void load() });
   useNewDay(() => void load());

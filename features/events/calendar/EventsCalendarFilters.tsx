@@ -15,7 +15,7 @@ type EventsCalendarFiltersProps = { filters: CalendarFilters; days: DaySpan; onC
 const texts = "events:components.filters";
 const selections = ["all", "self"] as const;
 
-/** What the calendar shows, and whose. */
+/** Filters the calendar. */
 export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filters, days, onChange }: EventsCalendarFiltersProps) {
   const { t } = useTranslation("events");
   const can = useCan();
@@ -25,7 +25,7 @@ export const EventsCalendarFilters = memo(function EventsCalendarFilters({ filte
 
   return (
     <FilterForm<CalendarFilters & { today?: string[] }>
-      // the days shown count among the values too
+      // the visible dates are among the values too
       filters={{ ...defaultFilters, ...filters, today: [days.first, days.last] }}
       onChange={({ today: _, ...chosen }) => onChange(chosen)}
       defaultValues={defaultFilters}

@@ -31,10 +31,10 @@ const CalendarFilterPanel = lazyNamed(() => import("./EventsCalendarFilters.tsx"
 const TimeOffFilterPanel = lazyNamed(() => import("../timeOff/TimeOffCalendarFilters.tsx"), "TimeOffCalendarFilters");
 const TimeOffCalendar = lazyNamed(() => import("../timeOff/TimeOffCalendarView.tsx"), "TimeOffCalendarView");
 
-/** In a month its own day, elsewhere that in the middle: a week belongs to the month that has more of it. */
+/** Returns the day that determines the month: for a week, its middle, since a week belongs to the month with more of its days. */
 const middleOf = (view: CalendarView, day: string) => (view === "week" ? addDays(shownDays(view, day).first, 3) : day);
 
-/** The calendar: what is planned, or when the employees are away. Dialogs come and go above it. */
+/** Shows the calendar of events or absences. Dialogs open above it. */
 export function EventsCalendarPage() {
   const { t } = useTranslation("events");
   const locale = useDateLocale();
@@ -61,7 +61,7 @@ export function EventsCalendarPage() {
   const people = useUsersTimeOffCalendar({ background: true });
   const reload = () => void (isTimeOff ? people.load() : calendar.reload());
   useEventDialogs({ reload: calendar.reloadEvents });
-  // whoever had the current day, week or month open goes on with it
+  // a view of today, this week or this month moves on with the date
   useNewDay((now, before) => {
     if (day === before) setDay(now);
     reload();
@@ -82,7 +82,7 @@ export function EventsCalendarPage() {
     setTimeOffDays(monthAround(of));
     people.updateSearch("");
   }
-  /** The other calendar shows the same month. */
+  /** The other calendar opens at the same month. */
   function changeType(next: CalendarType) {
     if (next === type) return;
     setType(next);

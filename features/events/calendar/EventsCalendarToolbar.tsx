@@ -38,7 +38,7 @@ type EventsCalendarToolbarProps = {
   onView: (view: CalendarView) => void;
   onTimeOffView: (view: TimeOffView) => void;
   onExpand: (isExpanded: boolean) => void;
-  /** So many periods later or earlier; 0 leads to today. */
+  /** Moves by a number of periods; 0 goes to today. */
   onStep: (by: number) => void;
   onFilter: () => void;
   onReload: () => void;

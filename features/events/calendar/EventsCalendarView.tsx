@@ -17,7 +17,7 @@ type EventsCalendarViewProps = {
   onMore: (day: string) => void;
 };
 
-/** The month, week or day with what stands in it. Only events can be opened. */
+/** Shows the entries of a month, week or day. Only events can be opened. */
 export const EventsCalendarView = memo(function EventsCalendarView({ entries, ...calendar }: EventsCalendarViewProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
@@ -26,7 +26,7 @@ export const EventsCalendarView = memo(function EventsCalendarView({ entries, ..
       entries.map(({ kind, color = "green", occurrence, key, title, start, end, isAllDay, isRepeated }): CalendarItem => {
         const item = { key, title, start, end, isAllDay, isRepeated, color };
         if (kind === "event") return { ...item, url: occurrence && occurrenceAddress(occurrence) };
-        // of a large company there are more congratulations than a day has room for
+        // a large company has more anniversaries than fit into a day
         const isMinor = kind === "birthday" || kind === "anniversary";
         return { ...item, isMinor, icon: entryIcons[kind], about: t(`events:page.list.calendar.kinds.${kind}`) };
       }),

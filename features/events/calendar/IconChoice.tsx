@@ -9,7 +9,7 @@ type IconChoiceProps<T extends string> = {
   onChoose: (choice: T) => void;
 };
 
-/** A few ways to see the same, side by side. */
+/** Switches between views with icon buttons. */
 export const IconChoice = <T extends string>({ choices, chosen, icons, nameOf, onChoose }: IconChoiceProps<T>) => (
   <div className="mr-1 flex items-center gap-1 border-r border-line pr-2">
     {choices.map((choice) => (

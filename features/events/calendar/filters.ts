@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import type { EntryKind } from "../occurrences.ts";
 
-/** What the calendar draws. */
+/** The kinds of entries in the calendar. */
 export const calendarLayers = ["birthdays", "anniversaries", "holidays", "absents", "events", "all"] as const;
 export type CalendarLayer = (typeof calendarLayers)[number];
 
@@ -14,10 +14,10 @@ export const layerKinds: Record<CalendarLayer, readonly EntryKind[]> = {
   all: ["holiday", "absence", "birthday", "anniversary", "event"],
 };
 
-/** What is chosen in the panel; nothing where it is as at first. */
+/** The selected filters; undefined for the defaults. */
 export type CalendarFilters = {
   view?: CalendarLayer;
-  /** "all" is everybody's, "self" one's own. */
+  /** "all" shows everybody's entries, "self" the user's own. */
   status?: "all" | "self";
   typeIds?: Id[];
   departmentIds?: Id[];

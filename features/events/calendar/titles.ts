@@ -5,10 +5,10 @@ import { fullDate, parseDate, formatDate } from "#kit/text/moments.ts";
 
 const month = { month: "long", year: "numeric" } as const;
 
-/** Some languages begin the names of months with a small letter, and titles with a capital one. */
+/** Some languages write month names in lower case, but titles with a capital letter. */
 export const monthTitle = (day: string, locale: string) => firstUpper(formatDate(parseDate(day), locale, month));
 
-/** Names what is shown around a day. */
+/** Returns the title of the visible period. */
 export function periodTitle(view: CalendarView, day: string, { first, last }: DaySpan, locale: string): string {
   const write = (at: string, format: Intl.DateTimeFormatOptions) => formatDate(parseDate(at), locale, format);
   if (view === "month") return monthTitle(day, locale);

@@ -11,7 +11,7 @@ import { useEventsList, useEventsRecurrenceList } from "../store.ts";
 import { layerKinds, type CalendarFilters } from "./filters.ts";
 import { useFeed } from "./useFeed.ts";
 
-/** Everything that stands in the calendar within some days, as the filters want it. Nothing is asked for while it is not shown. */
+/** Returns the calendar entries in a period that match the filters. Hidden kinds are not loaded. */
 export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFilters, isShown: boolean) {
   const can = useCan();
   const { timezone } = useTimezone();
@@ -60,7 +60,7 @@ export function useCalendarEntries({ first, last }: DaySpan, filters: CalendarFi
   return {
     entries,
     isLoading: all.some(({ status }) => status === "loading"),
-    /** What could not be had, and is missing or as it was. */
+    /** The kinds of entries that could not be loaded. */
     failed: Object.entries<Feed[]>(feeds).flatMap(([layer, some]) => (some.some(({ status }) => status === "error") ? [layer] : [])),
     reload: loadAll(all),
     reloadEvents: loadAll(feeds.events),

@@ -5,13 +5,10 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 
 type Feed<T> = Pick<ListState, "status" | "answered"> & { list: T[]; updateFilters: (filters: Filters) => void; load: () => unknown };
 
-/** Whoever leafs through the months asks only for the one at which they stay. */
+/** Delay in milliseconds before loading, so that paging through months loads only the last. */
 const settling = 150;
 
-/**
- * One of the lists from which a calendar is drawn. Each answer is kept, so that a month seen before is there at once; until a
- * new one comes, the last one stands in for it.
- */
+/** Loads one of the calendar's lists. Responses are cached by month; the previous one is shown until a new one arrives. */
 export function useFeed<T>(useList: (options: ListHookOptions) => Feed<T>, filters: Filters, isOn = true) {
   const question = JSON.stringify(filters);
   const { list, status, answered, updateFilters, load } = useList({ list: question, background: true });

@@ -13,7 +13,7 @@ function iconOf({ kind, isRepeated, leaveIcon = null }: CalendarEntry) {
   return <Icon of={entryIcons[kind]} />;
 }
 
-/** What kind of thing an entry of the calendar is, in its colour. */
+/** Shows the kind of a calendar entry by its icon and colour. */
 export const EntryMark = ({ entry }: { entry: CalendarEntry }) => (
   <span aria-hidden className="flex flex-none" style={{ color: markOf(entry.color) }}>
     {iconOf(entry)}

@@ -29,7 +29,7 @@ export const authorOf = (opened: OpenedEvent): Member | undefined => peopleOf(op
 
 const byFirstName = (one: Member, other: Member) => (one.firstName ?? "").localeCompare(other.firstName ?? "");
 
-/** Leads to somebody's page for those who may open it, and back to the event from there. */
+/** Links to a person's page if the user may open it, and back to the event from there. */
 function useWayTo({ item, series, place }: OpenedEvent) {
   const can = useCan();
   const isChanged = !!series && item.id !== series.id;
@@ -58,7 +58,7 @@ const Row = ({ icon, title, children }: { icon: ReactNode; title: string; childr
   </div>
 );
 
-/** What is known of an event: when it is and with whom. `isShort` leaves only the first. */
+/** Shows the details of an event; with `isShort` only its time. */
 export function EventDetails({ of: opened, isShort }: { of: OpenedEvent; isShort: boolean }) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();

@@ -20,7 +20,7 @@ import { EntryMark } from "./EntryMark.tsx";
 const fullDay = { weekday: "long", year: "numeric", month: "long", day: "numeric" } as const;
 const mediumDateTime = { ...mediumDate, hour: "numeric", minute: "2-digit" } as const;
 
-/** What the buttons of each kind are called, in the order in which the kinds stand. */
+/** Labels of the buttons by kind, in the order of the list. */
 const words: Record<EntryKind, string> = {
   event: "events",
   birthday: "birthdays",
@@ -31,7 +31,7 @@ const words: Record<EntryKind, string> = {
 const order = Object.keys(words);
 const rank = ({ kind, isRepeated }: CalendarEntry) => order.indexOf(kind) * 2 + Number(!!isRepeated);
 
-/** Where an entry leads; nowhere for those who may not go there. */
+/** Returns the address of an entry, or undefined if the user may not open it. */
 function useWayTo() {
   const can = useCan();
   const urlOfRequest = useRequestUrl();
@@ -46,10 +46,10 @@ function useWayTo() {
   return (entry: CalendarEntry) => ways[entry.kind](entry);
 }
 
-/** What the calendar shows around the day, and of what it has asked for. */
+/** The visible period and filters of the calendar around the day. */
 export type DayListProps = { day: string; shown: DaySpan; filters: CalendarFilters };
 
-/** All that stands on one day of the calendar. It follows what the calendar loads, and loads nothing itself. */
+/** Lists all entries of a day. It uses the data of the calendar. */
 export function EventsDayListModal({ day, shown, filters }: DayListProps) {
   const { t } = useTranslation("events");
   const wayTo = useWayTo();
@@ -76,7 +76,7 @@ export function EventsDayListModal({ day, shown, filters }: DayListProps) {
                 )}
               </span>
               {to && (
-                // a press anywhere in the row leads on
+                // a click anywhere in the row opens the entry
                 <IconButton
                   component={Link}
                   to={to}

@@ -25,13 +25,13 @@ const texts = "events:modals.eventInfo";
 
 type EventsInfoModalProps = {
   asked: EventQuery;
-  /** Goes back to the calendar. */
+  /** Returns to the calendar. */
   leave: () => void;
-  /** Loads again what the calendar shows. */
+  /** Reloads the calendar. */
   reload: () => void;
 };
 
-/** An event over the calendar, with the ways to change and to delete it. */
+/** Shows an event, with buttons to edit and delete it. */
 export function EventsInfoModal({ asked, leave, reload }: EventsInfoModalProps) {
   const { t } = useTranslation("events");
   const { show } = useSnackbarInitiator();
@@ -92,7 +92,7 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   const { delete: remove } = useEventRequests();
   const { status } = useEventRequest("delete");
   const askScope = useScopeDialog();
-  /** The event goes while the answer is still on its way through the page. */
+  /** The event disappears before the response has been processed. */
   const isOwn = useRef(false);
 
   async function run(scope?: RecurrenceScope) {
@@ -116,14 +116,14 @@ function useDeletion(opened: OpenedEvent | undefined, onDone: () => void) {
   return { run, askAndRun, isOwn, isRunning: status === "loading" };
 }
 
-/** The title of the dialog and its icons, as far as the user may do something with the event. */
+/** Returns the dialog's title and the actions that the user may take. */
 function useTools(opened: OpenedEvent | undefined, view: string, run: { edit: () => void; delete: () => void }) {
   const { t } = useTranslation("events");
   const { id, can } = useAuth();
   const { actions, update } = useCurrentModal();
   const latest = useLatest(run);
   const isAuthor = !!opened && authorOf(opened)?.id === id;
-  // calendars bring events without their people, and a form that began so would leave them out
+  // events from the calendar come without participants, and a form based on them would remove these
   const isWhole = !!opened?.item.members;
   const canEdit = isWhole && can("events.other.write");
   const canDelete = isWhole && can(isAuthor ? "events.module.write" : "events.other.write");

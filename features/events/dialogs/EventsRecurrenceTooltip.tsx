@@ -16,9 +16,9 @@ const plain = {
 } as const;
 
 type RecurrenceTooltipProps = {
-  /** The text of the rule. */
+  /** The recurrence rule. */
   recurrence: string | undefined;
-  /** The time that it gives to the occurrence, in UTC, and the zone in which it counts. */
+  /** The occurrence's time according to the rule, in UTC, and the event's time zone. */
   start: string;
   timezone: string;
 };
@@ -52,7 +52,7 @@ function useRuleInWords({ recurrence = "", start, timezone }: RecurrenceTooltipP
   };
 }
 
-/** Tells how a series repeats, and until when. */
+/** Describes how a series repeats, and until when. */
 export function EventsRecurrenceTooltip(props: RecurrenceTooltipProps) {
   const { t } = useTranslation("events");
   const rule = useRuleInWords(props);

@@ -5,7 +5,7 @@ import { isSameDay, parseDate } from "#kit/text/moments.ts";
 
 type EventsTimeRangeProps = { start?: string | null; end?: string | null };
 
-/** From when to when an event takes place, as the user's clocks show it. What ends on another day takes two lines. */
+/** Shows the time of an event in the user's time zone, in two lines if it ends on another day. */
 export function EventsTimeRange({ start, end }: EventsTimeRangeProps) {
   const { timezone } = useTimezone();
   if (!start || !end) return null;

@@ -5,14 +5,14 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 type PersonChipProps = {
   name?: string | null;
   avatar?: string | null;
-  /** Where a press leads; nowhere for those who may not open it. */
+  /** The person's page, if the user may open it. */
   to?: string | undefined;
   state?: object;
 };
 
 const look = "inline-flex h-7 max-w-full items-center gap-1.5 rounded-full border border-line pr-2.5 pl-0.5 text-xs font-semibold text-ink";
 
-/** Somebody who takes part in an event. */
+/** Shows a participant of an event. */
 export function PersonChip({ name, avatar, to, state }: PersonChipProps) {
   const content = (
     <>

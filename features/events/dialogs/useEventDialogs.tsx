@@ -12,15 +12,15 @@ import type { ModalConfig } from "#kit/modal/types.ts";
 import { useLatest } from "#kit/select/useLatest.ts";
 import { EventsForm, EventsInfoModal } from "./EventsInfoModal.tsx";
 
-/** Speaks the language of the page, also where that has only just become another. */
+/** Rendered as a component, so that it follows changes of the language. */
 function Title({ name }: { name: "create" | "info" }) {
   const { t } = useTranslation("events");
   return t(`events:page.list.openModalTitle.${name}`);
 }
 
 /**
- * The dialogs over the calendar. The address alone says which one shows; whoever closes one is led back to the calendar's
- * own. `reload` loads again what the calendar shows.
+ * Opens the dialogs above the calendar according to the address. Closing one returns to the calendar's address. `reload` reloads the
+ * calendar.
  */
 export function useEventDialogs({ reload }: { reload: () => void }) {
   const canPlan = useCan()("events.module.write");
@@ -33,14 +33,14 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
   useEffect(() => void (canPlan && loadWhenIdle(EventsForm.preload)), [canPlan]);
   useChangeEffect(() => {
     if (!asked) return undefined;
-    // the list of a day leads here
+    // the list of a day links here
     closeAll();
     let isShown = true;
     const back = () => void (isShown && leave());
     const loadAgain = () => latestReload.current();
     const show = (config: ModalConfig) => open({ preventDefaultClose: true, actions: { close: back }, ...config });
     if (asked !== "new") {
-      // whoever opens an event may want to change it
+      // the user may want to edit the event
       if (canPlan) void EventsForm.preload().catch(noop);
       const place = new URLSearchParams(search);
       const times = { start: place.get("start"), end: place.get("end"), child: place.get("child") };
@@ -66,7 +66,7 @@ export function useEventDialogs({ reload }: { reload: () => void }) {
     } else back();
     return () => {
       isShown = false;
-      // what was asked on the way belongs to the address too
+      // questions opened from this dialog belong to its address too
       closeAll();
     };
   }, [asked, search]);

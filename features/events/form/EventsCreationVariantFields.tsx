@@ -15,11 +15,11 @@ import type { Values } from "./values.ts";
 const texts = "events:components.creationVariantFields";
 
 type VariantProps = {
-  /** What the event is known to have; nothing for a new one. */
+  /** The event's current values; undefined for a new one. */
   known?: { calendarAccount?: string | null; meetType?: string | null; meetLink?: string | null } | undefined;
 };
 
-/** In which calendar elsewhere an event is kept, and where people meet by video. */
+/** Selects the external calendar of an event and the type of video meeting. */
 export function EventsCreationVariantFields({ known }: VariantProps) {
   const { t } = useTranslation("events");
   const { list } = useEventsAccountsList({ autoload: true, background: true });
@@ -59,7 +59,7 @@ function MeetingFields({ known }: VariantProps) {
         <div key={type}>
           <FormControlLabel
             label={t(`${texts}.meetType.${type}.label`)}
-            // whoever wants another way to meet takes the link away first
+            // the link must be removed before another type can be selected
             disabled={!!known && !!meetLink}
             control={<Checkbox checked={meetType === type} onChange={() => choose(type)} />}
           />

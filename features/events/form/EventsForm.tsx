@@ -29,17 +29,17 @@ const texts = "events:modals.eventForm";
 const hour = 3_600_000;
 
 type EventsFormProps = {
-  /** What is to be changed; nothing for a new event. */
+  /** The event to edit; undefined for a new one. */
   known?: { asked: EventQuery; opened: OpenedEvent } | undefined;
   onDone: () => void;
-  /** Leaves the form as it is. */
+  /** Closes the form without saving. */
   onLeave: () => void;
 };
 
 type Edited = OpenedEvent & { id: Id; updatedAt: string };
 const toEdited = (opened: OpenedEvent): Edited => ({ ...opened, id: opened.item.id, updatedAt: opened.item.updatedAt });
 
-/** The record under the form: of a series, the occurrence that somebody has opened, as it is by now. */
+/** Returns the current state of the edited record; for a series, the opened occurrence. */
 function useEditedEvent(known: EventsFormProps["known"]) {
   const { t } = useTranslation("events");
   const { load, get } = useEventOperations();
@@ -63,7 +63,7 @@ function useEditedEvent(known: EventsFormProps["known"]) {
   }, [asked, before, get, load, show, t]);
 }
 
-/** Plans an event, or changes one. It stands in a dialog over the calendar. */
+/** Creates or edits an event in a dialog above the calendar. */
 export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
   const { t } = useTranslation("events");
   const { timezone } = useTimezone();
@@ -93,7 +93,7 @@ export function EventsForm({ known, onDone, onLeave }: EventsFormProps) {
     const change = edited && { opened: edited, isRuleTouched: isRuleTouched.current };
     if (change?.opened.series) {
       const { title, buttons } = { title: t(`${texts}.recurrenceChanged.title`), buttons: `${texts}.recurrenceChanged.buttons` };
-      // where others have just changed the event it is sent once more, with the same answer
+      // if others have just changed the event, it is sent again with the same answer
       answered.current ??= await askScope(
         { title, cancel: t(`${buttons}.cancel`), submit: t(`${buttons}.submit`) },
         scopesFor(values, change),

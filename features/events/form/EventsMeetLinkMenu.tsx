@@ -10,7 +10,7 @@ import type { Values } from "./values.ts";
 
 const texts = "events:components.creationVariantFields.meetLinkMenu";
 
-/** What can be done with the link that an event has. Taking it away counts once the form is saved. */
+/** Shows the actions for a meeting link. Removing it takes effect when the form is saved. */
 export function EventsMeetLinkMenu({ link }: { link: string }) {
   const { t } = useTranslation("events");
   const { setValue } = useFormContext<Values>();

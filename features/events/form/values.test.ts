@@ -15,7 +15,7 @@ const moved = {
   childrenStartDate: "2026-10-11 22:30",
   childrenEndDate: "2026-10-11 23:30",
 };
-// on Mondays half past midnight in Berlin, which are Sundays in UTC
+// Mondays at 00:30 in Berlin, which are Sundays in UTC
 const series = {
   id: "series",
   title: "Team",
@@ -132,7 +132,7 @@ test("a start that is corrected twice leaves the other days of a series", () => 
   let chosen = shiftWithStart({ days: [], start: 0, shown: [], at: at(0) }, [0, 2], at(0));
   const shown = [at(2), at(1), at(0), at(6, "America/New_York")].map((next) => (chosen = shiftWithStart(chosen, chosen.shown, next)).shown);
   expect(shown).toEqual([[2], [1, 2], [0, 2], [1, 6]]);
-  // what is chosen anew counts from there
+  // a new selection applies from there
   expect(shiftWithStart(chosen, [3, 6], at(3, "America/New_York")).shown).toEqual([3]);
 });
 

@@ -68,16 +68,16 @@ export const newEventValues = (timezone: string, now = Date.now()): Partial<Valu
 });
 
 const toMoment = (wall: string) => `${wall.replace(" ", "T")}:00.000Z`;
-/** Another day takes the place of the one on which a series began. */
+/** Replaces the weekday on which a series started. */
 export const moveWeekday = (days: number[], from: number, to: number) =>
   days.includes(from) ? [...new Set(days.map((day) => (day === from ? to : day)))].sort() : days;
-/** By the clocks of another zone all days may be others. */
+/** Shifts weekdays for another time zone. */
 export const shiftWeekdays = (days: number[], by: number) => (by ? days.map((day) => (day + by + 7) % 7).sort() : days);
 
-/** The weekdays that somebody has chosen, and the one of the start at that time; what became of them since. */
+/** The selected weekdays and the start's weekday at that time, and their current state. */
 export type SelectedWeekdays = { days: number[]; start: number; shown: number[]; at: { weekday: number; timezone: string } };
 
-/** Goes along with a start that moves. One that is corrected may pass other chosen days, which are there again after it. */
+/** Moves the weekdays along with the start. Correcting the start may pass other selected days, which must still be there afterwards. */
 export function shiftWithStart(chosen: SelectedWeekdays, days: number[], at: SelectedWeekdays["at"]): SelectedWeekdays {
   const isNew = days.join() !== chosen.shown.join();
   const { days: own, start } = isNew ? { days, start: chosen.at.weekday } : chosen;
@@ -88,11 +88,11 @@ export function shiftWithStart(chosen: SelectedWeekdays, days: number[], at: Sel
 
 const toText = (value: unknown) => (value === null || value === undefined ? "" : String(value));
 
-/** An event, or one time of a series, as its form begins. */
+/** Converts an event or an occurrence to form values. */
 export function toValues({ item, series, planned }: OpenedEvent): Partial<Values> {
   const { timezone } = series ?? item;
   const fields = parseRecurrenceFields(item.recurrence?.[0] ?? "", { start: planned.start, timezone });
-  // a changed occurrence may stand on another day than the rule gives, or be planned in another zone
+  // a changed occurrence may be on another day than the rule says, or in another time zone
   const [from, to] = [calendarPositionOf({ start: planned.start, timezone }).weekday, calendarPositionOf(item).weekday];
   return {
     title: item.title,
@@ -100,7 +100,7 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
     end: toMoment(item.end),
     recurrenceFrequency: fields?.frequency ?? "NULL",
     recurrenceEndType: fields?.endType ?? "",
-    // a series has an end by the days of its own zone
+    // the end date of a series is in its own time zone
     recurrenceEndDate: fields?.endDate ? dayIn(Date.parse(fields.endDate), timezone) : null,
     recurrenceEndCount: toText(fields?.endCount),
     recurrenceCustomMetric: fields?.customMetric ?? "",
@@ -118,10 +118,10 @@ export function toValues({ item, series, planned }: OpenedEvent): Partial<Values
   };
 }
 
-/** The time of a filled date field. */
+/** Returns the time of a complete date field. */
 export const timeOf = (value: DateValue): number | undefined => (value ? parseDate(value)?.time : undefined);
 
-/** The same as a text in UTC. */
+/** Returns the time as text in UTC. */
 export function toTimestamp(value: DateValue): string | undefined {
   const time = timeOf(value);
   return time === undefined ? undefined : new Date(time).toISOString();
@@ -155,7 +155,7 @@ export const schema = withFormRules<Values>(members, (values) => {
     ["recurrenceEndType", text("recurrenceEndType.required"), repeats && !recurrenceEndType],
     ["recurrenceEndDate", text("recurrenceEndDate.required"), endsOnDate && !values.recurrenceEndDate],
     ["recurrenceEndDate", text("recurrenceEndDate.valid"), endsOnDate && values.recurrenceEndDate && !last],
-    // a series that ends before it starts would be nowhere
+    // a series that ends before it starts would have no occurrences
     ["recurrenceEndDate", text("end.order"), endsOnDate && last && start !== undefined && last < dayIn(start, values.timezone)],
     ["recurrenceEndCount", text("recurrenceEndCount.required"), endsByCount && !toText(count)],
     ["recurrenceEndCount", text("recurrenceEndCount.integer"), endsByCount && toText(count) && !Number.isInteger(Number(count))],
@@ -177,13 +177,13 @@ export const schema = withFormRules<Values>(members, (values) => {
 
 export type Over = {
   opened: OpenedEvent;
-  /** Which occurrences of a series are meant. */
+  /** The occurrences of the series to change. */
   scope?: RecurrenceScope | undefined;
-  /** Somebody has said how it repeats. */
+  /** Whether the user has edited the recurrence. */
   isRuleTouched: boolean;
 };
 
-/** Another zone is meant for the others of a series only if somebody has chosen it: a changed occurrence may have its own. */
+/** Returns the time zone for the other occurrences, which changes only if the user selected it: a changed occurrence may have its own. */
 function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: Over): string {
   const { item, series } = opened;
   return series && scope !== "thisEvent" && !isRuleTouched && timezone === (item.timezone || "utc") ? series.timezone : timezone;
@@ -192,8 +192,8 @@ function zoneOf({ timezone }: Values, { opened, scope, isRuleTouched }: Over): s
 const endOf = (rule: string) => /(COUNT|UNTIL)=[^;]+/.exec(rule)?.[0] ?? "";
 
 /**
- * The rule that a form says. As long as nobody has touched its days, the stored text stays, unless all that it is for move to
- * another day. Its end goes along with them, or the last ones would be lost.
+ * Returns the recurrence rule. The stored one is kept unless its days were edited or all occurrences move to another day. Its end moves
+ * with them, or the last ones would be lost.
  */
 function recurrenceOf(values: Values, over?: Over): string[] | null {
   if (values.recurrenceFrequency === "NULL") return null;
@@ -208,7 +208,7 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   if (scope === "thisEvent") return [stored];
   const { planned, series, item } = opened!;
   const timezone = zoneOf(values, over!);
-  // all stay when they are, which may be another day by the clocks of another zone
+  // the time stays the same, but may be on another day in another time zone
   const from = parseLocalTime(scope === "all" ? series!.start : planned.start);
   const isMoved = scope !== "all" && timeOf(values.start) !== parseLocalTime(item.start);
   const start = isMoved ? timeOf(values.start)! : from;
@@ -216,7 +216,7 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   const last = readRule(stored)?.until?.getTime();
   const until = last && fromLocalTime(toLocalTime(last, series!.timezone) + after - before, timezone);
   const [oldDay, newDay] = [before, after].map((wall) => formatLocalTime(wall).slice(0, 10)) as [string, string];
-  // a changed occurrence may have a weekday and a zone of its own
+  // a changed occurrence may have its own weekday and time zone
   const shown = dayIn(start, values.timezone);
   const recurrenceCustomWeekday = isMoved
     ? shiftWeekdays(values.recurrenceCustomWeekday, weekdayOf(newDay) - weekdayOf(shown))
@@ -225,7 +225,7 @@ function recurrenceOf(values: Values, over?: Over): string[] | null {
   return [until ? withEnd(text, `UNTIL=${toRuleTimestamp(until)}`) : text];
 }
 
-/** The last minute of the day, which belongs to the series as a whole. */
+/** The last minute of the day, in the time zone of the series. */
 const endOfDay = (day: string | null, zone: string) =>
   day ? new Date(fromLocalTime(parseLocalTime(`${day} 23:59`), zone)).toISOString() : undefined;
 
@@ -243,13 +243,13 @@ const ruleOf = (values: Values) =>
     customMonth: values.recurrenceCustomMonth || undefined,
   });
 
-/** What is sent: times as clocks in the event's zone show them. */
+/** Converts form values to a request, with times in the event's time zone. */
 export function toBody(values: Values, over?: Over): Record<string, unknown> {
   const { googleAccount, meetType } = values;
   const { opened, scope } = over ?? {};
   const timezone = over ? zoneOf(values, over) : values.timezone;
   const recurrence = recurrenceOf(values, over);
-  // all of a series move by as much as the one that was changed
+  // all occurrences move by the same amount as the edited one
   const { item, series } = opened ?? {};
   const shifts = scope === "all" && recurrence !== null && series;
   const write = (name: "start" | "end") => {
@@ -275,10 +275,10 @@ export function toBody(values: Values, over?: Over): Record<string, unknown> {
   };
 }
 
-/** Which occurrences a change of a series may be for. */
+/** Returns which occurrences a change can apply to. */
 export function scopesFor(values: Values, { opened, isRuleTouched }: Omit<Over, "scope">): RecurrenceScope[] {
   const isMoved = timeOf(values.start) !== parseLocalTime(opened.item.start);
-  // without repetition each answer has a meaning of its own, as for a deletion
+  // without recurrence each option has its own meaning, as when deleting
   const isEnded = values.recurrenceFrequency === "NULL";
   return Object.values(RecurrenceScope).filter(
     (scope) => isEnded || !((scope === "thisEvent" && isRuleTouched) || (scope === "all" && isMoved)),

@@ -23,7 +23,7 @@ const longest = 190;
 
 type ModalProps = EmailQuestion & { onSubmit?: (answer: EmailAnswer) => void };
 
-/** Shows the letter that a step sends to a candidate, and asks whether it may go. */
+/** Shows the letter that a step sends to a candidate, and asks whether to send it. */
 export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps) {
   const { t } = useTranslation("events");
   const { actions, close } = useCurrentModal();
@@ -33,7 +33,7 @@ export function MailAutomationsApplyModal({ onSubmit, ...question }: ModalProps)
       onSubmit?.({ enable: false });
       close();
     };
-    // whoever could write a letter has to say whether it goes
+    // users who could write a letter have to decide
     actions({ cancel: decline, ...(hindrance === "error" && { close: decline }) }, { rewrite: true });
   });
   if (hindrance)

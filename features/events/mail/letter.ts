@@ -1,6 +1,6 @@
 import type { Id } from "#common/api.ts";
 
-/** A letter that goes out when a candidate reaches a step, and to whom. */
+/** The letter for a candidate who enters a step. */
 export type EmailQuestion = {
   automation: {
     theme?: string | null;
@@ -8,7 +8,7 @@ export type EmailQuestion = {
     messageAccount?: { id: Id } | null;
   };
   person: { name?: string | null; email?: string | null };
-  /** What was answered before. */
+  /** The previous answer. */
   chosen?: { theme?: string; text?: string; templateId?: Id; messageAccountId?: Id } | undefined;
 };
 
@@ -17,7 +17,7 @@ export type EmailAnswer = {
   additional?: { theme: string; text: string; templateId: Id; messageAccountId: Id };
 };
 
-/** Why a letter cannot go: nobody to write to, or nothing to send. The name of the words for it. */
+/** Returns the reason why a letter cannot be sent, as a translation key: no recipient or no content. */
 export function hindranceOf({ automation, person }: EmailQuestion): "error" | "incomplete" | undefined {
   if (!person.email) return "error";
   return automation.template && automation.messageAccount ? undefined : "incomplete";

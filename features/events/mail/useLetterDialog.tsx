@@ -10,7 +10,7 @@ export const MailAutomationsApplyModal = lazyNamed(() => import("./MailAutomatio
 
 const texts = "events:modals.mail.automationsApply";
 
-/** Asks whether a letter may go to a candidate, and waits for the answer; there is none when the page was left. */
+/** Asks whether to send a letter to a candidate. Resolves with undefined if the user left the page. */
 export function useEmailDialog() {
   const { open } = useModalManager();
   return async (question: EmailQuestion) => {
@@ -26,7 +26,7 @@ export function useEmailDialog() {
             <MailAutomationsApplyModal {...question} onSubmit={resolve} />
           </Suspense>
         ),
-        // an answer is needed, unless there is nothing to decide
+        // an answer is required, unless there is nothing to decide
         preventDefaultClose: true,
         showCrossButton: hindrance === "error",
         buttons: hindrance === "error" ? [] : hindrance ? [decline] : [decline, apply],

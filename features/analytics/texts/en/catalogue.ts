@@ -1,4 +1,4 @@
-/** What figures are filed under, by what they are narrowed, and the scales of forms. */
+/** Categories, filters and scales. */
 export const catalogue = {
   categories: {
     users: "Employees",

@@ -2,7 +2,7 @@ import { properties } from "./properties.ts";
 
 const year = { one: "year", other: "years" };
 
-/** What figures are called in a report, and the labels and units that come with them. */
+/** Names of results, with their labels and units. */
 export const figures = {
   ...properties,
   countCandidatesOnStepForVacancyDiagram: "Distribution of candidates by hiring steps for the vacancy",
@@ -12,7 +12,7 @@ export const figures = {
   candidateSuccessCountInStep: "Number of candidates who passed the hiring step",
   countCandidatesForVacancy: "Number of new candidates for the vacancy",
 
-  // by how many records the figure was narrowed
+  // depends on the number of selected records
   countUsersWithSpecificSkills_one: "Number of employees with the skill",
   countUsersWithSpecificSkills_other: "Number of employees with skills combination",
   countCandidatesByTags_one: "Number of candidates with tag",

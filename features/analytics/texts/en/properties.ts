@@ -1,4 +1,4 @@
-/** All figures by their names in the catalogue: what a schema may ask for. */
+/** Names of all properties that a schema can contain. */
 export const properties = {
   summarySurveyReportInstance: "Summary survey report",
   summarySurveyReportPeriod: "Summary survey report",

@@ -1,4 +1,4 @@
-/** How the figures of a report are drawn. */
+/** Texts for the results of a report. */
 export const results = {
   sectionBox: {
     tooltip: { barChart: "Bar chart", pieChart: "Pie chart", funnelChart: "Funnel chart" },

@@ -20,20 +20,20 @@ import { newHiring, toHiringBody, type HiringForm } from "./hiringValues.ts";
 import { OpenVacancyField } from "./OpenVacancyField.tsx";
 import { useHiringErrors } from "./useHiringFaults.ts";
 
-/** What of a new hiring is known; the other one is chosen. */
+/** Either the candidate or the vacancy is given; the user selects the other. */
 export type HiringOf = { candidateId: Id } | { vacancyId: Id };
 type Values = HiringForm & { candidateId: Id };
 
 const texts = "candidates:modals.addExistsCandidateToVacancy";
 
-/** Who is known to take part in a hiring on the vacancy. */
+/** Returns who already takes part in a hiring for the vacancy. */
 function useHired() {
   const store = useAppStore();
   return useCallback(
     (vacancyId: Id) => {
       const { records } = store.getState();
       const hirings = Object.values(records.candidatesVacancy ?? {});
-      // a hiring that somebody else has deleted is gone from the candidate, not from the records
+      // a deleted hiring is removed from the candidate but stays in the store
       const isThere = ({ id, candidateId }: CandidatesVacancy) => records.candidate?.[candidateId]?.linkedVacancies?.includes(id) ?? true;
       return hirings
         .filter((hiring) => hiring.vacancyId === vacancyId && hiring.status === "active" && isThere(hiring))
@@ -43,7 +43,7 @@ function useHired() {
   );
 }
 
-/** The rest of the form, once it is known whom it is about. */
+/** Shows the rest of the form once the candidate and the vacancy are selected. */
 function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id }) {
   const { trigger } = useFormContext();
   const { errors } = useFormState({ name: ["candidateId", "vacancyId"] });
@@ -62,7 +62,7 @@ function Details({ candidateId, vacancyId }: { candidateId: Id; vacancyId: Id })
   return <HiringFields vacancyId={vacancyId} person={item} currency={currency} />;
 }
 
-/** Puts a candidate into a vacancy. */
+/** Adds a candidate to a vacancy. */
 export function AddToVacancyForm(of: HiringOf) {
   const chosen = "vacancyId" in of ? "candidateId" : "vacancyId";
   const findHired = useHired();
@@ -89,7 +89,7 @@ export function AddToVacancyForm(of: HiringOf) {
 
   useDialogForm(methods, async ({ candidateId: whom, ...hiring }) => {
     const isDone = !!(await create({ ...toHiringBody(hiring), candidateId: whom }));
-    // a colleague may have been faster, or only the answer was lost
+    // a colleague may have added the candidate first, or only the response was lost
     if (!isDone && (await load(whom))) void methods.trigger();
     return isDone;
   });

@@ -40,20 +40,20 @@ function ParamField({ name, automation, person }: ParamProps) {
   const Icon = automationTypeIcons[type];
   const isLetter = type === "mail";
 
-  // an address that comes or goes decides anew about letters
+  // adding or removing the e-mail address affects letters
   useChangeEffect(() => {
     if (isLetter) setValue(`${name}.enable`, canWrite);
   }, [canWrite]);
 
   async function change() {
     const held: AutomationAnswer = getValues(name);
-    // in the form of somebody new the name is only being written
+    // the name of a new candidate is still being typed
     const written = getValues(["firstName", "lastName"]).filter(Boolean).join(" ");
     const asked = { person: { name: person.name ?? written, email: person.email }, chosen: held.additional };
     const answer = isAssigned(type)
       ? await ask({ automation: { ...automation, type }, ...asked })
       : await askLetter({ automation, ...asked });
-    // who declines may come back to what was chosen before
+    // after declining, the user can return to the previous values
     if (answer) setValue(name, { ...held, ...answer }, { shouldDirty: true });
   }
   return (
@@ -83,7 +83,7 @@ function ParamField({ name, automation, person }: ParamProps) {
   );
 }
 
-/** Lets the user decide what happens by itself on the step that is entered: a list made by `automationParamsFor`. */
+/** Lets the user decide on the automations of the entered step. The values come from `automationParamsFor`. */
 export function AutomationParamsField({ name, person }: { name: string; person: Entering }) {
   const { t } = useTranslation("candidates");
   const titleId = useId();
@@ -91,7 +91,7 @@ export function AutomationParamsField({ name, person }: { name: string; person: 
   const params: AutomationAnswer[] = useWatch({ name }) ?? [];
   const rows = params.flatMap(({ id }, index) => {
     const automation = get(id);
-    // what cannot be done yet is nothing to decide about
+    // automations that cannot run yet need no decision
     return automation ? [{ automation, name: `${name}.${index}` }] : [];
   });
   if (!rows.length) return null;

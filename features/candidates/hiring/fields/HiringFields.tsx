@@ -21,12 +21,12 @@ import { isClosing, pipelineOf, startValues, stepValues, type HiringForm } from 
 import { SalaryFields } from "./SalaryFields.tsx";
 
 type HiringFieldsProps = {
-  /** Where the hiring stands in the form, unless it is the form itself. */
+  /** The hiring's name in the form, unless it is the form itself. */
   name?: string;
   vacancyId: string;
-  /** Who is hired. */
+  /** The candidate. */
   person: Entering;
-  /** The currency in which a salary is told where the vacancy names none. */
+  /** The salary's currency if the vacancy has none. */
   currency?: string;
   markDirty?: boolean;
 };
@@ -34,11 +34,11 @@ type HiringFieldsProps = {
 const line = "grid items-start gap-x-4 gap-y-5 md:grid-cols-2";
 const there = <T,>(list?: (T | null | undefined)[] | null) => (list ?? []).filter((entry) => !!entry) as T[];
 
-/** All that is told of a hiring besides whom and on which vacancy. */
+/** Edits a hiring, except for its candidate and vacancy. */
 export function HiringFields(props: HiringFieldsProps) {
   const { t } = useTranslation("vacancies");
   const { item: vacancy, status, isGone, load } = useVacancyById(props.vacancyId);
-  // others bring less of a vacancy along than there is to choose from
+  // vacancies loaded with other records may lack some options
   const isWhole = status === "success" || (vacancy?.vacancySteps && vacancy.locations && vacancy.employments && vacancy.platformsVacancies);
   useChangeEffect(() => {
     if (!vacancy || !isWhole) void load();
@@ -120,7 +120,7 @@ function Fields({ name, vacancy, person, currency = "", markDirty }: HiringField
           disabled={!isClosed}
           markDirty={markDirty && isClosed}
           label={t("candidates:components.vacanciesFieldsGroup.fieldLabel.closedAt")}
-          // whoever has finished did so on some day
+          // a finished hiring needs an end date
           onChange={(day, commit) => (day ? commit() : fill({ closedAt: today }))}
         />
       </div>

@@ -30,7 +30,7 @@ function HiringRow({ index, candidate, person }: RowProps) {
       <OpenVacancyField
         name={`${at}.vacancyId`}
         markDirty
-        // another vacancy would take the place of a hiring with its steps and notes; who wants that deletes it, which is asked about
+        // another vacancy would replace a hiring with its steps and notes; the user can delete it instead, with a confirmation
         disabled={isStored}
         exclude={chosen}
         onChange={choose}
@@ -41,11 +41,11 @@ function HiringRow({ index, candidate, person }: RowProps) {
   );
 }
 
-/** The hirings of a candidate in the candidate's form. Whoever is new there has none yet. */
+/** Edits the hirings of a candidate in the candidate form. */
 export function HiringsField({ candidate }: { candidate?: CandidateEntry }) {
   const { t } = useTranslation("candidates");
   const { getValues } = useFormContext();
-  // whether there is one is all that matters here: the rows are not drawn anew with each letter of it
+  // only watches whether there is an address, so that typing does not render the rows again
   const isTyped = useWatch({ name: "email", compute: Boolean });
   const hasEmail = !useFieldState("email").error && isTyped;
   const id = candidate?.id;

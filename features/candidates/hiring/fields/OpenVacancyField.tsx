@@ -3,7 +3,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import { useProfile } from "#features/profile/public.ts";
 import { VacanciesSingleSelectField } from "#features/vacancies/public.ts";
 
-/** One of the vacancies for which people are sought; not everybody takes them into other offices. */
+/** Selects an open vacancy. Some users can select only those of their own office. */
 export function OpenVacancyField(props: ComponentProps<typeof VacanciesSingleSelectField>) {
   const office = useProfile().data?.locationId;
   const isBound = !useCan()("candidates.location.other.write") && !!office;

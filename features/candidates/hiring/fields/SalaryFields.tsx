@@ -20,7 +20,7 @@ export const isAbove = (salary: string, currency: string, { cashSalaryMax, cashC
 
 type SalaryFieldsProps = { at: (property: keyof HiringForm) => string; vacancy: Range; markDirty?: boolean; className: string };
 
-/** What the candidate wants to earn, beside what the vacancy gives. */
+/** Edits the expected salary and shows the vacancy's range. */
 export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFieldsProps) {
   const { t } = useTranslation("candidates");
   const { trigger } = useFormContext();
@@ -35,7 +35,7 @@ export function SalaryFields({ at, vacancy, markDirty, className }: SalaryFields
         label={t("candidates:components.form.fieldLabel.salary")}
         onChange={(_, commit) => {
           commit();
-          // one needs the other
+          // each of them requires the other
           void trigger(at("candidateCashCurrency"));
         }}
         InputProps={{

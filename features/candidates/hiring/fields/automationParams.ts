@@ -1,12 +1,12 @@
 import type { Id } from "#common/api.ts";
 import { automationsOn, emailTemplate, type AutomationAnswer, type AutomationEntry } from "#features/automations/public.ts";
 
-/** Who enters a step. Somebody who is not stored yet has no id; an address that cannot be written to is none. */
+/** The candidate who enters a step. A new one has no id; invalid e-mail addresses are omitted. */
 export type Entering = { id?: Id; name?: string; email?: string | null };
 
 export const sendsEmail = ({ type, template, messageAccount }: AutomationEntry) => type === "mail" || !!(template && messageAccount);
 
-/** What the automation would send or assign, as long as nobody wants it otherwise. */
+/** Returns the default assignment and letter of an automation. */
 function additionalOf(automation: AutomationEntry, canWrite: boolean): AutomationAnswer["additional"] {
   const { type, template, messageAccount, survey, quiz } = automation;
   const letter = { templateId: template?.id, messageAccountId: messageAccount?.id };
@@ -20,7 +20,7 @@ function additionalOf(automation: AutomationEntry, canWrite: boolean): Automatio
   };
 }
 
-/** What is to happen when somebody enters a step of a vacancy, until the user decides otherwise. */
+/** Returns the default decisions on the automations of a vacancy's step. */
 export function automationParamsFor(
   vacancyStep: Parameters<typeof automationsOn>[0] | undefined,
   { id = "new-candidate", email }: Entering,

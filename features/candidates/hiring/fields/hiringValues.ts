@@ -11,9 +11,9 @@ import type { HiringValues } from "../../hirings.ts";
 import type { HiringEntry } from "../../store.ts";
 import { automationParamsFor, type Entering } from "./automationParams.ts";
 
-/** A hiring as forms hold it. */
+/** Form values of a hiring. */
 export type HiringForm = {
-  /** Of one that is stored: its steps are changed elsewhere. */
+  /** Set for existing hirings, whose steps are changed elsewhere. */
   id?: Id;
   vacancyId: Id;
   stepId: Id;
@@ -52,7 +52,7 @@ export const toHiringForm = (hiring: HiringEntry): HiringForm => ({
   closedAt: hiring.closedAt,
 });
 
-/** What is sent of a hiring. */
+/** Converts a hiring to a request. */
 export function toHiringBody({ id, stepId, closedAt, automationParams, ...values }: HiringForm): HiringValues & { id?: Id; vacancyId: Id } {
   return {
     ...values,
@@ -68,8 +68,8 @@ const texts = "candidates:components.form.validation";
 const { max } = candidatesVacancy.fields.platformFee;
 
 /**
- * What is wrong with a hiring, by its members. What is stored needs no other step, and its vacancy may be gone; on a vacancy
- * without steps there is none to begin on.
+ * Returns the errors of a hiring. An existing hiring needs no step, and its vacancy may have been deleted; a vacancy without steps needs
+ * none either.
  */
 export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSteps = true): FormError[] {
   const { id, vacancyId, stepId, platformFee, candidateCashSalary, candidateCashCurrency, closedAt } = hiring;
@@ -84,19 +84,19 @@ export function findHiringErrors(hiring: HiringForm, stepType?: StepType, hasSte
   ];
 }
 
-/** The steps of a vacancy in the order in which candidates pass them. */
+/** Returns a vacancy's steps in order. */
 export const pipelineOf = ({ vacancySteps }: Pick<VacancyEntry, "vacancySteps">) =>
   (vacancySteps ?? []).toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0));
 
 type Entry = { vacancy: VacancyEntry; person: Entering; today: string };
 
-/** Where a hiring usually begins. A company may have written its steps down so that those come first which end one. */
+/** Returns the default first step. The company may have sorted its steps so that final ones come first. */
 function firstStepOf(vacancy: Parameters<typeof pipelineOf>[0]) {
   const steps = pipelineOf(vacancy);
   return steps.find(({ step }) => step && !isClosing(step.type)) ?? steps[0];
 }
 
-/** What changes with the step on which a hiring begins. A day that was picked stays as long as there is one to tell. */
+/** Returns the values that change with the selected step. A selected end date is kept as long as the step needs one. */
 export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closedAt?: DateValue): Partial<HiringForm> {
   const entered = pipelineOf(vacancy).find(({ step }) => step?.id === stepId);
   return {
@@ -106,7 +106,7 @@ export function stepValues(stepId: Id, { vacancy, person, today }: Entry, closed
   };
 }
 
-/** With what a hiring begins on a vacancy that was just chosen. What the candidate wants and where he comes from stays. */
+/** Returns the initial values of a hiring for a newly selected vacancy. The expected salary and the source are kept. */
 export const startValues = (entry: Entry, currency: string): Partial<HiringForm> => ({
   employmentIds: [],
   locationId: "",

@@ -5,11 +5,11 @@ import { formButtons } from "#kit/modal/formButtons.ts";
 import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { HiringOf } from "./AddToVacancyForm.tsx";
 
-// its fields are more than a list or a board should wait for
+// loaded on demand, to keep lists and boards small
 const AddToVacancyForm = lazyNamed(() => import("./AddToVacancyForm.tsx"), "AddToVacancyForm");
 const texts = "candidates:modals.addExistsCandidateToVacancy";
 
-/** Opens the dialog that begins a hiring: of a candidate on some vacancy, or on a vacancy with some candidate. */
+/** Opens the dialog that adds a candidate to a vacancy, from either side. */
 export function useAddToVacancy() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();

@@ -4,7 +4,7 @@ import type { Step } from "#common/records/step.ts";
 import { useRecordLookup } from "#core/records/useRecords.ts";
 import { findHiringErrors, type HiringForm } from "./hiringValues.ts";
 
-/** Tells what is wrong with a hiring, by what is known of its step and vacancy. */
+/** Returns a function that validates a hiring with its step and vacancy from the store. */
 export function useHiringErrors() {
   const findStep = useRecordLookup<Step>("step");
   const findVacancy = useRecordLookup<{ vacancySteps?: Id[] }>("vacancy");

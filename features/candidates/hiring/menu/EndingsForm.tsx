@@ -17,13 +17,13 @@ import type { HiringEntry } from "../../store.ts";
 import { endingsOf } from "../steps/finish.ts";
 import { toStepChanges, type Ending, type StepChanges } from "./endings.ts";
 
-/** Whoever is archived must have come to an end everywhere; a new employee may leave hirings as they are. */
+/** An archived candidate's hirings must all have ended; those of a new employee may stay open. */
 export type EndingsOf = "archive" | "statusDetermination";
 
 type EndingsFormProps = { of: EndingsOf; hirings: HiringEntry[]; send: (changes: StepChanges) => Promise<boolean> };
 type Values = { vacancies: Ending[] };
 
-/** Asks how hirings that are still open have ended. */
+/** Asks how the open hirings have ended. */
 export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   const { t } = useTranslation("candidates");
   const isRequired = of === "archive";
@@ -33,7 +33,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   const [ids] = useState(() => hirings.map(({ id }) => id));
   const known = useHiringsOf(ids);
   const [left, setLeft] = useState<HiringEntry[]>();
-  // colleagues may move the candidate while the dialog is open; the reply comes before it is gone
+  // colleagues may move the candidate while the dialog is open; the response arrives before it closes
   const present = left ?? hirings.map((asOpened) => known.find(({ id }) => id === asOpened.id) ?? asOpened);
   const asked = present.map((hiring) => {
     const current = currentStepOf(hiring);
@@ -63,7 +63,7 @@ export function EndingsForm({ of, hirings, send }: EndingsFormProps) {
   const stands = asked.map(({ current }) => current?.step?.id);
   const last = useRef(stands);
   useChangeEffect(() => {
-    // what was said of one step does not hold for the next
+    // an answer for one step does not apply to the next
     for (const [index, step] of stands.entries()) if (step !== last.current[index]) methods.setValue(`vacancies.${index}.status`, "");
     last.current = stands;
   }, [stands.join()]);

@@ -14,11 +14,11 @@ import { useStepNote } from "../steps/useStepNote.tsx";
 
 type HiringActionsMenuProps = {
   hiring: HiringEntry;
-  /** The step on which a card of the board stands. */
+  /** The step of a card on the board. */
   currentStep?: HiringStep;
 };
 
-/** What can be done with one hiring of a candidate. */
+/** Shows the actions for a candidate's hiring. */
 export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProps) {
   const { t } = useTranslation("candidates");
   const { change, remove } = useHirings();
@@ -28,11 +28,11 @@ export function HiringActionsMenu({ hiring, currentStep }: HiringActionsMenuProp
   const showHistory = useHiringHistoryDialog();
 
   const { id, status, closedStatus, vacancy, candidateId } = hiring;
-  // a board is open to some who may not read hirings
+  // the board is also open to users who may not read hirings
   const canRead = useCanRead();
   const canWrite = useCanChangeHiring()(hiring);
   const isActive = status === "active";
-  /** Nobody is hired twice at once for one vacancy. */
+  /** Checks whether the candidate is in another active hiring for the vacancy, which is not allowed twice. */
   const goesOnAgain = () =>
     get(candidateId)?.linkedVacancies?.some((other) => other.status === "active" && other.vacancy?.id === vacancy?.id);
 

@@ -7,7 +7,7 @@ import { hiringsToSend, openHirings, toStepChanges, type Ending } from "./ending
 const stage = (id: string, type: StepType = "process") => ({ step: { id, type } });
 const ways = { baker: [stage("call"), stage("trial"), stage("hired", "successful")], clerk: [stage("call")] };
 
-/** Somebody on a step of one of these vacancies. */
+/** A candidate on a step of one of these vacancies. */
 const hiring = (id: keyof typeof ways, step = "call", status: HiringStepStatus = "pending", more: object = {}) => {
   const vacancySteps = ways[id].map((entry, ordering) => ({ ...entry, ordering }));
   const linkedSteps = [{ status, current: true, step: { id: step, type: "process" } }];

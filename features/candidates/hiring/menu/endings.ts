@@ -7,16 +7,16 @@ import { finishEntries } from "../steps/finish.ts";
 
 type Hirings = Pick<CandidateEntry, "linkedVacancies">;
 
-/** What is said of one hiring: its final step, and how the present one went. */
+/** The answer for one hiring: its final step and the result of the current one. */
 export type Ending = { stepId: Id; status: HiringStepStatus | "" };
-/** What changes on the steps, by hiring. */
+/** Changes of steps by hiring. */
 export type StepChanges = Record<Id, StepChange[]>;
 
-/** The hirings of which nobody has said how they ended, as far as their vacancies have an end. */
+/** Returns the active hirings, except for those whose vacancies have no final step. */
 export const openHirings = ({ linkedVacancies }: Hirings) =>
   (linkedVacancies ?? []).filter((hiring) => !hiring.closedStatus && closingStepsOf(hiring).length > 0);
 
-/** The answers as steps; a hiring of which nothing was said is left out. */
+/** Converts the answers to changes of steps. Hirings without an answer are omitted. */
 export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepChanges =>
   Object.fromEntries(
     hirings.flatMap((hiring, index) => {
@@ -25,7 +25,7 @@ export const toStepChanges = (hirings: HiringEntry[], endings: Ending[]): StepCh
     }),
   );
 
-/** The hirings of which something was said, as a change of their candidate sends them. */
+/** Returns the answered hirings for a request that updates their candidate. */
 export const hiringsToSend = (hirings: HiringEntry[], changes: StepChanges, status?: HiringStatus) =>
   hirings.flatMap((hiring) => {
     const steps = changes[hiring.id];

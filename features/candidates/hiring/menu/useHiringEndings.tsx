@@ -7,11 +7,11 @@ import type { HiringEntry } from "../../store.ts";
 import type { StepChanges } from "./endings.ts";
 import type { EndingsOf } from "./EndingsForm.tsx";
 
-// a list does not wait for the code of forms
+// loaded on demand, to keep lists small
 const EndingsForm = lazyNamed(() => import("./EndingsForm.tsx"), "EndingsForm");
 const buttons = "candidates:modals.archive.buttons";
 
-/** Asks how hirings have ended and has it sent. Gives true once that is done. */
+/** Asks how hirings have ended and saves the answers. Resolves with true once they are saved. */
 export function useHiringEndings() {
   const { t } = useTranslation("candidates");
   const ask = useFormDialog();

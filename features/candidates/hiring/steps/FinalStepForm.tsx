@@ -13,7 +13,7 @@ const schema = v.object({ stepId: v.pipe(v.string(), v.nonEmpty(`${texts}.valida
 
 type FinalStepFormProps = { stepId: Id; steps: Pick<Step, "id" | "name">[]; send: (chosen: Id) => Promise<boolean> };
 
-/** Where a hiring leads in place of its present end. */
+/** Selects another final step for a finished hiring. */
 export function FinalStepForm({ stepId, steps, send }: FinalStepFormProps) {
   const { t } = useTranslation("candidates");
   const methods = useForm({ defaultValues: { stepId }, resolver: formResolver(schema) });

@@ -23,30 +23,30 @@ import { automationParamsFor } from "../fields/automationParams.ts";
 import { endingsOf, finishEntries, type CurrentStep } from "./finish.ts";
 
 type FormValues = Parameters<typeof finishEntries>[0] & { automationParams: AutomationAnswer[] };
-/** What ends a hiring, as it is sent; the closing step stands first. */
+/** Values for the request; the final step comes first. */
 type FinishValues = { steps: StepChange[]; from: HiringState | undefined; automationParams?: AutomationAnswer[] };
 
 export type FinishHiringProps = {
   hiring: HiringEntry;
-  /** Where the candidate stands, if the hiring does not tell. */
+  /** The current step, if the hiring does not include it. */
   currentStep?: CurrentStep;
-  /** The final step; without one it is chosen in the dialog. */
+  /** The final step; if omitted, the user selects it. */
   step?: Pick<Step, "id" | "name">;
-  /** The board asks about automations itself. */
+  /** Whether the dialog was opened from the board, which asks about automations itself. */
   isOnBoard?: boolean;
-  /** The dialog stays open with all that was typed until this gives true. */
+  /** Saves the values. The dialog stays open until this resolves with true. */
   send: (values: FinishValues) => Promise<boolean>;
 };
 
 const texts = "candidates:modals.finishHiring";
 const required = "candidates:modals.archive.validation.required";
 
-/** The end of a hiring: on which step, and how the present one went. */
+/** Finishes a hiring: selects the final step and the result of the current one. */
 export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoard, send }: FinishHiringProps) {
   const { t } = useTranslation("candidates");
   const known = useHiring(hiring.id);
   const [left, setLeft] = useState<CurrentStep>();
-  // a colleague may move the candidate while the dialog is open; a dropped card stands where it was taken from
+  // a colleague may move the candidate while the dialog is open; on the board, the card's original step counts
   const currentStep = left ?? (isOnBoard ? asOpened : known && currentStepOf(known)) ?? currentStepOf(hiring) ?? asOpened;
   const person = useRecord<Candidate>("candidate", hiring.candidateId) ?? { id: hiring.candidateId };
   const endings = endingsOf(hiring, currentStep);
@@ -64,7 +64,7 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
     resolver: formResolver(schema) as never,
   });
   useDialogForm(methods, async ({ automationParams, ...values }) => {
-    // the reply comes before the dialog is gone
+    // the response arrives before the dialog closes
     setLeft(currentStep);
     const isSent = await send({
       steps: finishEntries(values, currentStep),
@@ -76,7 +76,7 @@ export function FinishHiringForm({ hiring, currentStep: asOpened, step, isOnBoar
   });
   const stepId = useWatch({ control: methods.control, name: "stepId" });
   const currentId = currentStep?.step?.id;
-  // what was said of one step does not hold for the next
+  // an answer for one step does not apply to the next
   useEffect(() => methods.setValue("status", ""), [currentId, methods]);
 
   useChangeEffect(() => {

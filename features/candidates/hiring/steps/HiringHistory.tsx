@@ -23,10 +23,10 @@ import { historyOn, payloadOf, type AutomationPayload, type HistoryEntry, type S
 import { StepStatusIcon } from "./StepStatusIcon.tsx";
 
 const texts = "candidates:modals.hiringHistory";
-/** Small icons stand in the middle under those of the steps. */
+/** Centres small icons below those of the steps. */
 const small = { iconWrapperClassName: "w-5 justify-center", subListClassName: "pl-8" };
 
-/** How long a hiring has run and what has happened on each step. */
+/** Shows how long a hiring has taken and what happened on each step. */
 export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   const { t } = useTranslation("candidates");
   const { timezone } = useTimezone();
@@ -40,7 +40,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   useCandidateUpdates(hiring.candidateId, load);
   async function loadAll() {
     void load();
-    // a card of the board knows nothing of the steps before its own
+    // cards of the board include only the current step
     if (!hiring.linkedSteps) setLost(!(await loadHiring(hiring.id)));
   }
   useMountEffect(() => void loadAll());
@@ -72,7 +72,7 @@ export function HiringHistory({ hiring: asOpened }: { hiring: HiringEntry }) {
   );
 }
 
-/** Says of a step what happened there, for the rows of a list. */
+/** Returns a function that shows a step's history in a list row. */
 function useStageRow(entries: HistoryEntry[]) {
   const { t } = useTranslation(["candidates", "automations"]);
   const { timezone } = useTimezone();

@@ -9,9 +9,9 @@ import { InputTextAreaField } from "#kit/form/InputTextAreaField.tsx";
 import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 
 type StepNoteFormProps = {
-  /** The candidate's step; one that nobody has touched yet has none. */
+  /** Id of the candidate's step, if it was changed before. */
   id?: Id;
-  /** It is the reason of a rejection. */
+  /** Whether the note is the reason for a rejection. */
   isReason?: boolean;
   send: (note: string) => Promise<boolean>;
 };
@@ -25,7 +25,7 @@ export function StepNoteForm({ id, isReason = false, send }: StepNoteFormProps) 
     if (note === known.current) return;
     const typed = methods.getValues("note");
     const isOwn = typed && typed !== known.current && typed.trim() !== note.trim();
-    // what a colleague has written meanwhile is not lost
+    // keeps what a colleague has written meanwhile
     methods.setValue("note", isOwn ? [note, typed].filter(Boolean).join("\n\n") : note);
     known.current = note;
   }, [note, methods]);

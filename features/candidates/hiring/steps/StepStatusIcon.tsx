@@ -18,15 +18,15 @@ const icons: Record<HiringStepStatus, IconComponent> = {
 type StepStatusIconProps = {
   status?: HiringStepStatus;
   type?: StepType;
-  /** A change of this step is being saved. */
+  /** Whether a change of this step is being saved. */
   isBusy?: boolean;
-  /** Somebody who stands on a step draws the eye there. */
+  /** Whether the icon of the current step is animated. */
   isAnimated?: boolean;
-  /** Said in place of the status. */
+  /** Replaces the name of the status. */
   title?: string;
 };
 
-/** How a candidate stands on a step. A final step has the icon of its kind. */
+/** Shows a candidate's status on a step. Final steps have their own icons. */
 export function StepStatusIcon({ status = "unset", type = "process", isBusy = false, isAnimated = true, title }: StepStatusIconProps) {
   const { t } = useTranslation("candidates");
   if (isBusy) return <Spinner />;

@@ -4,26 +4,26 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** What is known of the step on which a candidate stands, also from a card of the board. */
+/** The candidate's current step; cards of the board have it too. */
 export type CurrentStep = Pick<HiringStep, "status" | "step">;
 
-/** How the step ends on which a candidate still stands. */
+/** Possible results of the current step. */
 const endings = ["success", "reject", "unset"] as const satisfies HiringStepStatus[];
 
-/** The ways out of the current step, if it is still under way. Nobody can be sent back behind the first step. */
+/** Returns the possible results of the current step if it is still pending. The first step cannot be reset. */
 export function endingsOf(hiring: HiringEntry, current?: CurrentStep) {
   if (current?.status !== "pending" || current.step?.type !== "process") return [];
   const [first] = stepsOf(hiring);
   return first?.step.id === current.step.id ? endings.slice(0, 2) : endings;
 }
 
-/** The closing step that is entered and, if it has not ended yet, the step that is left. */
+/** Returns the changes for the final step and, if it is still pending, the current one. */
 export function finishEntries(
   { stepId, status, note }: { stepId: Id; status: HiringStepStatus | ""; note: string },
   current?: CurrentStep,
 ): StepChange[] {
   return [
-    // an empty note would wipe the one from the last time
+    // an empty note would delete an earlier one
     { stepId, status: "pending", ...(note.trim() && { note }) },
     ...(current?.step && status ? [{ stepId: current.step.id, status }] : []),
   ];

@@ -4,7 +4,7 @@ import { historyOn, type HistoryEntry } from "./history.ts";
 
 const stage = { step: { id: "call" }, vacancyStep: { id: "baker's call" }, own: { id: "nina on call" } } as Stage;
 
-/** Entries as they came about; the service gives the newest first. */
+/** Takes entries in chronological order; the service returns the newest first. */
 const tell = (entries: object[]) =>
   historyOn(stage, entries.map((entry, index) => ({ id: String(index), payload: {}, ...entry }) as HistoryEntry).toReversed());
 const turn = (status: string | undefined, note?: string, newValue = "nina on call") => ({

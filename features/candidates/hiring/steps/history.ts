@@ -5,7 +5,7 @@ import type { Stage } from "../../steps/steps.ts";
 
 export type HistoryEntry = ReturnType<typeof useHiringHistory>["list"][number];
 
-/** What entries tell, by their kind. */
+/** The payloads of history entries by type. */
 export type StepPayload = { status?: HiringStepStatus; note?: string | null };
 export type AutomationPayload = {
   automation_id: string;
@@ -27,12 +27,12 @@ export const payloadOf = <P extends StepPayload | AutomationPayload>({ payload }
 const statuses = ["pending", "success", "reject", "unset"] as const satisfies HiringStepStatus[];
 const noteOf = (entry?: HistoryEntry) => (entry && payloadOf<StepPayload>(entry).note) || "";
 
-/** What has happened on a step. Entries come newest first; of each group the one that counts stands first. */
+/** Returns the history of a step, grouped. Entries come newest first; the relevant one of each group comes first. */
 export function historyOn({ step, own, vacancyStep }: Stage, entries: HistoryEntry[]) {
   const changes = entries.filter(({ field, newValue }) => field === "steps" && !!own && newValue === own.id);
   const turns = statuses.flatMap((status) => {
     const turned = changes.filter((entry) => payloadOf<StepPayload>(entry).status === status);
-    // a step counts from when it was entered at first
+    // a step starts when it was entered for the first time
     const place = status === "pending" ? turned.length - 1 : 0;
     const first = turned[place];
     return first ? [{ status, first, others: turned.toSpliced(place, 1) }] : [];

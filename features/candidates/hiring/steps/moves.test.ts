@@ -7,7 +7,7 @@ import { entriesOf, movesOn, otherPendingSteps, type Move } from "./moves.ts";
 const types = { apply: "process", call: "process", hired: "successful", rejected: "rejected", pool: "process" } as const;
 const stepOf = (id: string) => ({ id, name: id, type: types[id as keyof typeof types] });
 
-/** "CALL pending, apply success": the current step in capitals. The vacancy has all steps but the pool. */
+/** Creates a hiring from "CALL pending, apply success": the current step is in capitals. The vacancy has all steps except the pool. */
 function hiring(stands: string, way = "apply call hired rejected") {
   const linkedSteps = stands.split(", ").flatMap((stand) => {
     const [name = "", status, note] = stand.split(" ");

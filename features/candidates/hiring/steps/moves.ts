@@ -2,18 +2,18 @@ import type { StepChange } from "../../hirings.ts";
 import { stepsOf, type HiringStep, type Stage } from "../../steps/steps.ts";
 import type { HiringEntry } from "../../store.ts";
 
-/** Moves that are sent as they are, and those about which a dialog asks first. */
+/** Moves that are sent immediately; others open a dialog first. */
 type PlainMove = "accept" | "activate" | "reset" | "undo";
 export type Move = PlainMove | "reject" | "finish" | "changeEnd" | "comment";
 
 const isSet = ({ status }: Pick<HiringStep, "status">) => status !== "unset";
 const hasProgressed = ({ linkedSteps }: HiringEntry) => (linkedSteps ?? []).filter(isSet).length > 1;
 
-/** The step that has to be done with before anything else can be. */
+/** Returns the steps that must be finished before this one. */
 export const otherPendingSteps = ({ linkedSteps }: HiringEntry, { step }: Stage) =>
   linkedSteps?.find(({ status, step: other }) => status === "pending" && other?.id !== step.id)?.step;
 
-/** What can be done on a step, the most usual first. */
+/** Returns the possible moves on a step, most common first. */
 export function movesOn(hiring: HiringEntry, { step, own }: Stage): Move[] {
   const status = own?.status ?? "unset";
   const comment: Move[] = own && !own.note ? ["comment"] : [];
@@ -28,13 +28,13 @@ export function movesOn(hiring: HiringEntry, { step, own }: Stage): Move[] {
   return ["accept", ...enter, "reject", ...comment];
 }
 
-/** What a move says of the steps. Notes stay as they are. */
+/** Returns the changes of steps for a move. Notes are kept. */
 export function entriesOf(move: PlainMove, hiring: HiringEntry, { step }: Stage): StepChange[] {
   const stepId = step.id;
   if (move === "accept") return [{ stepId, status: "success" }];
   if (move === "activate") return [{ stepId, status: "pending" }];
   if (move === "reset" || hasProgressed(hiring)) return [{ stepId, status: "unset" }];
-  // with nothing else to lead back to, the hiring begins anew
+  // if there is no earlier step, the hiring starts again
   if (step.type === "process") return [{ stepId, status: "pending" }];
   const first = stepsOf(hiring).find((stage) => stage.step.type === "process");
   return [{ stepId, status: "unset" }, ...(first ? [{ stepId: first.step.id, status: "pending" as const }] : [])];

@@ -10,7 +10,10 @@ const FinishHiringForm = lazyNamed(() => import("./FinishHiringForm.tsx"), "Fini
 
 const texts = "candidates:modals.finishHiring";
 
-/** Asks how a hiring ends and lets the caller send it. Gives true once that is done, and false when the dialog went without. */
+/**
+ * Opens the dialog that finishes a hiring; the caller sends the request. Resolves with true once it is saved, and with false if the dialog
+ * was closed.
+ */
 export function useFinishHiring() {
   const { t } = useTranslation("candidates");
   const ask = useFormDialog();

@@ -6,7 +6,7 @@ import type { HiringEntry } from "../../store.ts";
 
 const HiringHistory = lazyNamed(() => import("./HiringHistory.tsx"), "HiringHistory");
 
-/** Opens what has happened in a hiring. */
+/** Opens the history of a hiring. */
 export function useHiringHistoryDialog() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();

@@ -18,7 +18,7 @@ const FinalStepForm = lazyNamed(() => import("./FinalStepForm.tsx"), "FinalStepF
 
 const texts = "candidates:modals.changeClosedStep";
 
-/** Moves a candidate along the steps of a vacancy, after all questions that a move raises. */
+/** Moves a candidate between steps, after the questions that a move requires. */
 export function useMoves(hiring: HiringEntry) {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
@@ -44,7 +44,7 @@ export function useMoves(hiring: HiringEntry) {
     const { name = "", email } = findPerson(hiring.candidateId) ?? {};
     const person = { id: hiring.candidateId, name, email };
     const automationParams = vacancyStep ? await askAutomations(automationsOn(vacancyStep), person) : [];
-    // the page was left meanwhile
+    // the user left the page
     if (!automationParams) return;
     await send(step.id, { steps: entriesOf("activate", hiring, stage), ...(automationParams.length > 0 && { automationParams }) });
   }

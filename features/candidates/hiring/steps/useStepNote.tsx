@@ -20,7 +20,7 @@ const StepNoteForm = lazyNamed(() => import("./StepNoteForm.tsx"), "StepNoteForm
 type Hiring = { id: Id; candidateId: Id };
 type NotedStep = { id?: Id; stepId: Id };
 
-/** The note as it is now; a cleared one leaves nothing to read. */
+/** Shows the current note, or nothing if it was deleted. */
 function StepNoteView({ id }: { id: Id }) {
   const { close } = useCurrentModal();
   const note = useRecord<CandidatesStep>("candidatesStep", id)?.note;
@@ -32,7 +32,7 @@ function StepNoteView({ id }: { id: Id }) {
 
 const texts = "candidates:modals.stepBoxStepper";
 
-/** The dialogs with the note of a candidate's step. */
+/** Opens the dialogs for the note of a step. */
 export function useStepNote() {
   const { t } = useTranslation("candidates");
   const { open } = useModalManager();
@@ -51,7 +51,7 @@ export function useStepNote() {
       buttons: formButtons(t(`${texts}.buttons.cancel`), t(`${texts}.buttons.confirm`)),
     });
   }
-  // the status is not sent along: a colleague may have moved the candidate since
+  // the status is omitted, since a colleague may have moved the candidate
   const edit = (hiring: Hiring, step: NotedStep) => ask(hiring, step);
   return {
     edit,
@@ -63,10 +63,10 @@ export function useStepNote() {
           ? [{ icon: <EditRegular fontSize={20} />, action: "edit", label: t("candidates:components.actionMenu.title.edit") }]
           : [],
         actions: { edit: () => edit(hiring, step) },
-        // the button that opened a note is gone with it
+        // the button that opened the note no longer exists
         onGone: () => followHiring(hiring.id),
       }),
-    /** Rejects the candidate on a step, with a reason if there is one to tell. */
+    /** Rejects the candidate on a step, with an optional reason. */
     reject: (hiring: HiringEntry, step: NotedStep) => ask(hiring, step, { status: "reject" }, startOf(hiring, currentStepOf(hiring))),
   };
 }

@@ -1,4 +1,4 @@
-/** What the page of a candidate shows beside the hirings. */
+/** Texts of the candidate's page besides hirings. */
 export const boxes = {
   mainInfoBox: {
     sectionTitle: "Main information",

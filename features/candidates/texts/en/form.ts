@@ -96,7 +96,7 @@ export const form = {
   },
 };
 
-/** The hirings in the form, and the CV from which it fills itself. */
+/** Texts of the hirings in the form, and of the CV upload. */
 export const formParts = {
   createPageOptions: {
     tooltip: {

@@ -1,4 +1,4 @@
-/** The way of a candidate through vacancies. */
+/** Texts about hirings and their steps. */
 export const hiringParts = {
   candidateStepsBox: { title: { active: "Vacancies", archive: "Archived vacancies" } },
   stepBoxVacancy: {

@@ -14,7 +14,7 @@ export const filters = {
   type: { all: "All", active: "Active", archived: "Archived" },
 };
 
-/** What chooses candidates, and what can be done with one. */
+/** Texts of the filters and the actions. */
 export const listParts = {
   actionMenu: {
     title: {

@@ -1,5 +1,5 @@
 const buttons = { cancel: "Cancel", submit: "Submit" };
-/** How a step ends on which a candidate still stands. */
+/** The possible results of the current step. */
 const step = { success: "Step completed successfully", reject: "Step rejected", unset: "Reset step" };
 const required = { step: "Step is required field", status: "Status is required field" };
 const inputLabel = { stepStatus: "Active step status: {{stepName}}", step: "Final step of hiring" };
@@ -43,7 +43,7 @@ export const modals = {
   addExistsCandidateToVacancy: {
     title: "Add vacancy",
     titleOfCandidate: "Add candidate",
-    // the first letter of the second word is Cyrillic
+    // the first letter of "сandidate" is Cyrillic
     messages: { exists: "The сandidate is already in active hiring for this vacancy" },
     validation: { vacancy: { required: "Vacancy is required field" }, candidate: { required: "Candidate is required field" } },
     buttons,
