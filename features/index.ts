@@ -44,7 +44,7 @@ import tenants from "./tenants/index.ts";
 import comments from "./comments/index.ts";
 import automations from "./automations/index.ts";
 
-/** Every feature of the client, in the order in which their descriptors are merged. */
+/** All features of the client, in the order in which their descriptors are merged. */
 export const features = [
   auth,
   candidates,

@@ -39,7 +39,7 @@ test("a series stands at its time in the zone of whoever looks, with what was mo
     "2027-03-30 03:00 Later",
     "2027-04-11 18:30 Night shift",
   ]);
-  // whoever is left out of the moved one has it neither there nor where it was
+  // a person removed from the moved occurrence sees it neither at the new time nor at the old one
   const left = { ...weekly, children: weekly.children.map((child) => ({ ...child, isInvited: false })) };
   expect(told(eventEntries([left], days, "Europe/Berlin", true)).length).toBe(3);
   const [, , moved] = eventEntries([weekly], days, "utc");

@@ -1,4 +1,4 @@
-// Everything that calendars show, as one list: the calendar, the list of a day and the dashboard all draw from it.
+// All calendar entries as one list, used by the calendar, the list of a day and the dashboard.
 import type { Id } from "#common/api.ts";
 import { partsOf } from "#common/calendarDays.ts";
 import type { PaletteColor } from "#common/kinds.ts";
@@ -13,31 +13,31 @@ import { isPaletteColor } from "#kit/list/colors.ts";
 export const entryKinds = ["holiday", "absence", "birthday", "anniversary", "event"] as const;
 export type EntryKind = (typeof entryKinds)[number];
 
-/** What stands in a calendar. */
+/** An entry in a calendar. */
 export type CalendarEntry = {
-  /** Unlike that of all others. */
+  /** Unique key for rendering. */
   key: string;
   kind: EntryKind;
-  /** Of the event or the series, the employee, the calendar of holidays or the request. */
+  /** Id of the event or series, the employee, the holiday calendar or the leave request. */
   id: Id;
   title: string;
-  /** "yyyy-MM-dd HH:mm", as the user's clocks show it. Of whole days the first and the last one. */
+  /** "yyyy-MM-dd HH:mm" in the user's time zone. All-day entries have their first and last day. */
   start: string;
   end: string;
   isAllDay: boolean;
-  /** Nothing where its type has none. */
+  /** Undefined if the event's type has no colour. */
   color?: PaletteColor | undefined;
   isRepeated?: boolean;
-  /** Of an event: by it the address finds this very occurrence. */
+  /** Identifies the occurrence of an event in addresses. */
   occurrence?: Pick<Occurrence, "eventId" | "childId" | "utc">;
-  /** Of an absence: who is away, and the pictogram of its type. */
+  /** For an absence: the employee, and the icon of the leave type. */
   userId?: Id;
   leaveIcon?: string | null | undefined;
 };
 
 type Colored = { type?: { color?: string | null } | null | undefined };
 
-/** An event or a series, as lists bring it. */
+/** An event or a series as lists return it. */
 export type ListedEvent = Omit<Planned, "recurrence"> &
   Colored & {
     id: Id;
@@ -49,13 +49,13 @@ export type ListedEvent = Omit<Planned, "recurrence"> &
 
 const colorOf = ({ type }: Colored) => (isPaletteColor(type?.color) ? type.color : undefined);
 
-/** Days in a zone, as times in UTC. */
+/** Converts dates in a time zone to times in UTC. */
 export const rangeOf = ({ first, last }: DaySpan, zone: string): Times => ({
   start: convertLocalTime(`${first} 00:00`, zone, "utc"),
   end: convertLocalTime(`${last} 23:59`, zone, "utc"),
 });
 
-/** What takes place of events within some days of a zone: all of it, or what whoever looks takes part in. */
+/** Returns the occurrences of events in a period: all of them, or those in which the user takes part. */
 export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string, isOwn = false): CalendarEntry[] {
   const range = rangeOf(days, zone);
   return events.flatMap(({ children, ...event }) => {
@@ -83,7 +83,7 @@ export function eventEntries(events: ListedEvent[], days: DaySpan, zone: string,
   });
 }
 
-/** The days within others on which a date comes round. One that a year lacks does not come in it. */
+/** Returns the anniversaries of a date in a period. February 29 is skipped in other years. */
 export function yearlyDays(date: string, { first, last }: DaySpan): string[] {
   const [, month, day] = partsOf(date.slice(0, 10));
   const found = [];
@@ -106,7 +106,7 @@ export const birthdayEntries = (people: Dated[], days: DaySpan): CalendarEntry[]
     birthDate ? yearly({ kind: "birthday", key: id, id, title: name, date: birthDate, color: "fuchsia" }, days) : [],
   );
 
-/** From the first year on: nobody has an anniversary on the day of the hiring. */
+/** Starts with the first year, since the first day at work is no anniversary. */
 export const anniversaryEntries = (people: Dated[], days: DaySpan): CalendarEntry[] =>
   people.flatMap(({ id, name = "", hireDate }) =>
     hireDate
@@ -118,7 +118,7 @@ export const anniversaryEntries = (people: Dated[], days: DaySpan): CalendarEntr
 
 type Office = { holidays?: { id: Id; days?: Pick<HolidayDay, "id" | "day" | "name">[] | null | undefined }[] | null | undefined };
 
-/** The named days of offices. Those that share a calendar do not show it twice. */
+/** Returns the holidays of offices. Offices with the same calendar show it once. */
 export function holidayEntries(offices: Office[], days: DaySpan): CalendarEntry[] {
   const calendars = new Map(offices.flatMap(({ holidays }) => (holidays ?? []).map((holiday) => [holiday.id, holiday] as const)));
   return [...calendars.values()].flatMap(({ id, days: named }) =>

@@ -7,35 +7,35 @@ import { useChangeEffect } from "#core/hooks/useChangeEffect.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventById, type EventEntry } from "./store.ts";
 
-/** What an address names: an event, or one time of a series. */
+/** What an address identifies: an event or one occurrence of a series. */
 export type EventQuery = {
   eventId: Id;
   /** In UTC. */
   start?: string | null | undefined;
   end?: string | null | undefined;
-  /** The changed occurrence: another of the series may begin at the same minute. */
+  /** Id of a changed occurrence, since another one may start at the same time. */
   child?: Id | null | undefined;
 };
 
-/** An event as its dialog shows it. Of a series it has the times of one occurrence, and what was changed there. */
+/** An event as its dialog shows it. For a series it has the time and the changes of one occurrence. */
 export type OpenedEvent = {
   item: EventEntry;
-  /** The series, and the times by which the service finds the occurrence in it. */
+  /** The series, and the occurrence's original times, by which the service finds it. */
   series?: EventEntry;
   place?: Times;
-  /** The times that the rule gives to it, wherever it was moved to. */
+  /** The times according to the recurrence rule, even if the occurrence was moved. */
   planned: Times;
 };
 
 const isTime = (text?: string | null): text is string => !!text && !Number.isNaN(parseLocalTime(text));
 
-/** The first time of a series that was not deleted. */
+/** Returns the first occurrence that was not deleted. */
 function firstTimes(series: EventEntry): Times | undefined {
   const gone = new Set(series.exclude);
   return timesFromStart(series, gone.size + 1).find(({ start }) => !gone.has(start));
 }
 
-/** Finds what an address names; nothing where that was deleted. */
+/** Returns the event for an address, or undefined if it was deleted. */
 export function findOpened(event: EventEntry, { start, end, child: childId }: Omit<EventQuery, "eventId">): OpenedEvent | undefined {
   const { children } = event;
   if (!event.recurrence) return { item: event, planned: event };
@@ -55,10 +55,7 @@ export function findOpened(event: EventEntry, { start, end, child: childId }: Om
   return { item: { ...event, ...asked }, series: event, place: asked, planned: asked };
 }
 
-/**
- * The same after others have moved the series, or gone on with another one from some day: the third is still the third.
- * `known` is as it was before.
- */
+/** Does the same after others moved the series or split it: the third occurrence remains the third. `known` is the previous state. */
 export function findOccurrence(event: EventEntry, asked: Omit<EventQuery, "eventId">, known?: OpenedEvent): OpenedEvent | undefined {
   const found = findOpened(event, asked);
   if (found) return found;
@@ -67,20 +64,20 @@ export function findOccurrence(event: EventEntry, asked: Omit<EventQuery, "event
   const { series, planned } = known;
   const moved = mapOccurrences(series, event, [planned.start]).get(planned.start);
   if (moved || !continued) return moved && findOpened(event, moved);
-  // a single event takes the place of all that followed
+  // a single event replaces all following occurrences
   if (!continued.recurrence) return findOpened(continued, asked);
   const left = generatedTimes(event, { start: event.start, end: event.lastEnd! }).length;
   const first = generatedTimes(series, { start: series.start, end: planned.start })[left];
   return findOccurrence(continued, asked, { ...known, series: { ...series, ...first } });
 }
 
-/** What an address names, as it is by now. */
+/** Returns the current state of the event in the address. */
 export function useOpenedEvent(asked: EventQuery) {
   const [eventId, follow] = useState(asked.eventId);
   const { item, isGone } = useEventById(eventId);
   const refresh = useEventRefresh();
   const [isFailed, setFailed] = useState(false);
-  // somebody may be invited to one occurrence alone, and know nothing of its series
+  // a user can be invited to a single occurrence without seeing its series
   const seriesId = item?.seriesId;
   const { item: series } = useEventById(seriesId);
   const load = useCallback(() => void refresh(eventId).then((isLoaded) => setFailed(!isLoaded)), [refresh, eventId]);
@@ -94,16 +91,16 @@ export function useOpenedEvent(asked: EventQuery) {
     [knownSeries, eventId, start, end, child],
   );
   const event = series ?? item;
-  // what is being changed stays on the screen even when somebody deletes the event meanwhile
+  // an event that is being edited stays on the screen even if somebody deletes it
   const [known, setKnown] = useState<OpenedEvent>();
-  // oxlint-disable-next-line react-hooks/exhaustive-deps -- what is known is the last result, which is no reason for another one
+  // oxlint-disable-next-line react-hooks/exhaustive-deps -- the known state is the previous result and must not cause a new one
   const opened = useMemo(() => (event ? findOccurrence(event, place, known) : undefined), [event, place]);
   if (opened && opened !== known) {
     setKnown(opened);
     const { id } = opened.series ?? opened.item;
     if (id !== event?.id) follow(id);
   }
-  // lists tell of a series that it goes on as another one, but do not bring that
+  // lists contain the id of the series that continues this one, but not the series itself
   const next = event && !opened ? event.continuedId : undefined;
   const [missing, setMissing] = useState<Id>();
   useChangeEffect(() => void (next && refresh(event!.id).then((isLoaded) => isLoaded && setMissing(next))), [next]);

@@ -10,7 +10,7 @@ import { events } from "./store.ts";
 
 type Deletion = {
   id: Id;
-  /** Of a series, which occurrences go, and the one from which somebody asked for it. */
+  /** Which occurrences of a series to delete, and the one from which the dialog was opened. */
   updateRecurrence?: RecurrenceScope;
   childrenStartDate?: string | null;
   childrenEndDate?: string | null;
@@ -22,7 +22,7 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
   "events.requests",
   {
     delete: ({ id, ...params }: Deletion) => remove(["events", id], undefined, { params }),
-    /** The page elsewhere on which somebody lets the company use a calendar. */
+    /** Returns the address where the user can connect an external calendar. */
     authUrl: async () => (await get<string>(["events", "google", "auth-url"])).result,
     connectAccount: (answer: { consent: string; email: string }) => post(["events", "accounts"], answer),
     removeAccount: (id: Id) => remove(["events", "accounts", id]),
@@ -35,7 +35,7 @@ export const { useRequests: useEventRequests, useRequest: useEventRequest } = de
 
 const refresh = requestAction("events/refresh", (id: Id, signal) => get(["events", id], { params: { relations: relations.item }, signal }));
 
-/** Brings an event up to date, and tells whether that went well. Whoever may no longer see it has it taken away. */
+/** Reloads an event and returns whether it succeeded. An event that the user may no longer see is removed. */
 export function useEventRefresh() {
   const { dispatch } = useAppStore();
   return useCallback(

@@ -13,7 +13,7 @@ export const calendarRoutes: RouteDescriptor[] = [
         <CalendarPage />
       </Section>
     ),
-    // dialogs over the calendar, which stays
+    // dialogs open above the calendar, which stays mounted
     children: [{ index: true }, { path: "new" }, { path: ":eventId" }],
   },
 ];

@@ -16,8 +16,8 @@ const days = { first: "2026-09-01", last: "2027-03-31" };
 const zones = ["Europe/Berlin", "America/New_York", "Asia/Kolkata", "Pacific/Auckland", "utc"];
 const works = ["delete", "rename", "rename", "lengthen", "by 15 minutes", "by a day", "other zone", "no repetition"] as const;
 
-// A series as a plain list of its times, on which everything that people do is easily done: each is so many days after the
-// first, or what was made of it alone.
+// Models a series as a list of its occurrences, on which every change is simple: each one is a number of days after the
+// first, or has its own values.
 type Own = { start: number; end: number; title: string };
 type Row = { after: number; own?: Own };
 type Series = { first: number; zone: string; length: number; title: string; rows: Row[] };
@@ -33,13 +33,13 @@ let testing: Testing;
 beforeAll(async () => void (testing = await startTesting()));
 afterAll(() => testing.close());
 
-/** Gives the same numbers from 0 to 1 in every run. */
+/** Returns a pseudorandom generator with the same numbers from 0 to 1 in every run. */
 function numbersFrom(seed: number) {
   let state = seed * 7919;
   return () => (state = (state * 48_271) % 2_147_483_647) / 2_147_483_647;
 }
 
-/** What a calendar shows. */
+/** Returns the entries that a calendar shows. */
 async function look(by: SignedIn): Promise<CalendarEntry[]> {
   const answers = await Promise.all(
     ["/events", "/events/recurrence"].map((path) => by.get(`${path}?today=${days.first},${days.last}&relations=type,children`)),
@@ -50,7 +50,7 @@ async function look(by: SignedIn): Promise<CalendarEntry[]> {
   return eventEntries(found, days, "utc");
 }
 
-/** An event as its dialog loads it. */
+/** Loads an event as its dialog does. */
 async function read(by: SignedIn, id: Id): Promise<EventEntry> {
   const { body } = await by.get(`/events/${id}?relations=${events.relations.item!.join()}`);
   return joinRecord(body.data, "event", id, events.joins) as EventEntry;
@@ -120,7 +120,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
       const { status } = await by.patch(address, toBody(values, { ...change, scope }));
       expect({ told, status }).toEqual({ told, status: 200 });
 
-      // what has a zone of its own leaves the others theirs
+      // an occurrence with its own time zone does not change that of the others
       const common = zone === opened.item.timezone ? known.zone : zone;
       if (!scope || scope === "thisEvent") row.own = own;
       else if (isEnded) {
@@ -140,7 +140,7 @@ test.each(Array.from({ length: 24 }, (_, place) => place + 1))("what is done to 
         const opened = later.find(({ after }) => after === 0)!;
         delete opened.own;
         known.rows = earlier;
-        // one that was changed before, and is not moved now, stays as it is, and the others where they are
+        // an occurrence that was changed before stays as it is unless it is moved now
         const stays = row.own && own.start === before.start;
         const planned = timesOf(known, { after: row.after });
         const length = own.end - own.start + (stays ? planned.end - planned.start - before.end + before.start : 0);

@@ -32,7 +32,7 @@ const relations = [
   "continued.children.candidate",
 ] as const;
 
-/** An event as screens show it; of a series with the occurrences that were changed. */
+/** An event with its relations; a series also has its changed occurrences. */
 export type EventEntry = RecordWith<"event", (typeof relations)[number]>;
 
 const asks = requestNames(relations);
@@ -53,17 +53,17 @@ export const {
 
 const listed = {
   record: event,
-  // what a calendar shows; the dialog of an event asks for the rest
+  // what the calendar shows; the dialog of an event loads the rest
   relations: ["type", "children.type"],
   waits: true,
   initial: { filters: { itSelf: true } },
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(events.item.actions.touchResponse({ type: "error", data })),
 } as const;
 
-/** Single events, at first the user's own. `updateFilters({ today: [first, last] })` asks for those in some days. */
+/** Loads single events, by default the user's own. `updateFilters({ today: [first, last] })` selects a period. */
 export const useEventsList = declareList({ ...listed, key: "events.singles", path: "/events" });
-/** The same of series. */
+/** Loads recurring events in the same way. */
 export const useEventsRecurrenceList = declareList({ ...listed, key: "events.recurrence", path: "/events/recurrence" });
 
-/** The calendars elsewhere that the company has connected, the oldest first. */
+/** Loads the external calendars connected by the company, oldest first. */
 export const useEventsAccountsList = declareList({ key: "events.accounts", path: "/events/accounts", record: eventAccount });

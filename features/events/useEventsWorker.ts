@@ -4,7 +4,7 @@ import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useEventRefresh } from "./requests.ts";
 import { useEventOperations, useEventsResponse } from "./store.ts";
 
-/** Says how it went when events were planned or changed, and follows what others do with those that are shown. */
+/** Reports the results of requests, and updates shown events after changes by others. */
 export function useEventsWorker() {
   const { get } = useEventOperations();
   const refresh = useEventRefresh();

@@ -8,7 +8,7 @@ import { FormGroupField } from "./FormGroupField.tsx";
 import { fieldsOf, groupSchema, toBody } from "./rules.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 
-/** Whose fields they are is said once: people may hold values in them by the time they are edited. */
+/** Selects the kind of record with these fields. It cannot be changed later, since records may have values by then. */
 function EntityField() {
   const { t } = useTranslation("fields");
   const options = fieldEntities.map((value) => ({ value, label: t(`fields:constants.entity.${value}`) }));

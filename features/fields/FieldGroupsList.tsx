@@ -4,7 +4,7 @@ import { filterPanel } from "#kit/section/filterPanel.tsx";
 import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { fields, type FieldGroupWithFields } from "./store.ts";
 
-/** Says below the name whose records the fields belong to. */
+/** Shows the group's name and the kind of record with its fields. */
 function GroupTitle({ name, entity }: FieldGroupWithFields) {
   const { t } = useTranslation("fields");
   return (

@@ -7,14 +7,14 @@ import { FieldValueRadioGroup } from "./FieldValueRadioGroup.tsx";
 import type { FieldValuesFormField, FieldValuesFormGroup } from "./values.ts";
 
 type Props = {
-  /** The cards open and close. */
+  /** Whether cards can be collapsed. */
   collapsible?: boolean;
-  /** They begin closed. */
+  /** Whether cards are collapsed at first. */
   collapseStartState?: boolean;
   markDirty?: boolean;
 };
 
-/** What a field is, without what somebody holds there: typing draws the field and not the whole section. */
+/** Returns a field without its value, so that typing renders only the field and not the whole section. */
 const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormField) => ({
   fieldId,
   name,
@@ -24,10 +24,10 @@ const shapeOf = ({ fieldId, name, type, fieldValuesOptions }: FieldValuesFormFie
 const isFilled = ({ value, fieldValuesOptions }: FieldValuesFormField) => !!value || !!fieldValuesOptions?.some(({ selected }) => selected);
 type FieldShape = ReturnType<typeof shapeOf>;
 
-/** A card in which something stands opens with a draft of these. */
+/** Drafts with these properties open the cards that have values. */
 const properties = ["fieldGroups"];
 
-/** The part of a person's form with the company's own fields: a card for each group that has any. */
+/** Edits the custom fields in a person's form, in a card for each group. */
 export function FieldGroupsValuesField({ markDirty, ...card }: Props) {
   const groups = useWatch({
     name: "fieldGroups",

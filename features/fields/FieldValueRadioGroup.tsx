@@ -6,12 +6,12 @@ import { useField } from "#kit/form/useField.ts";
 import type { FieldValuesFormOption } from "./values.ts";
 
 const chosenOf = (options: unknown) => (options as FieldValuesFormOption[] | undefined)?.find(({ selected }) => selected)?.optionId;
-/** Only another choice is a change. */
+/** Only the selected option matters for changes. */
 const differs = (value: unknown, initial: unknown) => chosenOf(value) !== chosenOf(initial);
 
 type Props = { fieldName: string; labelId: string; markDirty?: boolean };
 
-/** One of a field's options. The form holds how it stands with each of them; a choice can be moved but not taken back. */
+/** Selects one of a field's options. The form contains the state of each option; a selection can be changed but not removed. */
 export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
   const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField<FieldValuesFormOption[]>({ name: fieldName, markDirty }, [], differs);
@@ -22,7 +22,7 @@ export function FieldValueRadioGroup({ fieldName, labelId, markDirty }: Props) {
         <FormControlLabel
           key={optionId}
           label={label}
-          // the mark shows where the choice went and where it was
+          // highlights both the old and the new selection
           className={isChanged && (selected || optionId === initial) ? "is-changed" : ""}
           control={
             <Radio

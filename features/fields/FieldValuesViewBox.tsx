@@ -5,7 +5,7 @@ import { shownValue, type FieldValuesGroup } from "./values.ts";
 
 type Props = { fieldGroups?: FieldValuesGroup[] | null; status?: RequestStatus };
 
-/** What somebody holds in the company's own fields: a box for each group in which there is something. */
+/** Shows a person's custom fields, in a box for each group with values. */
 export function FieldValuesViewBox({ fieldGroups, status }: Props) {
   const boxes = useMemo(
     () =>

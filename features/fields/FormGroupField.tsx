@@ -17,7 +17,7 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
   const { t } = useTranslation("fields");
   const path = `fields.${index}`;
   const type: string = useWatch({ name: `${path}.type` });
-  // people's values depend on it
+  // cannot be changed later, since people's values depend on it
   if (!type) return <KindChoice name={`${path}.type`} alert={t("fields:components.forms.validation.field.type.required")} />;
   return (
     <>
@@ -27,7 +27,7 @@ const FieldEditor = memo(function FieldEditor({ index, markDirty }: Props & { in
   );
 });
 
-/** The fields of a group, a card each. */
+/** Edits the fields of a group, each in a card. */
 export function FormGroupField({ markDirty = false }: Props) {
   const { t } = useTranslation("fields");
   const list = useEditorList("fields", { name: "", type: "", options: [] });
@@ -44,7 +44,7 @@ export function FormGroupField({ markDirty = false }: Props) {
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
         title={(_, index) => `${index + 1}. ${t(`${texts}.title.${types[index] || "default"}`)}`}
         addButtonText={t(`${texts}.buttons.addField`)}
-        // one at a time waits for its kind
+        // only one field at a time can be without a type
         addButtonDisabled={types.includes("")}
         content={(_, index, isClone) => (
           <CloneFormWrapper isClone={isClone}>

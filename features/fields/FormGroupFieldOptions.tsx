@@ -19,7 +19,7 @@ const Option = memo(function Option({ name, place, isClone, markDirty }: OptionP
   );
 });
 
-/** What can be chosen in a field, in the order in which people see it. */
+/** Edits and sorts the options of a field. */
 export function FormGroupFieldOptions({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) {
   const { t } = useTranslation("fields");
   const name = `fields.${rootIndex}.options`;

@@ -1,6 +1,6 @@
 import type { Joins } from "#core/records/join.ts";
 
-/** The entries are no records themselves; their members name them. */
+/** The entries are not records themselves, but refer to records. */
 export const fieldValueJoins: Joins = {
   fieldsValues: {
     joins: {

@@ -10,7 +10,7 @@ const { label } = fieldOption.fields;
 
 const entries = recordSchema({ fields: { name, type } }, "fields", `${place}.field`).entries;
 const options = v.array(recordSchema({ fields: { label } }, "fields", `${place}.option`));
-/** Texts need no options, and neither does a field whose type is still to be chosen. */
+/** Text fields need no options, and neither do fields without a type. */
 const textSchema = v.looseObject({ ...entries, options });
 const choiceSchema = v.looseObject({ ...entries, options: v.pipe(options, v.minLength(1, `fields:${place}.options.required`)) });
 const isChoice = (entry: unknown) => !["", "text"].includes((entry as { type: string }).type);
@@ -23,7 +23,7 @@ export const groupSchema = v.looseObject({
   ),
 });
 
-/** A group's fields as its form holds them, from the top down. A copy has fields and options of its own. */
+/** Converts a group's fields to form values, in order. A copy gets new ids for fields and options. */
 export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
   (fields ?? []).toSorted(descending).map(({ id, name, type, options }) => ({
     ...(!isCopy && { id }),
@@ -32,7 +32,7 @@ export const fieldsOf = ({ fields }: FieldGroupWithFields, isCopy: boolean) =>
     options: (options ?? []).toSorted(ascending).map(({ id, label }) => ({ ...(!isCopy && { id }), label })),
   }));
 
-/** The field on top has the highest number. Options are numbered by the service. */
+/** Converts form values to a request. The first field has the highest number. The service numbers the options. */
 export function toBody({ fields, ...values }: Record<string, unknown>) {
   const rows = fields as object[] | undefined;
   return rows ? { ...values, fields: rows.map((row, place) => ({ ...row, ordering: rows.length - place })) } : values;

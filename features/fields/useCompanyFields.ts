@@ -4,7 +4,7 @@ import { initialValues, setInitialValue } from "#kit/form/changeMarks.ts";
 import { fields } from "./store.ts";
 import { toFieldValuesForm, type FieldValuesFormGroup } from "./values.ts";
 
-/** The company's own fields as they are now, with what was held of them before. */
+/** Returns the current custom fields with the previous values. */
 export function fillFields(fields: FieldValuesFormGroup[], held: FieldValuesFormGroup[]): FieldValuesFormGroup[] {
   const known = new Map(held.flatMap((group) => group.fields.map((field) => [field.fieldId, field])));
   return fields.map((group) => ({
@@ -23,10 +23,10 @@ export function fillFields(fields: FieldValuesFormGroup[], held: FieldValuesForm
 
 const filters = { users: { entity: "users" }, candidates: { entity: "candidates" } };
 
-/** The form of a new person has the fields from the company. They may come when a draft holds something there already. */
+/** Adds the company's custom fields to the form of a new person. A restored draft may already contain values when they are loaded. */
 export function useCompanyFields(entity: keyof typeof filters, isNeeded: boolean) {
   const { list, request, status } = fields.hooks.useSelect({ autoload: isNeeded, filters: filters[entity] });
-  // an earlier form has left the list empty, which would empty the draft as well: only what comes from now on counts
+  // an earlier form may have left an empty list, which would clear the draft, so only a new response counts
   const [former] = useState(status === "success" ? request : undefined);
   const isThere = status === "success" && request !== former;
   return useMemo(() => (isNeeded && isThere ? toFieldValuesForm(list) : undefined), [isNeeded, isThere, list]);

@@ -6,7 +6,7 @@ import { useAppDispatch } from "#core/state/hooks.ts";
 
 const loadField = requestAction("fields/single", (id: Id, signal) => get(["fields", id], { signal }));
 
-/** Takes over a single field that was changed elsewhere, and not with its group. */
+/** Updates a single field that was changed in another window without its group. */
 export function useFieldWorker() {
   const dispatch = useAppDispatch();
   useServerEvents({

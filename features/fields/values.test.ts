@@ -9,7 +9,7 @@ const groups = {
   low: { id: "low", name: "Low", entity: "users", note: null, ordering: 1, ...times },
   high: { id: "high", name: "High", entity: "users", note: null, ordering: 2, ...times },
 } as const;
-/** Options are named by their `ordering`. */
+/** Options are identified by their `ordering`. */
 const field = (group: keyof typeof groups, id: string, type: FieldType, ordering: number, options: Record<string, number> = {}) => ({
   id,
   groupId: group,

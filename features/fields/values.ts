@@ -3,7 +3,7 @@ import type { FieldValue, FieldValueOption } from "#common/records/fieldValue.ts
 import type { RecordWith } from "#core/records/joined.ts";
 import type { FieldGroupWithFields } from "./store.ts";
 
-/** A field of the company's own, and what somebody holds there. */
+/** A custom field with a person's value. */
 export type FieldValueEntry = {
   field?: RecordWith<"field", "group"> | null;
   value?: (Omit<FieldValue, "valuesOptions"> & { valuesOptions?: FieldValueOption[] | null }) | null;
@@ -17,16 +17,16 @@ declare module "#core/records/joined.ts" {
 }
 
 type Ordered = { ordering?: number | null };
-/** Options stand in this order, groups and their fields in the other. */
+/** Sorts options. Groups and fields are sorted in descending order. */
 export const ascending = (a: Ordered, b: Ordered) => (a.ordering ?? 0) - (b.ordering ?? 0);
 export const descending = (a: Ordered, b: Ordered) => ascending(b, a);
 
-/** A field with what somebody holds there, if anything. */
+/** A field with a person's value, if there is one. */
 type FieldWithValue = Omit<Field, "options"> & { options?: FieldOption[] | null; fieldValue?: FieldValueEntry["value"] };
 /** A group as a person's page shows it. */
 export type FieldValuesGroup = Omit<FieldGroup, "fields"> & { fields: FieldWithValue[] };
 
-/** What the form of a person holds under `fieldGroups`: an `id` is that of something stored. */
+/** Form values of custom fields, under `fieldGroups`. `id` is set for stored values. */
 export type FieldValuesFormOption = { id?: string; optionId: string; label: string; ordering: number | null; selected: boolean };
 export type FieldValuesFormField = Pick<Field, "name" | "type" | "ordering"> & {
   id?: string;
@@ -36,11 +36,11 @@ export type FieldValuesFormField = Pick<Field, "name" | "type" | "ordering"> & {
 };
 export type FieldValuesFormGroup = Pick<FieldGroup, "id" | "name" | "ordering"> & { fields: FieldValuesFormField[] };
 
-/** Puts what a person's record holds under `fieldsValues` into groups, all in the company's order. */
+/** Groups a person's `fieldsValues` in the company's order. */
 export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValuesGroup[] {
   const groups = new Map<string, FieldValuesGroup>();
   for (const { field, value } of entries ?? []) {
-    // a group that was just deleted takes its fields along
+    // the fields of a deleted group are deleted with it
     if (!field?.group) continue;
     const { group, options, ...properties } = field;
     if (!groups.has(group.id)) groups.set(group.id, { ...group, fields: [] });
@@ -50,7 +50,7 @@ export function groupFieldValues(entries?: FieldValueEntry[] | null): FieldValue
   return [...groups.values()].map((group) => ({ ...group, fields: group.fields.toSorted(descending) })).toSorted(descending);
 }
 
-/** A value as it is read: the text, or the chosen options in their order. */
+/** Formats a value: the text, or the selected options in order. */
 export function shownValue({ type, options, fieldValue }: FieldWithValue): string {
   if (type === "text") return fieldValue?.value ?? "";
   const chosen = new Set(fieldValue?.valuesOptions?.filter(({ selected }) => selected).map(({ optionId }) => optionId));
@@ -62,7 +62,7 @@ export function shownValue({ type, options, fieldValue }: FieldWithValue): strin
 
 export const hasFieldValues = (groups?: FieldValuesGroup[] | null) => !!groups?.some(({ fields }) => fields.some(shownValue));
 
-/** The form's value for a known person, or from the groups alone for a new one. */
+/** Converts a person's values to form values, or the groups alone for a new person. */
 export const toFieldValuesForm = (groups?: (FieldValuesGroup | FieldGroupWithFields)[] | null): FieldValuesFormGroup[] =>
   (groups ?? []).toSorted(descending).map(({ id, name, ordering, fields }) => ({
     id,
@@ -82,7 +82,7 @@ function toFormField({ id: fieldId, name, type, ordering, options, fieldValue }:
   return { ...field, fieldValuesOptions };
 }
 
-/** What is sent as `fieldsValues`: every field with its whole state, changed or not. */
+/** Converts form values to `fieldsValues`, with the complete state of every field. */
 export const toFieldValuesPayload = (groups: FieldValuesFormGroup[]) =>
   groups
     .flatMap(({ fields }) => fields)

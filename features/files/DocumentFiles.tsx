@@ -6,10 +6,10 @@ import { EditorFilesContext } from "#editor/media/files.ts";
 import { useFileUpload } from "./upload.ts";
 import { useFileView } from "./view.ts";
 
-/** A picture that left its document. Whoever took it out goes on writing either way. */
+/** Deletes pictures that were removed from a document. A failure does not concern the user. */
 const removeMany = (ids: Id[]): Promise<void> => remove(["files"], { ids }).then(noop, noop);
 
-/** Gives documents their pictures: the editor knows no feature. */
+/** Provides pictures to documents, since the editor does not depend on features. */
 export function DocumentFiles({ children }: { children: ReactNode }) {
   const { upload } = useFileUpload();
   const { src } = useFileView();

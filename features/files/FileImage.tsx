@@ -5,7 +5,7 @@ import { useFileView, type ViewOptions } from "./view.ts";
 
 type FileImageProps = Omit<ComponentProps<"img">, "id" | "src" | "alt"> & ViewOptions & { id: Id; alt: string };
 
-/** A stored picture. It loads when it comes into view; the caller's classes reserve its place. */
+/** Shows a stored picture, which is loaded when it becomes visible. The caller's classes must reserve its space. */
 export function FileImage({ id, size, isTmp, alt, className = "", onError, ...props }: FileImageProps) {
   const { src } = useFileView();
   const [missing, setMissing] = useState<Id>();

@@ -1,7 +1,7 @@
 import type { PaletteColor } from "#common/kinds.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
 
-/** What a browser shows in a tab of its own. */
+/** Document types that browsers can show in a tab. */
 export const viewableDocumentMimeTypes = [
   "text/html",
   "text/plain",
@@ -14,7 +14,7 @@ export const viewableDocumentMimeTypes = [
 ];
 export const viewableMimeTypes = [...viewableDocumentMimeTypes, "image/jpeg", "image/png", "image/gif"];
 
-/** The first that fits counts. */
+/** The first match counts. */
 const colors: [RegExp, PaletteColor][] = [
   [/ms-excel|spreadsheetml/, "green"],
   [/msword|wordprocessingml/, "blue"],
@@ -29,7 +29,7 @@ export const mimeTypeColor = (type = "") => colors.find(([pattern]) => pattern.t
 
 const units = ["KiB", "MiB", "GiB", "TiB", "PiB", "EiB", "ZiB", "YiB"];
 
-/** A size as people read it: rounded first, so that nothing has 1024.0 of a unit. */
+/** Formats a size in bytes. It is rounded before the unit is chosen, so that it never shows 1024.0. */
 export function formatByteSize(bytes?: number | null, places = 1): string {
   if (!bytes) return "0";
   if (Math.abs(bytes) < 1024) return `${bytes} B`;
@@ -38,6 +38,6 @@ export function formatByteSize(bytes?: number | null, places = 1): string {
   return `${writeNumber(value, places)} ${units[unit]}`;
 }
 
-/** The files of a record as it is saved with them. */
+/** Converts files to the attachments of a request. */
 export const toAttachments = (files: { id: string; name: string; assignment: string }[]) =>
   files.map(({ id, name, assignment }) => ({ id, name, assignment }));

@@ -16,7 +16,7 @@ let vorkan: Testing;
 type Files = ReturnType<typeof useFileUpload> & ReturnType<typeof useFileView> & ReturnType<typeof useFileCommands>;
 let files: Files;
 
-/** What a page gets when it asks for the hooks. */
+/** Passes the hooks' results to the test. */
 function Page({ onOpen }: { onOpen: (files: Files) => void }) {
   onOpen({ ...useFileUpload(), ...useFileView(), ...useFileCommands() });
   return null;
@@ -83,7 +83,7 @@ test("pages add up, and none is skipped when a file went; another place begins a
   await load();
   expect([names().length, new Set(names()).size, names().at(-1), state().total]).toEqual([50, 50, "File 150", 59]);
 
-  // phones add a blank to the word that they complete, for which nobody asks the service again
+  // phones add a space after a completed word, which must not cause another request
   store.dispatch(list.actions.touchSearch("File 150"));
   await load();
   store.dispatch(list.actions.touchSearch("File 150 "));

@@ -12,7 +12,7 @@ import type { FileTileProps } from "./attachments/FileTile.tsx";
 import type { PersonFilesPageProps } from "./attachments/PersonFilesPage.tsx";
 import type { FileTypeIconProps } from "./attachments/FileTypeIcon.tsx";
 
-/** Every page has this folder's public part; what few of them show comes when it is drawn. */
+/** Components that few pages need, loaded when they are rendered. */
 const onDemand =
   <M,>(load: () => Promise<M>) =>
   <Props extends object>(name: keyof M) => {
@@ -24,7 +24,7 @@ const onDemand =
     );
   };
 const shown = onDemand(() => import("./attachments/index.ts"));
-/** These bring along what forms are made of. */
+/** these depend on the code of forms */
 const filledIn = onDemand(() => import("./attachments/fields.ts"));
 
 export const AvatarButtons = shown<AvatarButtonsProps>("AvatarButtons");
@@ -39,7 +39,7 @@ export const FileTypeIcon = shown<FileTypeIconProps>("FileTypeIcon");
 export const PersonFilesPage = shown<PersonFilesPageProps>("PersonFilesPage");
 
 const Cropper = lazyNamed(() => import("./avatar/PictureCropper.tsx"), "PictureCropper");
-/** It stands in a dialog, whose place it keeps meanwhile. */
+/** Reserves its space in the dialog while it is loading. */
 export const PictureCropper = (props: PictureCropperProps) => (
   <Suspense fallback={<div className="h-40" />}>
     <Cropper {...props} />

@@ -14,7 +14,7 @@ const read: Permission[] = ["files.module.read"];
 
 const prepare = async (visit: PageVisit) => (await import("./manager/prepareFiles.ts")).prefetchFiles(visit);
 
-/** A file opens over the folder it lies in. */
+/** A file opens above its folder. */
 const file: RouteDescriptor[] = [{ path: ":id" }];
 
 export const filesRoutes: RouteDescriptor[] = [

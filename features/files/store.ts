@@ -2,9 +2,9 @@ import { entityHooks } from "#core/entity/hooks.ts";
 import { entityStore } from "#core/entity/entityStore.ts";
 import { joinsOf, type RecordInside, type RecordWith } from "#core/records/joined.ts";
 
-/** A file with its author and those to whom it belongs. */
+/** A file with its author and the records to which it belongs. */
 export type FileRecord = RecordWith<"file", "createdBy">;
-/** A file as another record holds it. */
+/** A file as other records contain it. */
 export type AttachedFile = RecordInside<"file">;
 
 const relations = ["user", "users", "candidates"];

@@ -6,12 +6,12 @@ import { getErrorMessage, toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { useSnackbarInitiator } from "#kit/feedback/SnackbarHost.tsx";
 
-/** What an upload is for. Members without a value are not sent. */
+/** Options of an upload. Undefined ones are not sent. */
 export type FileUploadOptions = {
   assignment: FileAssignment;
-  /** The type that the browser reports, or "image" where only a picture will do. */
+  /** The type reported by the browser, or "image" if only pictures are accepted. */
   mimeType?: string;
-  /** The kind of the record that is to hold the file, as addresses name it: "users". */
+  /** The type of the record that the file is for, as in addresses: "users". */
   entityType?: string;
   entityId?: Id;
   directoryId?: Id;
@@ -23,12 +23,14 @@ export type UploadedFiles = Reply<Id[]>;
 
 const connectionBack = () => new Promise((goOn) => addEventListener("online", goOn, { once: true }));
 
-/** Sends one file. What went wrong is shown, and the result is empty: whoever sends several goes on with the next. */
+/**
+ * Returns a function that uploads a file. Errors are shown and return an empty result, so that the caller can continue with the next file.
+ */
 export function useFileUpload() {
   const { show } = useSnackbarInitiator();
   const { getState } = useAppStore();
   return useMemo(() => {
-    /** `waits` keeps the file until a lost connection is back. */
+    /** With `waits`, a file is kept until a lost connection is restored. */
     async function upload(file: File, options: FileUploadOptions, waits = false): Promise<UploadedFiles> {
       const sender = getState().auth.id;
       const body = new FormData();
@@ -37,10 +39,10 @@ export function useFileUpload() {
         return await post<Id[]>(["files", ""], body, { params: options });
       } catch (failure) {
         const { error } = toErrorResult(failure);
-        // a service on one's own machine also refuses files without any network
+        // a local service can also reject files while offline
         if (waits && !error.code && !navigator.onLine) {
           await connectionBack();
-          // somebody else may have signed in meanwhile
+          // another user may have signed in meanwhile
           if (getState().auth.id === sender) return upload(file, options, waits);
         } else show({ title: file.name, message: getErrorMessage(error) }, "error");
         return { entities: {}, result: [], meta: {} };

@@ -5,8 +5,8 @@ import type { AttachedFile } from "./store.ts";
 import { useFileUpload, type FileUploadOptions } from "./upload.ts";
 
 /**
- * Uploads the files that somebody adds to a text while writing it, one after the other, and hands each on as soon as it is there:
- * to the form or, when that has gone meanwhile, to what was kept of it. `input` stands in the form, and `choose` opens it.
+ * Uploads files to a text one by one, and adds each to the form, or to its draft if the form was closed meanwhile. `input` must be rendered
+ * in the form; `choose` opens the file selection.
  */
 export function useAttaching<T extends { files: AttachedFile[] }>(
   options: Pick<FileUploadOptions, "entityType" | "payload">,
@@ -53,7 +53,7 @@ export function useAttaching<T extends { files: AttachedFile[] }>(
         hidden
         onChange={({ target }) => {
           void attach([...(target.files ?? [])]);
-          // the same file can be chosen again
+          // allows the same file to be selected again
           target.value = "";
         }}
       />

@@ -7,7 +7,7 @@ import { toErrorResult } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { files } from "./store.ts";
 
-/** What takes files away from where they are shown. Gives the id of one of them, or nothing when it failed. */
+/** Returns functions that delete, restore and detach files. Each resolves with an id, or with undefined if it failed. */
 export function useFileCommands() {
   const { dispatch } = useAppStore();
   return useMemo(() => {
@@ -26,7 +26,7 @@ export function useFileCommands() {
     return {
       moveToTrash: (id: Id) => run("moveToTrash", [id], patch(["files", id, "trash"])),
       restore: (id: Id) => run("restore", [id], patch(["files", id, "restore"])),
-      /** Deletes for good. */
+      /** Deletes permanently. */
       removeMany: (ids: Id[]) => run("delete", ids, remove(["files"], { ids })),
     };
   }, [dispatch]);

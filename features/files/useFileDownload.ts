@@ -10,14 +10,14 @@ import { files } from "./store.ts";
 
 type Shell = { cordova?: { InAppBrowser?: { open: (url: string, target: string) => void } } };
 
-/** The service answers with an attachment, so the page stays. In the phone shell only the system's browser can keep a file. */
+/** Opens a download, which leaves the page open. In the phone app only the system's browser can save a file. */
 function follow(address: string) {
   const { InAppBrowser } = (globalThis as Shell).cordova ?? {};
   if (isPhoneApp() && InAppBrowser) return InAppBrowser.open(address, "_system");
   Object.assign(document.createElement("a"), { href: address, download: "", referrerPolicy: "no-referrer" }).click();
 }
 
-/** Downloads a stored file. Each time asks for a token of its own, which lets one person load one file once. */
+/** Downloads a stored file. Each download requests a single-use token. */
 export function useFileDownload() {
   const dispatch = useAppDispatch();
   return useCallback(

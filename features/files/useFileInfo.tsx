@@ -14,21 +14,21 @@ import { useFileView } from "./view.ts";
 const FilesInfoModal = lazyNamed(() => import("./attachments/FilesInfoModal.tsx"), "FilesInfoModal");
 
 export type FileInfoOptions = {
-  /** The picture as the browser has it, for one that was sent just now. */
+  /** The local picture, for a file that was just uploaded. */
   preview?: File | undefined;
-  /** Whose file it is, where the record does not say. */
+  /** Name of the owner, if the record does not include it. */
   owner?: string;
-  /** Offers to open and to download it. The keys are those for downloading. */
+  /** Shows buttons to open and download the file if the user has these permissions. */
   tools?: PermissionQuery;
-  /** Offers to delete it. Nothing is asked, and the dialog closes. */
+  /** Shows a button that deletes the file without a confirmation and closes the dialog. */
   onDelete?: () => unknown;
-  /** What else happens, by the name of the action: "close" when the address names the file. */
+  /** Additional actions by name: "close" is used if the address contains the file. */
   actions?: ModalActions;
 };
 
 const id = "file-info";
 
-/** Opens the one dialog that shows a single file. */
+/** Opens the dialog with a file's details. */
 export function useFileInfo() {
   const { t } = useTranslation("files");
   const { open, close } = useModalManager();

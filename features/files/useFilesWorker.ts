@@ -6,12 +6,12 @@ import { useRecordWorker, useResponseSnackbars } from "#kit/section/useRecordWor
 import { useDirectoriesResponse } from "./manager/directories.ts";
 import { useFileOperations, useFilesResponse } from "./store.ts";
 
-/** Runs for everybody who signed in: anybody may send, load and delete files. */
+/** Active for every signed-in user, since all can upload and delete files. */
 export function useFilesWorker() {
   const { load } = useFileOperations();
   const known = useRecordLookup("file");
   const folders = useDirectoriesResponse();
-  // what is done to folders shows at once; only what went wrong needs words
+  // successful changes of folders are visible, so only errors show a message
   useResponseSnackbars("files", folders.response?.type === "success" ? { ...folders, response: null } : folders);
   useRecordWorker("files", useFilesResponse(), {
     "files:item.update": (data) => {

@@ -5,12 +5,12 @@ import { toQueryString } from "#core/requests/query.ts";
 import { useAppSelector } from "#core/state/hooks.ts";
 
 export type ViewOptions = {
-  /** What the picture is to cover; without it comes the whole one. */
+  /** The area that the picture has to cover; omitted for the original size. */
   size?: { width?: number; height?: number } | undefined;
   isTmp?: boolean | undefined;
 };
 
-/** The address of a stored file for an image element, which sends no headers: it carries the reader's view token. */
+/** Returns the address of a stored file for an image element. It contains the user's view token, since images send no headers. */
 export function useFileView() {
   const token = useAppSelector(({ auth }) => auth.view);
   return useMemo(() => {

@@ -39,7 +39,7 @@ export const genderMarks: Record<GenderIcon, ComponentType<IconProps>> = {
   ),
 };
 
-/** The icon of a gender, where the record has one that is known. */
+/** Shows the icon of a gender, if it has a known one. */
 export function GenderMark({ icon, ...props }: IconProps & { icon?: string | null }) {
   const Mark = genderMarks[icon as GenderIcon] as ComponentType<IconProps> | undefined;
   return Mark ? <Mark {...props} /> : null;

@@ -22,7 +22,7 @@ const columns: RecordColumn<GroupEntry>[] = [
   updatedColumn({ lg: "160px" }),
 ];
 
-/** A card counts everybody who is there, whether they work here or not. */
+/** The number of members includes former employees. */
 function Facts({ heads, membersCount, updatedAt }: GroupEntry) {
   const { t } = useTranslation("groups");
   const { timezone } = useTimezone();
@@ -41,7 +41,7 @@ const card = (group: GroupEntry): CardListEntry => ({ name: group.name, content:
 
 const filters = filterPanel(groups, () => import("./filters.tsx"));
 
-/** The company's groups, or one's own for those who may not see all of them. */
+/** Lists the company's groups, or the user's own if they may not see all. */
 export function GroupsListPage() {
   const seesPeople = useCan()({ required: ["users.module.read", "users.information.general.other.read"] });
   return (

@@ -6,13 +6,13 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 
 type GroupsViewBoxProps = ReturnState & {
   groups?: readonly ({ id: Id; name?: string | null } | null | undefined)[] | null;
-  /** Their names lead nowhere. */
+  /** Whether to show the names without links. */
   disable?: boolean;
-  /** False where a tab says already what they are. */
+  /** Set to false if a tab already has this title. */
   title?: boolean;
 };
 
-/** The groups in which somebody is. */
+/** Lists the groups of a person. */
 export function GroupsViewBox({ groups, disable = false, title = true, ...back }: GroupsViewBoxProps) {
   const { t } = useTranslation("groups");
   const text = t("groups:components.viewBox.title");

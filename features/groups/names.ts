@@ -1,4 +1,4 @@
 import type { SectionNames } from "#kit/section/names.ts";
 
-/** What the section goes by. Everybody comes in: the list of those without the key to read holds their own groups. */
+/** The section is open to everybody: without the permission to read, its list contains only the user's own groups. */
 export const groupsNames = { key: "groups", module: "hr", permissions: { write: "groups.module.write" } } as const satisfies SectionNames;

@@ -2,7 +2,7 @@ import { useCan } from "#core/session/useAuth.ts";
 import type { Person, PersonCardPart } from "#kit/person/peopleParts.ts";
 import { GroupsViewBox } from "./GroupsViewBox.tsx";
 
-/** Everybody learns who leads somebody in a group; the groups themselves are for those who may know of them. */
+/** Everybody may know a person's heads; the groups themselves are shown only with permission. */
 function Groups({ person }: { person: Person }) {
   const can = useCan();
   if (!("groups" in person) || !can("users.information.groups.other.read")) return null;

@@ -6,11 +6,11 @@ const [Members, Heads] = [lazyNamed(people, "GroupsMembersPage"), lazyNamed(peop
 const posts = () => import("./wall/postPages.tsx");
 const [NewPost, EditPost] = [lazyNamed(posts, "GroupsPostCreatePage"), lazyNamed(posts, "GroupsPostEditPage")];
 
-/** What a group has besides its page and its form. */
+/** Additional routes of a group. */
 export const groupRoutes: RouteDescriptor[] = [
   { path: ":id/members", element: <Members />, permissions: ["groups.information.assign"] },
   { path: ":id/heads", element: <Heads />, permissions: ["groups.information.assign"] },
-  // who may write there, the service says
+  // the service checks who may post
   { path: ":id/posts/new", element: <NewPost /> },
   { path: ":id/posts/:postId/edit", element: <EditPost /> },
 ];

@@ -8,7 +8,7 @@ export type GroupEntry = RecordWith<"group">;
 export const groups = declareSection({
   ...groupsNames,
   record: group,
-  // its people may be thousands, of whom the pages ask for a few; those who lead it stand on the pages of others too
+  // a group may have thousands of members, so pages load only some; other pages show its heads
   asks: { item: ["heads"] },
   paged: true,
   hasPage: true,

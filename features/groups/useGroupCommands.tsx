@@ -7,7 +7,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import type { GroupEntry } from "./store.ts";
 import { useMembers } from "./people/useMembers.ts";
 
-/** What only groups have in their menus: heads, and whoever else may, take people in who are not there yet. */
+/** Returns the group's additional actions: heads and users with permission can add members. */
 export function useGroupCommands(): (group: GroupEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("groups");
   const { add } = useMembers();

@@ -36,7 +36,7 @@ const Inputs = memo(({ index, year }: { index: number; year: number }) => {
   );
 });
 
-/** The days of a calendar. They recur, so only day and month are asked for. */
+/** Edits the holidays of a calendar. They recur every year, so only day and month are entered. */
 export function HolidaysDaysField({ year }: { year: number }) {
   const { t } = useTranslation("holidays");
   const { errors } = useFormState({ name: "days" });

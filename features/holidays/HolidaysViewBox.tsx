@@ -3,7 +3,7 @@ import { useTranslation } from "react-i18next";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import type { HolidayEntry } from "./store.ts";
 
-/** The calendars that hold somewhere; each name leads to its days. */
+/** Lists holiday calendars with links to their days. */
 export function HolidaysViewBox({ holidays }: { holidays?: HolidayEntry[] | null }) {
   const { t } = useTranslation("holidays");
   const rows = (holidays ?? []).map(({ id, name }) => ({ icon: CalendarStarRegular, text: name, to: `/holidays/${id}/edit` }));

@@ -2,10 +2,10 @@ import type { HolidayDay } from "#common/records/holiday.ts";
 import type { DateValue } from "#core/dates/dateTime.ts";
 import { formatDay, toDay } from "#kit/form/day.ts";
 
-/** A day as the form holds it: shown in one year, and beside that as it is stored. */
+/** Form values of a holiday: its date in the shown year, and the stored date. */
 export type DayRow = { id?: string; day: DateValue; stored?: string; name: string; workingDay: boolean };
 
-/** The same day in another year. Where that has no 29 February, the 28th stands for it. */
+/** Returns the same date in another year. February 29 becomes the 28th if necessary. */
 function inYear(day: string, year: string): string {
   const isLeap = new Date(`${year}-02-29T00:00:00Z`).getUTCDate() === 29;
   const monthAndDay = day.slice(5, 10);
@@ -17,7 +17,7 @@ export const toRows = (days: HolidayDay[], year: number): DayRow[] =>
     .toSorted((a, b) => (a.day < b.day ? -1 : Number(a.day > b.day)))
     .map(({ id, day, name, workingDay }) => ({ id, day: inYear(day, String(year)), stored: day, name, workingDay }));
 
-/** The rows as the service takes them. A day that nobody touched goes back as it came, also one that this year lacks. */
+/** Converts the rows to a request. Unchanged dates are sent as they were stored, including February 29. */
 export const toSentDays = (rows: DayRow[], withIds: boolean) =>
   rows.map(({ id, day, stored, name, workingDay }) => {
     const shown = toDay(day)!;

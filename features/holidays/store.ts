@@ -2,7 +2,7 @@ import { holiday } from "#common/records/holiday.ts";
 import type { RecordWith } from "#core/records/joined.ts";
 import { declareSection } from "#kit/section/section.ts";
 
-/** A calendar as screens show it, with its days in place of their ids. */
+/** A calendar with its holidays. */
 export type HolidayEntry = RecordWith<"holiday">;
 
 export const holidays = declareSection({ key: "holidays", record: holiday, module: "hr", relations: ["days"] });

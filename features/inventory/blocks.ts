@@ -4,7 +4,7 @@ type Ordered = { ordering: number | null };
 const inOrder = <T extends Ordered>(list?: readonly T[] | null): T[] =>
   (list ?? []).toSorted((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
 
-/** What a type asks about its items, block by block, all in the company's order. */
+/** Returns the blocks of an inventory type with their fields, in order. */
 export const blocksOf = (type?: Pick<InventoryTypeEntry, "blocks"> | null) =>
   inOrder(type?.blocks).map((block) => ({
     ...block,

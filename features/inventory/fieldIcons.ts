@@ -44,7 +44,7 @@ import {
 import type { InventoryFieldIcon, InventoryFieldType } from "#common/inventoryFields.ts";
 import type { IconComponent } from "#core/feature.ts";
 
-/** The glyphs by the names under which fields keep them. */
+/** Icons by the names that fields store. */
 export const inventoryFieldIcons: Record<InventoryFieldIcon, IconComponent> = {
   Circle: CircleRegular,
   FiberManualRecord: CircleFilled,
@@ -87,11 +87,11 @@ export const inventoryFieldIcons: Record<InventoryFieldIcon, IconComponent> = {
   Payments: MoneyRegular,
 };
 
-/** The mark of a field; one that nobody knows any more is a circle. */
+/** Returns the icon of a field, or a circle if it is unknown. */
 export const fieldIconOf = ({ icon }: { icon?: string | null }): IconComponent =>
   inventoryFieldIcons[icon as InventoryFieldIcon] ?? inventoryFieldIcons.Circle;
 
-/** What kind of field it is. */
+/** Icons of the field types. */
 export const inventoryFieldTypeIcons: Record<InventoryFieldType, IconComponent> = {
   TEXT: TextFieldRegular,
   VARIANTS: TextBulletListSquareRegular,

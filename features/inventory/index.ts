@@ -9,7 +9,7 @@ const [items, types] = [itemsNames.permissions, typesNames.permissions];
 const line = (...[permission, needs]: [Parameters<typeof permissionEntry>[1], Parameters<typeof permissionEntry>[2]?]) =>
   permissionEntry("inventory", permission, needs);
 
-/** A record's own pages light the entry of its section up, and what lies below them only the group. */
+/** Matches a record's own pages, which highlight their section in the menu; pages below them highlight only the group. */
 const withPages = (address: string) => new RegExp(`^${address}(/(new|[0-9a-f-]{36}(/edit)?))?$`, "i");
 
 export default withSections(

@@ -1,8 +1,8 @@
 import type { SectionNames } from "#kit/section/names.ts";
 
-// What the sections go by: said once, for their descriptors and for their stores.
+// Names shared by the sections' descriptors and stores.
 
-/** The company's things. */
+/** Items of the company. */
 export const itemsNames = {
   key: "inventory",
   title: "inventory:navMenu.list",
@@ -10,7 +10,7 @@ export const itemsNames = {
   permissions: { read: "inventories.module.read", write: "inventories.module.write" },
 } as const satisfies SectionNames;
 
-/** What the company wants to know of them. */
+/** Types of items, which define their fields. */
 export const typesNames = {
   key: "inventory.types",
   param: "typeId",

@@ -5,10 +5,10 @@ import { declareSection } from "#kit/section/section.ts";
 import { itemsNames, typesNames } from "./names.ts";
 
 const inItem = ["type", "user", "histories.user", "fieldValues", "valueOptions", "files"] as const;
-/** A thing as its page and its form show it. */
+/** An item with all its details. */
 export type InventoryEntry = RecordWith<"inventory", (typeof inItem)[number]>;
 
-/** The form shows what the type asks about. */
+/** The form shows the fields of the type. */
 const toWrite = { required: [itemsNames.permissions.write, typesNames.permissions.read] };
 
 export const inventories = declareSection({
@@ -28,7 +28,7 @@ export const inventories = declareSection({
   notCopied: ["histories"],
 });
 
-/** A type with its blocks, their fields and options. */
+/** A type with its blocks, fields and options. */
 export type InventoryTypeEntry = RecordWith<"inventoryType">;
 
 export const inventoryTypes = declareSection({

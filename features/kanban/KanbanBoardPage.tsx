@@ -27,7 +27,7 @@ import { useBoardCommands } from "./useBoardCommands.tsx";
 import { KanbanVacanciesSideList } from "./vacancies/KanbanVacanciesSideList.tsx";
 import { useOtherVacancies } from "./vacancies/store.ts";
 
-/** The vacancy in the address, which names the window too. */
+/** Returns the vacancy in the address, and shows it in the window's title. */
 function useOpenVacancy(id: Id) {
   const { item, isGone, load } = useVacancyById(id);
   const { key } = useLocation();
@@ -52,7 +52,7 @@ function Title({ name, isHot, status }: VacancyEntry) {
   );
 }
 
-/** The page of a vacancy's board. It stays while dialogs come and go above it. */
+/** Shows the board of a vacancy. It stays mounted while dialogs open above it. */
 export function KanbanBoardPage() {
   const { t } = useTranslation("kanban");
   const vacancyId = useParams().vacancyId!;
@@ -86,7 +86,7 @@ export function KanbanBoardPage() {
         title={t("kanban:pages.board.sidePanelTitle.listPanel")}
         isSticky
       >
-        {/* a narrow window has no room for both */}
+        {/* on narrow pages there is not enough space for both */}
         <KanbanVacanciesSideList of={beside} current={vacancyId} onChoose={isNarrow ? togglePanel : undefined} />
       </PageWithDrawer>
       <PageContainer fullHeight>

@@ -27,7 +27,7 @@ export const kanbanRoutes: RouteDescriptor[] = [
         element: <KanbanBoardPage />,
         permissions,
         prepare: async (visit) => (await import("./prepareBoard.ts")).prefetchBoard(visit),
-        // dialogs over the board, which stays
+        // dialogs open above the board, which stays mounted
         children: [
           { path: "new", permissions },
           { path: "add", permissions },

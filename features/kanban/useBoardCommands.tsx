@@ -14,14 +14,14 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 
 type Options = {
   vacancyId: Id;
-  /** The vacancy was deleted. */
+  /** Whether the vacancy was deleted. */
   isGone: boolean;
   isLoading: boolean;
   togglePanel: () => void;
   reload: () => void;
 };
 
-/** What can be done on the page of a board. */
+/** Returns the actions of a board's page. */
 export function useBoardCommands({ vacancyId, isGone, isLoading, togglePanel, reload }: Options): ActionsMenuItem[] {
   const { t } = useTranslation("kanban");
   const can = useCan();

@@ -21,7 +21,7 @@ import { KnowledgeTree } from "./tree/KnowledgeTree.tsx";
 import { useArticleSearch } from "./tree/useArticleSearch.ts";
 import { useTree, useTreeCommands } from "./tree/useTree.ts";
 
-/** The commands above the page: put articles into another order, load again, add one. */
+/** Returns the page's actions: sort, reload and add articles. */
 function useTools(isSorting: boolean, toggleSorting: () => void) {
   const { t } = useTranslation("knowledge");
   const can = useCan();
@@ -51,12 +51,12 @@ function useTools(isSorting: boolean, toggleSorting: () => void) {
   ];
 }
 
-/** Where the company's knowledge is found and read: the tree at the side, the article beside it. */
+/** Shows the tree of articles beside the open one. */
 export function KnowledgePage() {
   const { t } = useTranslation("knowledge");
   const { id } = useParams();
   const isNarrow = useMediaQuery((theme: Theme) => theme.breakpoints.down("lg"));
-  // there the tree would cover the article that somebody came for
+  // on narrow pages the tree would cover the article
   const [isOpen, setOpen] = useState(!isNarrow || !id);
   const [isSorting, setSorting] = useState(false);
   const { item: article, status, isGone, load } = useArticle();

@@ -13,7 +13,7 @@ import { readTree } from "./tree/treeStore.ts";
 import { useTreeCommands } from "./tree/useTree.ts";
 import { useFollowing } from "./useFollowing.ts";
 
-/** Keeps the tree in step around all pages of the section. */
+/** Keeps the tree up to date on all pages of the section. */
 export function KnowledgeRoot() {
   const { item } = useArticle();
   const { pathname } = useLocation();
@@ -23,7 +23,7 @@ export function KnowledgeRoot() {
   const retry = useSectionRoot({ path: "/knowledge", title: "knowledge:navMenu.knowledge", hooks: knowledge.hooks });
 
   useChangeEffect(() => void refresh(), [path, changes]);
-  // a whole branch that was opened or closed tells of each article
+  // changing the access of a whole branch causes an event for each article
   const refreshSoon = useDebouncedCallback(() => refresh(item?.id));
   const follow = useFollowing();
   useServerEvents({

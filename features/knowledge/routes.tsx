@@ -12,7 +12,7 @@ async function prepare(visit: PageVisit) {
   const [{ prefetchRecord }, { knowledge }] = await Promise.all([
     import("#kit/section/prepared.ts"),
     import("./store.ts"),
-    // the tree unfolds with the article's arrival
+    // the tree expands when the article arrives
     import("./tree/treeStore.ts"),
   ]);
   return prefetchRecord(knowledge, visit);
@@ -28,7 +28,7 @@ export const knowledgeRoutes: RouteDescriptor[] = [
       </Section>
     ),
     children: [
-      // one page for all articles: the tree stays as it is from one to the next
+      // one page for all articles, so that the tree keeps its state
       { element: <KnowledgePage />, children: [{ index: true }, { path: ":id", prepare }] },
       { path: "new", element: <KnowledgeCreatePage />, permissions: ["knowledge.module.create"] },
       { path: ":id/edit", element: <KnowledgeEditPage />, prepare },

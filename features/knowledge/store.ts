@@ -20,7 +20,7 @@ export const knowledge = declareSection({
   path,
   place: "knowledge.common",
   module: "hr",
-  // each article tells what its reader may do with it
+  // each article contains what its reader may do with it
   permissions: { read: "knowledge.module.public.read", write: "knowledge.module.public.read" },
   relations: { item: ["content"] },
   asks: { item: asked },
@@ -33,7 +33,7 @@ export const knowledge = declareSection({
 });
 export const { useItem: useArticle, useOperations: useArticleOperations, useResponse: useKnowledgeResponse } = knowledge.hooks;
 
-/** What a search finds, in the order of the tree. */
+/** Loads the search results in the order of the tree. */
 export const useFoundArticles = declareList({
   key: "knowledge.search",
   path,
@@ -43,7 +43,7 @@ export const useFoundArticles = declareList({
   initial: { orderBy: "ordering", orderDir: "asc" },
 });
 
-/** Who was let into an article or kept out; one list for each. */
+/** Loads the access rights of an article. */
 export const useGrants = declareList({
   key: "knowledge.access",
   path: "/knowledge/access",
@@ -52,7 +52,7 @@ export const useGrants = declareList({
   initial: { orderBy: "created_at" },
 });
 
-/** Takes over what somebody else has changed, without a word about it. */
+/** Reloads an article after somebody else changed it, without a message. */
 export const followArticle = requestAction("knowledge/follow", ({ id }: { id: Id }, signal) =>
   get(below(path, id), { params: { relations: asked }, signal }),
 );

@@ -6,7 +6,7 @@ import { noop } from "#core/requests/errors.ts";
 import { useAppStore } from "#core/state/hooks.ts";
 import { followArticle } from "./store.ts";
 
-/** Takes over what others have done to an article that is known here, and lets go of one that is closed or gone. */
+/** Reloads a known article after others changed it, and removes it if it was deleted or is no longer accessible. */
 export function useFollowing() {
   const { dispatch, getState } = useAppStore();
   return useCallback(

@@ -7,7 +7,7 @@ export type Language = { id: string; name: string };
 
 const lists = new Map<string, Language[]>();
 
-/** The languages that people speak, by their codes and as they are called in one of the client's languages ("uk"). */
+/** Returns the languages that people can speak, with their codes and their names in a locale ("uk"). */
 export function listLanguages(locale = "en"): Language[] {
   const known = lists.get(locale);
   if (known) return known;
@@ -18,7 +18,7 @@ export function listLanguages(locale = "en"): Language[] {
   return list;
 }
 
-/** The languages as the user calls them. */
+/** Returns the languages with their names in the user's language. */
 export function useLanguagesList() {
   const list = listLanguages(textLanguage(useTranslation("core").i18n.language));
   return { list, get: (ids: string[]) => list.filter(({ id }) => ids.includes(id)) };

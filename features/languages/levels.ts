@@ -2,7 +2,7 @@ import { useTranslation } from "react-i18next";
 import { languageRanges } from "#common/records/language.ts";
 import { useLanguagesList } from "./languages.ts";
 
-/** All languages have the same levels. */
+/** Returns the levels, which all languages share. */
 export function useLevels() {
   const { t } = useTranslation("languages");
   return languageRanges.map(({ id, range, color }) => ({
@@ -12,7 +12,7 @@ export function useLevels() {
   }));
 }
 
-/** Names a language that somebody speaks by its code, and how well by the level's id. */
+/** Returns functions that name a language by its code and a level by its id. */
 export function useLanguageNames() {
   const { get } = useLanguagesList();
   const levels = useLevels();

@@ -3,11 +3,11 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { leaveRequestStatusStyles } from "./marks.ts";
 
 type LeaveApprovalStepIconProps = {
-  /** How somebody has decided. */
+  /** The decision of this step. */
   status: LeaveRequestStatus;
-  /** How it stands with the request as a whole. */
+  /** The status of the whole request. */
   leaveRequestStatus: LeaveRequestStatus;
-  /** The step waits for whoever looks at it. */
+  /** Whether the step waits for the user. */
   isUserSelfCanApprove?: boolean;
 };
 
@@ -17,7 +17,7 @@ function markOf(status: LeaveRequestStatus, ofRequest: LeaveRequestStatus) {
   return { ...leaveRequestStatusStyles.pending, color: "amber" };
 }
 
-/** One step on the way to a decision. */
+/** Shows the status of an approval step. */
 export function LeaveApprovalStepIcon({ status, leaveRequestStatus, isUserSelfCanApprove }: LeaveApprovalStepIconProps) {
   const mark = markOf(status, leaveRequestStatus);
   const isAwaited = isUserSelfCanApprove && mark.color === "amber" && leaveRequestStatus !== "rejected";

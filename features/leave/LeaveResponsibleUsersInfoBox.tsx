@@ -8,7 +8,7 @@ import type { LeavePolicyEntry } from "./store.ts";
 const texts = "leave.requests:components.responsibleUsersInfoBox";
 const byOrder = (one: { ordering?: number | null }, other: { ordering?: number | null }) => (one.ordering ?? 0) - (other.ordering ?? 0);
 
-/** Who decides on the requests under a policy, step by step. */
+/** Lists the approvers of a policy by step. */
 export function LeaveResponsibleUsersInfoBox({ responsibles }: { responsibles: NonNullable<LeavePolicyEntry["responsibles"]> }) {
   const { t } = useTranslation(["leave.requests", "leave.policies"]);
   const named = usePersonLabel();

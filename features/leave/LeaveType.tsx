@@ -5,7 +5,7 @@ type Typed = { name?: string | null; icon?: string | null };
 
 export const LeaveTypeIcon = ({ icon }: Typed) => <ActionIcon icon={leaveIconOf({ icon })} />;
 
-/** What somebody is away for, as lists show it. */
+/** Shows the name and icon of a leave type. */
 export const LeaveTypeName = ({ type }: { type?: Typed | null }) =>
   type && (
     <span className="flex min-w-0 items-center gap-2">

@@ -1,7 +1,10 @@
 import { leaveRequest } from "#common/records/leaveRequest.ts";
 import { declareList } from "#core/entity/lists.ts";
 
-/** Who is away, for calendars: at first oneself. `updateFilters({ todayAbsentDate: [first, last] })` asks for all in these days. */
+/**
+ * Loads absences for calendars, by default the user's own. `updateFilters({ todayAbsentDate: [first, last] })` loads everybody's in a
+ * period.
+ */
 export const useLeaveCalendarAbsences = declareList({
   key: "leave.absences",
   record: leaveRequest,

@@ -5,7 +5,7 @@ import { permissionEntry } from "#kit/section/sectionFeature.tsx";
 const line = (permission: Permission, ...needs: Permission[]): PermissionEntry => permissionEntry("leave", permission, needs);
 const divider: PermissionEntry = { type: "divider" };
 
-/** What a role may be given of leave, and what each right is of no use without. */
+/** Permissions for leave, with those that they require. */
 export const grants: PermissionEntry[] = [
   line("leaves.requests.other.read"),
   line("leaves.policies.types.read"),

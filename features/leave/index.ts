@@ -9,7 +9,7 @@ import { policiesNames, requestsNames, typesNames } from "./names.ts";
 
 const store = () => import("./store.ts");
 
-/** The sections lie below one another: each entry is lit up by its own pages alone. */
+/** Matches a section's own pages: the addresses of the sections are nested, and each menu entry must highlight only its own. */
 const withPages = (address: string, below = "edit") => new RegExp(`^${address}(/([0-9a-f-]{36}(/(${below}))?|new))?/?$`, "i");
 
 export default withSections(
@@ -74,7 +74,7 @@ export default withSections(
     list: async () => (await import("./requests/LeaveRequestsListPage.tsx")).LeaveRequestsListPage,
     form: async () => (await import("./requests/form/LeaveRequestForm.tsx")).LeaveRequestForm,
     view: async () => (await import("./requests/LeaveRequestInfoPage.tsx")).LeaveRequestInfoPage,
-    // everybody asks for time off, and nobody changes a request by a form
+    // everybody can request leave, and requests are not edited by a form
     guards: { create: {}, edit: false },
   }),
 );

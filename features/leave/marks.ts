@@ -23,7 +23,7 @@ import type { LeaveIconName } from "#common/records/leavePolicy.ts";
 import type { LeaveRequest, LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import type { IconComponent } from "#core/feature.ts";
 
-/** The pictograms of types, of steps of approval and of rules; types may choose any of them. */
+/** Icons of leave types, approval steps and rules; types can use any of them. */
 export const leaveIcons: Record<LeaveIconName, IconComponent> = {
   circle: CircleRegular,
   localHospital: BriefcaseMedicalRegular,
@@ -41,11 +41,11 @@ export const leaveIcons: Record<LeaveIconName, IconComponent> = {
 };
 export const defaultLeaveIcon = leaveIcons.circle;
 
-/** The icon of a type, which older companies may lack. */
+/** Returns the icon of a leave type; types of older companies may have none. */
 export const leaveIconOf = (type?: { icon?: string | null } | null): IconComponent =>
   leaveIcons[type?.icon as LeaveIconName] ?? defaultLeaveIcon;
 
-/** How a request stands, or one of those who decide on it. */
+/** Icons and colours of the statuses of requests and approvals. */
 export const leaveRequestStatusStyles: Record<LeaveRequestStatus, { icon: IconComponent; color: PaletteColor }> = {
   pending: { icon: ClockRegular, color: "orange" },
   approved: { icon: CheckmarkCircleRegular, color: "lime" },
@@ -65,6 +65,6 @@ export const leaveAccrualHistoryColors: Record<LeaveAccrualHistoryAction, Palett
   delete: "red",
 };
 
-/** What a request takes, as it is told: hours, a part of a day, or days. */
+/** Returns the amount of a request: hours, a part of a day, or days. */
 export const leaveAmountOf = ({ value, daysCount }: Pick<LeaveRequest, "value" | "daysCount">) =>
   value && value >= 1 ? { hours: value } : { days: value || daysCount };

@@ -3,7 +3,7 @@ import { lazyNamed } from "#core/lazy.ts";
 
 type Widget = Extract<DashboardWidgetDescriptor, { component: unknown }>["component"];
 
-/** What leave brings to the page of a role, the settings and the dashboard. */
+/** Adds leave to permissions, settings and the dashboard. */
 export const leaveModules: NonNullable<FeatureDescriptor["modules"]> = {
   roles: { permissions: [{ title: "leave:rolesBlock.title", load: async () => (await import("./grants.ts")).grants }] },
   settings: [

@@ -2,9 +2,9 @@ import type { SectionNames } from "#kit/section/names.ts";
 
 const module = "hr";
 
-// What the sections go by: said once, for their descriptors and for their stores.
+// Names shared by the sections' descriptors and stores.
 
-/** Who gets how many days off, when, and how they ask for them. */
+/** Leave policies. */
 export const policiesNames = {
   key: "leave.policies",
   title: "leave:navMenu.policy",
@@ -13,7 +13,7 @@ export const policiesNames = {
   module,
 } as const satisfies SectionNames;
 
-/** What people are away for. */
+/** Leave types. */
 export const typesNames = {
   key: "leave.types",
   title: "leave:navMenu.policyTypes",
@@ -22,7 +22,7 @@ export const typesNames = {
   module,
 } as const satisfies SectionNames;
 
-/** Everybody asks for their own time off: the keys are about that of others. */
+/** Everybody can see and request their own leave; these permissions concern that of others. */
 export const requestsNames = {
   key: "leave.requests",
   address: "/leave",

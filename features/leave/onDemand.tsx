@@ -1,6 +1,6 @@
 import { lazyNamed } from "#core/lazy.ts";
 
-// What few pages of other features show, and what brings forms or tables along.
+// components that few pages of other features show, and that depend on forms or tables
 
 export const LeaveAccrualChangeModal = lazyNamed(() => import("./balances/change/LeaveAccrualChangeModal.tsx"), "LeaveAccrualChangeModal");
 export const LeaveAccrualHistoryBox = lazyNamed(() => import("./balances/LeaveAccrualHistoryBox.tsx"), "LeaveAccrualHistoryBox");

@@ -53,7 +53,7 @@ export const commands: PersonCommandPart[] = [
     of: { users: true },
     text: "leave:modals.policyAccruals.title",
     icon: <CalendarEditRegular />,
-    // lists do not load what everybody has left
+    // lists do not load balances
     shows: (person, { can }) =>
       can("leaves.policies.write") && !person.readonly && "leaveAccruals" in person && !!person.leaveAccruals?.length,
     run: ({ id }, { open }) =>

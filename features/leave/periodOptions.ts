@@ -3,10 +3,10 @@ import { periodMetrics } from "#common/periods.ts";
 const texts = "leave:components.policy.form.options.label";
 const weekdays = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"];
 
-// The labels are keys of texts; whoever shows them translates them.
+// Labels are translation keys.
 
-/** In what periods are counted: days, weeks, months or years. */
+/** Units of periods: days, weeks, months and years. */
 export const leavePeriodOptions = periodMetrics.map((value) => ({ label: `${texts}.${value}`, value }));
 
-/** The weekdays as periods have them: from "0", Monday. */
+/** Weekdays as periods store them: "0" is Monday. */
 export const leaveWeekdayOptions = weekdays.map((day, place) => ({ label: `${texts}.${day}`, value: String(place) }));

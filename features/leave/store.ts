@@ -30,7 +30,7 @@ export const leavePolicies = declareSection({
   backToPage: true,
   savedBesides: ["perPage", "page"],
   relations: { list: ["type"], item: policy },
-  // who approves comes along with every policy
+  // approvers are included with every policy
   asks: { list: ["type"], item: ["type"] },
   event: "leave:policy.update",
 });
@@ -52,7 +52,7 @@ export const leaveRequests = declareSection({
   titleOf: ({ user }) => user?.name,
   nameOf: ({ id }) => id,
   toldAs: ({ policy, startDate, endDate }) => [policy?.type?.name, writeDaySpan(startDate, endDate)].filter(Boolean).join(", "),
-  // whoever is away takes a request back, and nobody changes it
+  // requests can be cancelled but not edited
   allows: () => false,
   opens: canOpenRequest,
   event: "leave:request.update",

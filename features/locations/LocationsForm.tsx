@@ -12,7 +12,7 @@ import type { Office } from "./store.ts";
 
 const rows = { empty: { holidays: [] }, of: ({ holidays }: Office) => ({ holidays: (holidays ?? []).map(({ id }) => id) }) };
 
-/** Whoever may change only the office in which they work is led away from others, once it is known which that is. */
+/** Returns whether the user may edit only their own office and this is another one, once that is known. */
 function useIsOthers({ mode, item }: RecordFormProps<Office>) {
   const { data: profile } = useProfile();
   const canChangeAll = useCan()("locations.module.other.write");
@@ -21,7 +21,7 @@ function useIsOthers({ mode, item }: RecordFormProps<Office>) {
 
 export function LocationsForm(props: RecordFormProps<Office>) {
   const { t } = useTranslation("locations");
-  // a new office stands where the company does, unless told otherwise
+  // a new office is in the company's country by default
   const { value: country, isKnown } = useStartSetting("main.country");
   const can = useCan();
   const canChooseHolidays = can("holidays.module.write");

@@ -33,7 +33,7 @@ function LocationsMainInfoBox({ item: { address, country, city, postalCode } }: 
   );
 }
 
-/** Where an office is and which holidays it keeps. */
+/** Shows the address and the holidays of an office. */
 export function LocationsInfoPage() {
   const seesHolidays = useCan()("holidays.module.read");
   return (

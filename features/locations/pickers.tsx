@@ -6,11 +6,11 @@ import { locations } from "./store.ts";
 const pickers = sectionPickers(locations);
 export const { SingleSelectField: LocationsSingleSelectField } = pickers;
 
-/** Chosen in a filter, it asks for records without an office. */
+/** The filter's value for records without an office. */
 export const noLocationId = "NULL";
 export const noOffice = { [noLocationId]: "locations:components.multiSelectField.noOffice" };
 
-/** Several offices; the first choice stands for none. */
+/** Selects offices; the first option stands for none. */
 export function LocationsMultiSelectField(props: ComponentProps<typeof pickers.MultiSelectField>) {
   const { t, ready } = useTranslation("locations", { useSuspense: false });
   const name = ready ? t(noOffice[noLocationId]) : "";

@@ -19,7 +19,7 @@ export const locations = declareSection({
   allows: (_command, { readonly }) => !readonly,
 });
 
-/** The offices whose holidays a calendar shows: the user's own, until it is told otherwise. */
+/** Offices whose holidays a calendar shows, by default the user's own. */
 export const useLocationsCalendarList = declareList({
   key: "locations.calendar",
   path: "/locations",

@@ -6,12 +6,12 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 type MessagesListInfoBoxProps = {
   list?: readonly Pick<MessageChat, "id" | "name" | "lastLetterAt">[] | null;
   type: "candidates" | "users";
-  /** Where the chat leads back to, and how that is called. */
+  /** Return address of the chat, and its title. */
   returnTo?: string;
   returnToTitle?: string;
 };
 
-/** What was written with somebody, on the person's own page. */
+/** Lists the chats with a person on the person's page. */
 export function MessagesListInfoBox({ list, type, returnTo, returnToTitle }: MessagesListInfoBoxProps) {
   const { t } = useTranslation("messages");
   const shown = (list ?? []).toSorted((one, other) => other.lastLetterAt.localeCompare(one.lastLetterAt));

@@ -32,7 +32,7 @@ import { useChat, useChatList, useMessageRequests } from "./store.ts";
 
 const texts = "messages:pages.list";
 
-/** The chat that the address names, loaded whenever that becomes another one. */
+/** Loads the chat in the address. */
 function useOpenChat(id: string | undefined) {
   const { loadChat } = useMessageRequests();
   const [{ of, status }, setStatus] = useState<{ of?: string; status: RequestStatus }>({ status: "unset" });
@@ -48,7 +48,7 @@ function useOpenChat(id: string | undefined) {
   return { chat: useChat(id), status: of === id ? status : "unset", load };
 }
 
-/** Opens the dialog for a new chat on addresses that ask for it. */
+/** Opens the dialog for a new chat if the address asks for it. */
 function useNewChatAddress(type: ChatType | undefined) {
   const { pathname } = useLocation();
   const navigate = useNavigate();
@@ -59,16 +59,16 @@ function useNewChatAddress(type: ChatType | undefined) {
   useChangeEffect(() => {
     if (!isAsked) return;
     const leave = () => {
-      // Back has left already
+      // the user may have left with the Back button
       if (address.current.endsWith("/new")) void navigate(`/messages/${type ?? "candidates"}`, { replace: true });
     };
     void addChat({ onLeft: leave });
-    // Back takes the dialog along
+    // leaving with the Back button closes the dialog
     return () => close(addChatId);
   }, [isAsked]);
 }
 
-/** Where the company's letters are read and written: lists of chats, the open one, and who it is with. */
+/** Shows the lists of chats, the open chat, and details of the correspondent. */
 export function MessagesPage() {
   const { t } = useTranslation("messages");
   const params = useParams();

@@ -9,5 +9,5 @@ const key = (type: "candidates" | "users", deed: Deed): Permission => `messages.
 export const permissionTo = (type: ChatType, deed: Deed): PermissionQuery =>
   type === "unknown" ? { required: [key("candidates", deed), key("users", deed)], compare: "some" } : key(type, deed);
 
-/** The kind of chats that an address names. */
+/** Returns the kind of chats in an address. */
 export const chatTypeOf = (text: string | undefined): ChatType => chatTypes.find((type) => type === text) ?? "unknown";

@@ -11,14 +11,14 @@ type AccountFieldProps = Omit<ComponentProps<typeof SelectModalField>, "fieldNam
   autoload?: boolean;
 };
 
-/** Mailboxes are connected in the settings, whose tab is there for those who read messages. */
+/** Mailboxes are connected in the settings, in a tab for users who may read messages. */
 const mailboxes: RecordsPage = {
   address: "/settings/messages-accounts",
   title: "settings:navMenu.settings",
   permission: { required: ["settings.modules.write", "messages.module.users.read"] },
 };
 
-/** Chooses the mailbox from which somebody writes. */
+/** Selects the sender's mailbox. */
 export function MessagesAccountSelectField({ name = "account", autoload = true, ...props }: AccountFieldProps) {
   const { t, ready } = useTranslation("messages", { useSuspense: false });
   const { list, status, load } = useMessagesAccountsList({ background: true });

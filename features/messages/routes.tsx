@@ -15,7 +15,7 @@ export const messagesRoutes: RouteDescriptor[] = [
     ...read,
     children: [
       {
-        // one page for all chats: the lists stay as they are from one to the next
+        // one page for all chats, so that the lists keep their state
         element: <MessagesPage />,
         children: [
           { index: true },

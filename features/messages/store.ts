@@ -14,10 +14,10 @@ import type { AttachedFile } from "#features/files/public.ts";
 const relations = ["account", "candidates", "users", "messages.files"] as const;
 const joins = joinsOf("messageChat", relations);
 
-/** A chat as its page shows it. */
+/** A chat with everything that its page shows. */
 export type ChatEntry = RecordWith<"messageChat", (typeof relations)[number]>;
 export type EmailEntry = NonNullable<ChatEntry["messages"]>[number];
-/** Somebody with whom letters are exchanged, as one row of the lists. */
+/** A correspondent as a row of the lists. */
 export type ChatPerson = Pick<RecordInside<"user">, "id" | "name" | "avatar"> & { chattedAt?: string | null; chats?: MessageChat[] };
 
 export type OutgoingEmail = { chat_id: Id; message: string; files: Id[] };
@@ -36,7 +36,7 @@ export const {
     updateChat: ({ id, ...changes }: { id: Id; status: MessageChat["status"] }) => patch(["messages", "chats", id], changes),
     deleteChat: (id: Id) => remove(["messages", "chats", id]),
     create: (letter: OutgoingEmail) => post(["messages"], letter),
-    /** The page elsewhere on which somebody lets the company use a mailbox. */
+    /** Returns the address where the user can connect a mailbox. */
     authUrl: async () => (await get<string>(["messages", "google", "auth-url"])).result,
     connectAccount: (answer: { consent: string; email: string }) => post(["messages", "accounts"], answer),
     delete: (id: Id) => remove(["messages", "accounts", id]),
@@ -52,10 +52,10 @@ export const {
   },
 );
 
-/** A chat with its letters and people, as far as it has been loaded. */
+/** Returns a chat with its letters and people, as far as they are loaded. */
 export const useChat = (id: Id | undefined) => useRecord<ChatEntry>("messageChat", id, joins);
 
-/** Takes a deleted chat off all screens. */
+/** Removes a deleted chat from the store. */
 export function useForgetChat() {
   const { dispatch } = useAppStore();
   return (id: Id) => void dispatch(forgetRecords({ kind: "messageChat", ids: [id] }));
@@ -80,15 +80,15 @@ const useLists = declareList({
   fail: (dispatch: AppDispatch, data: RequestError) => void dispatch(tell({ type: "error", data })),
 });
 
-/** Candidates and employees with whom something was written, each with their chats, or the chats with strangers. */
+/** Loads the candidates or employees with their chats, or the chats with unknown senders. */
 export const useChatList = (type: ChatType | undefined, autoload = false) =>
   useLists({ list: type, autoload, relations: [type === "unknown" ? "account" : "chats"], background: true });
 
-/** The mailboxes through which the company writes. */
+/** Loads the company's mailboxes. */
 export const useMessagesAccountsList = declareList({ key: "messages.accounts", path: "/messages/accounts", record: messageAccount });
 
-/** A letter that somebody writes. */
+/** An unsent letter. */
 export type EmailDraft = { message: string; files: AttachedFile[] };
 
-/** Letters that were refused, or left half written, wait with their chat until somebody takes them up again. */
+/** Unsent letters are kept with their chat until they are sent. */
 export const useUnsentEmails = declareUnsent<EmailDraft>("letters");

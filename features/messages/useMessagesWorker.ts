@@ -7,7 +7,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { useRecordWorker } from "#kit/section/useRecordWorker.ts";
 import { useMessageRequests, useMessagesResponse } from "./store.ts";
 
-/** Says how it went when letters and chats were sent, and follows what others and the mailboxes do with those that are known. */
+/** Reports the results of requests, and updates known chats after changes by others and new letters. */
 export function useMessagesWorker() {
   const { dispatch } = useAppStore();
   const findChat = useRecordLookup("messageChat");

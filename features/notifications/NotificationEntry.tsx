@@ -6,7 +6,7 @@ import { DateTimeText } from "#kit/text/DateTimeText.tsx";
 import { mediumDate } from "#kit/text/moments.ts";
 import { featureOf, notificationIcon, translateLine } from "./notificationParts.tsx";
 
-/** What is told of one notice: what happened, and below it to whom or what. */
+/** Shows the texts of a notification: what happened, and to whom or what. */
 export function NotificationEntry({ notification, data }: { notification: NotificationDeclaration; data: object }) {
   const { t } = useTranslation(featureOf(notification));
   const lines = (notification.tells?.(data) ?? []).flatMap((line) => line ?? []);

@@ -20,7 +20,7 @@ type RowProps = {
   onOpen: () => void;
 };
 
-/** What a notice carries. Somebody else's service may send anything there. */
+/** Parses a notification's data. Unexpected data are ignored. */
 function dataOf(text: string): object {
   const data: unknown = parseJsonOr(text);
   return typeof data === "object" && data && !Array.isArray(data) ? data : {};
@@ -29,7 +29,7 @@ function dataOf(text: string): object {
 const opensBeside = /^https?:\/\//;
 const opensHere = /^\/(?!\/)/;
 
-/** A notice among the newest ones. A press anywhere on it marks it as read and leads to what it tells of. */
+/** Shows a recent notification. A click marks it as read and opens its record. */
 export function NotificationRow({ item: { type, data: text, createdAt, readAt, isGone }, onRead, onOpen }: RowProps) {
   const { t } = useTranslation("notifications");
   const { timezone } = useTimezone();
@@ -39,7 +39,7 @@ export function NotificationRow({ item: { type, data: text, createdAt, readAt, i
   const data = dataOf(text);
   const to = (!isGone && notification?.leadsTo?.(data, can, reader)) || "";
   const content = {
-    // the whole row can be pressed
+    // the whole row can be clicked
     className:
       "block min-w-0 flex-1 text-left outline-accent-focus before:absolute before:inset-0 focus-visible:before:outline-2 focus-visible:before:-outline-offset-2",
     onClick() {

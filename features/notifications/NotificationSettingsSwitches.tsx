@@ -12,14 +12,14 @@ import { allNotifications, featureOf, notificationIcon } from "./notificationPar
 import { useSwitches } from "./settings.ts";
 
 type SwitchesProps = {
-  /** The switches that somebody has touched. */
+  /** The settings that the user has changed. */
   settings: readonly Pick<NotificationSetting, "type" | "state">[];
   onChange: (type: string, state: boolean) => void;
 };
 
 const byFeature = Map.groupBy(allNotifications, featureOf);
 
-/** Of what somebody wants to be told, as it is stored: one's own switches, or those of somebody else. */
+/** Edits the notification settings of the user or of an employee. */
 export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
   const { id } = useAuth();
   const { settings, status, load, onChange } = useSwitches(userId ?? id!, !userId);
@@ -27,7 +27,7 @@ export function NotificationSettingsSwitches({ userId }: { userId?: Id }) {
   return <NotificationSwitches settings={settings} onChange={onChange} />;
 }
 
-/** A card for each feature, and a switch for each of its notices. */
+/** Shows a card for each feature with a switch for each notification type. */
 export const NotificationSwitches = (props: SwitchesProps) => (
   <div className="-mb-2 gap-2 lg:columns-2 *:mb-2 *:break-inside-avoid">
     {[...byFeature].map(([feature, declared]) => (

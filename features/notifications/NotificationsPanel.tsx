@@ -13,7 +13,7 @@ import { useNotificationsList } from "./useNotificationsList.ts";
 
 const texts = "notifications:components";
 
-/** The newest notices, in a sheet at the right edge. */
+/** Lists the latest notifications in a panel on the right. */
 export function NotificationsPanel({ close }: { close: () => void }) {
   const { t } = useTranslation("notifications");
   const { list, status, load } = useNotificationsList({ autoload: true, background: true });

@@ -10,7 +10,7 @@ import { UnreadBadge } from "./UnreadBadge.tsx";
 const RingingBell: IconComponent = (props) => <AlertRegular {...props} className="origin-top animate-[ring_1s_ease-in-out_3]" />;
 const NotificationsPanel = lazyNamed(() => import("./NotificationsPanel.tsx"), "NotificationsPanel");
 
-/** The bell of the top bar: how much waits to be read, and the newest notices below it. */
+/** Shows the number of unread notifications and opens the panel with the latest. */
 export function NotificationsToolItem() {
   const say = useMenuText();
   const { unread } = useUnread();

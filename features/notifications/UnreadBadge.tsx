@@ -5,7 +5,7 @@ import { useNotificationOperations, useUnread } from "./store.ts";
 
 const most = 99;
 
-/** How many notices wait to be read, over the corner of an icon. */
+/** Shows the number of unread notifications on an icon. */
 export function UnreadBadge() {
   const say = useMenuText();
   const { unread, isCounted } = useUnread();

@@ -8,7 +8,7 @@ import { PageTitleHeader } from "#kit/page/PageTitleHeader.tsx";
 import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { NotificationSettingsSwitches } from "./NotificationSettingsSwitches.tsx";
 
-/** Of what an employee is told, as HR sets it. */
+/** Edits the notification settings of an employee. */
 export function UsersNotificationsPage() {
   const { t } = useTranslation("users");
   const { id = "" } = useParams();

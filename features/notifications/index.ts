@@ -18,6 +18,6 @@ export default feature({
     ],
   },
   workers: [{ id: "notifications", worker: loadNamedExport(() => import("./useNotificationsWorker.ts"), "useNotificationsWorker") }],
-  // what a notification tells of may be gone by now, which is no reason to take the page away
+  // a missing record must not replace the page with an error
   errors: { 404: { skip: ["/notifications", "/assistant"] } },
 });

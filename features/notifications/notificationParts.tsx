@@ -7,12 +7,12 @@ import { registry } from "#core/registry.ts";
 
 export const allNotifications = notificationDeclarations as NotificationDeclaration[];
 
-/** The namespace of a notice's words, which is the name of its feature. */
+/** Returns the namespace of a notification's texts, which is the name of its feature. */
 export const featureOf = ({ words }: NotificationDeclaration) => words.split(":")[0]!;
 
 const icons = { person: PersonRegular, site: GlobeRegular };
 
-/** The icon of the feature's entry in the menu, unless the notice names another. */
+/** Returns the notification's icon, or that of the feature's menu entry. */
 export function notificationIcon(notification: NotificationDeclaration) {
   const isOwn = ({ title }: MenuEntry) => title.startsWith(`${featureOf(notification)}:`);
   const entries = Object.values(registry.menu ?? {}).flat();
@@ -20,7 +20,7 @@ export function notificationIcon(notification: NotificationDeclaration) {
   return <Icon fontSize={20} className="flex-none text-muted" />;
 }
 
-/** A line in words, if it is not one of dates. */
+/** Translates a line of text; lines with dates are formatted elsewhere. */
 export function translateLine(line: NotificationLine | null | undefined, { words }: NotificationDeclaration, say: typeof translate) {
   if (!line || typeof line === "string") return line;
   return "text" in line

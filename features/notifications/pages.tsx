@@ -3,7 +3,7 @@ import type { PersonPage } from "#core/people.ts";
 
 const UsersNotifications = lazyNamed(() => import("./UsersNotificationsPage.tsx"), "UsersNotificationsPage");
 
-/** Where HR decides of what an employee is told. */
+/** The page with an employee's notification settings. */
 export const peoplesPages: PersonPage[] = [
   { path: "notifications", element: <UsersNotifications />, of: { users: { permissions: ["users.module.write"] } } },
 ];

@@ -16,14 +16,14 @@ export const {
   change: (choice: Choice & { userId?: Id }) => patch(["notifications", "settings"], choice),
 });
 
-/** Whoever presses a switch twice has thought better of it, and nothing is sent in between. */
+/** Delay in milliseconds before a change is sent, so that switching back sends nothing. */
 const delay = 300;
 
 const none: Id[] = [];
 
 /**
- * The switches that somebody has touched; nothing until they are known. A switch moves at once, and back if the change was
- * refused. Each waits for itself alone.
+ * Returns the changed settings; undefined until they are loaded. A switch moves immediately and returns if the request fails. Each is sent
+ * separately.
  */
 export function useSwitches(user: Id, isOwn: boolean) {
   const held = useRecord<{ notificationsSettings?: Id[] }>("user", user)?.notificationsSettings;

@@ -53,7 +53,7 @@ addToStore({ key: "notifications.common", reducer: slice.reducer });
 const readPart = partReader<NotificationsState>("notifications.common");
 const read = (state: Parameters<typeof readPart>[0]) => readPart(state) ?? initialState;
 
-/** What can be done with notices. A second press on one that is being marked already does nothing. */
+/** Returns functions that change notifications. Marking one again while it is being marked has no effect. */
 export function useNotificationOperations() {
   const { dispatch, getState } = useAppStore();
   return useMemo(() => {
@@ -71,7 +71,7 @@ export function useNotificationOperations() {
   }, [dispatch, getState]);
 }
 
-/** How many notices wait to be read, and whether that is known yet. */
+/** Returns the number of unread notifications and whether it is loaded. */
 export const useUnread = () => {
   const { unread, isCounted } = useAppSelector(read);
   return { unread, isCounted };

@@ -1,7 +1,7 @@
 import { notification } from "#common/records/notification.ts";
 import { declareList } from "#core/entity/lists.ts";
 
-/** The newest notices of the signed-in user. */
+/** Loads the user's latest notifications. */
 export const useNotificationsList = declareList({
   key: "notifications.list",
   path: "/notifications",

@@ -13,7 +13,7 @@ import { useNotificationOperations, useNotificationsResponse } from "./store.ts"
 
 const isSpan = (line: NotificationLine | null | undefined) => typeof line === "object" && !!line && "days" in line;
 
-/** What is said of a notice while it is news: in words of its own, which may name its `days`, or as the tray will tell it. */
+/** Returns the text of a new notification's message: its own, which may contain `days`, or that of the panel. */
 function announce(notification: NotificationDeclaration, data: object) {
   const { words, message } = notification;
   const told = notification.tells?.(data) ?? [];
@@ -27,7 +27,7 @@ function announce(notification: NotificationDeclaration, data: object) {
   return { title: translate(`${words}.title`, { ...data }), message: lines.filter(Boolean).join("\n") };
 }
 
-/** Much that comes at once is counted once. */
+/** Delay in milliseconds before counting, so that several notifications are counted once. */
 const countDelay = 1000;
 
 function useFreshCount() {
@@ -48,13 +48,13 @@ function useFreshCount() {
   }, [updateCount]);
 }
 
-/** Says when the connection is lost, and when it is back. */
+/** Shows when the connection is lost and restored. */
 function useConnectionNews() {
   const { show } = useSnackbarInitiator();
   const isOnline = useOnlineStatus();
   const wasLost = useRef(false);
   useEffect(() => {
-    // once it is lost, the words for it cannot be fetched any more
+    // the texts must be loaded before the connection is lost
     void loadNamespaces("notifications").then(() => {
       if (isOnline && !wasLost.current) return;
       wasLost.current = !isOnline;
@@ -64,7 +64,7 @@ function useConnectionNews() {
   }, [isOnline, show]);
 }
 
-/** Shows at once what somebody is told, keeps the count of what waits to be read, and follows the connection. */
+/** Shows new notifications, updates the number of unread ones, and reports the state of the connection. */
 export function useNotificationsWorker() {
   const { show } = useSnackbarInitiator();
   useFreshCount();

@@ -5,10 +5,10 @@ import { InputTextField } from "#kit/form/InputTextField.tsx";
 import { PlatformsSingleSelectField } from "./pickers.ts";
 
 type PlatformsGroupFieldRowProps = {
-  /** Dotted path of the list in the form. */
+  /** Name of the list in the form. */
   rootName: string;
   index?: number;
-  /** Called once the user has confirmed it. */
+  /** Called after the user has confirmed the removal. */
   removeHandler: (index: number) => void;
   className?: string;
   markDirty?: boolean;
@@ -16,7 +16,7 @@ type PlatformsGroupFieldRowProps = {
 
 const texts = "platforms:components.platformGroupField";
 
-/** Edits one publication of a vacancy: the platform, and where on it the vacancy stands. */
+/** Edits a publication of a vacancy: the platform and the link. */
 export const PlatformsGroupFieldRow = memo(function PlatformsGroupFieldRow(props: PlatformsGroupFieldRowProps) {
   const { rootName, index = 0, removeHandler, className = "", markDirty } = props;
   const { t } = useTranslation("platforms");

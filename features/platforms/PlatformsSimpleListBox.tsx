@@ -4,23 +4,23 @@ import type { RequestStatus } from "#core/requests/errors.ts";
 import { InfoBox } from "#kit/card/InfoBox.tsx";
 import { SiteLink } from "#kit/feedback/SiteLink.tsx";
 
-/** One publication of a vacancy. */
+/** A publication of a vacancy. */
 export type Publication = { id: string; createdAt: string; link: string | null; platform?: { name: string } | null };
 
 type PlatformsSimpleListBoxProps = {
   platforms: Publication[];
   status?: RequestStatus;
   className?: string;
-  /** Leads to where all publications are shown. */
+  /** Opens the list of all publications. */
   onShowMore?: () => void;
   fullList?: boolean;
-  /** How many are shown of a list that is not full. */
+  /** Number of publications shown while the list is collapsed. */
   hiddenSize?: number;
 };
 
 const texts = "platforms:components.simpleListBox";
 
-/** Where a vacancy is published, the newest publication first. */
+/** Lists the publications of a vacancy, newest first. */
 export function PlatformsSimpleListBox(props: PlatformsSimpleListBoxProps) {
   const { platforms, status, className, onShowMore, fullList = false, hiddenSize = 5 } = props;
   const { t } = useTranslation("platforms");

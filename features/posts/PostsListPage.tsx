@@ -23,7 +23,7 @@ const filters = filterPanel(posts, () => import("./filters.ts"));
 const text = listTexts(posts);
 const toManage = ["posts.module.write"] as const;
 
-/** What the company's people tell each other. */
+/** Shows the company's news wall. */
 export function PostsListPage() {
   const { t } = useTranslation("posts");
   const records = posts.hooks.useList();

@@ -1,7 +1,7 @@
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import type { SectionFilter } from "#kit/section/SectionFilters.tsx";
 
-/** Whose posts are shown. */
+/** Filters posts by author. */
 export const filters: SectionFilter = {
   fields: [{ name: "users", needs: ["users.module.read"], Several: UsersMultiSelectField }],
 };

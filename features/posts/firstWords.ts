@@ -1,6 +1,6 @@
 const most = 60;
 
-/** How a text begins, without the signs of its markdown: what something without a name goes by. */
+/** Returns the beginning of a Markdown text as plain text, used as the name of records that have none. */
 export function excerpt(text: string): string {
   const line = text
     .replace(/!?\[([^\]]*)\]\([^)]*\)/g, "$1")

@@ -20,6 +20,6 @@ export default withSections(
     workers: [{ id: "posts.walls", worker: loadNamedExport(() => import("./useWallWorker.ts"), "useWallWorker") }],
     modules: postsModules,
   },
-  // members of a group read its wall without the key to the news
+  // members of a group can read its wall without the permission for the news
   { ...section, workers: section.workers?.map(({ id, worker }) => ({ id, worker })) },
 );

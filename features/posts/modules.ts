@@ -3,7 +3,7 @@ import { lazyNamed } from "#core/lazy.ts";
 
 const labels = "posts:components.postsSettings.form.fieldLabel";
 
-/** What posts bring to the settings. */
+/** Adds posts to the settings. */
 export const postsModules: FeatureDescriptor["modules"] = {
   settings: [
     {

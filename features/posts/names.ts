@@ -1,2 +1,2 @@
-/** What the news wall goes by. */
+/** Names shared by the section's descriptor and store. */
 export const names = { key: "posts" } as const;

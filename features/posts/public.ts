@@ -4,5 +4,5 @@ export { PostsList } from "./wall/PostsList.tsx";
 export { useNewPosts } from "./wall/useNewPosts.ts";
 export { usePostTalk } from "./wall/usePostTalk.tsx";
 export { usePostOperations } from "./store.ts";
-/** The page on which a post is written, which brings the code of forms along. */
+/** The page that edits a post, loaded on demand with the code of forms. */
 export const PostFormPage = lazyNamed(() => import("./form/PostFormPage.tsx"), "PostFormPage");

@@ -7,7 +7,7 @@ import { declareSection } from "#kit/section/section.ts";
 import { excerpt } from "./firstWords.ts";
 import { names } from "./names.ts";
 
-/** A post as screens show it, on whatever wall it stands. */
+/** A post on any wall, with its relations. */
 export type PostEntry = RecordWith<"post", "user.position">;
 
 export const posts = declareSection({
@@ -29,7 +29,7 @@ export const { useOperations: usePostOperations, useItemById: usePostById, useRe
 
 type Reacting = { text: string; entityId: Id };
 
-/** Gives an emoji to a post, or takes it back. What the service refuses is told like anything else about posts. */
+/** Adds a reaction to a post or removes it. Errors are shown like others about posts. */
 export const { useRequests: useReactions } = declareRequests(
   "posts.reactions",
   { toggle: (given: Reacting) => send(["reactions"], { ...given, entityType: "posts" }) },

@@ -4,7 +4,7 @@ import { usePostOperations } from "./store.ts";
 
 type Told = { data?: Pick<CommentEvent, "entityType" | "entityId"> } | null;
 
-/** Keeps the counts under posts right while others react and talk, on whatever wall they stand. */
+/** Updates the numbers of reactions and comments on all walls after changes by others. */
 export function useWallWorker() {
   const { get, load } = usePostOperations();
   function follow(told: unknown) {

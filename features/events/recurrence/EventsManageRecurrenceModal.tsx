@@ -11,17 +11,17 @@ const texts = "events:modals.manageRecurrenceEvent";
 const schema = v.object({ updateRecurrence: v.enum(RecurrenceScope, `${texts}.validation.required`) });
 
 type ManageRecurrenceProps = {
-  /** What may be answered. */
+  /** The available options. */
   scopes: RecurrenceScope[];
   onSubmit: (scope: RecurrenceScope) => void;
 };
 
-/** Asks which occurrences of a series a change or a deletion is for. */
+/** Asks which occurrences of a series to change or delete. */
 export function EventsManageRecurrenceModal({ scopes, onSubmit }: ManageRecurrenceProps) {
   const { t } = useTranslation("events");
   const methods = useForm<{ updateRecurrence: RecurrenceScope }>({
     mode: "onChange",
-    // nothing is chosen for anybody
+    // no default, since each choice has different consequences
     defaultValues: { updateRecurrence: null as never },
     resolver: formResolver(schema),
   });

@@ -20,12 +20,12 @@ const choices = {
   recurrenceCustomMonth: { words: "recurrenceRegularityMonth", from: RecurrenceMonthMode },
   recurrenceEndType: { words: "recurrenceEndType", from: RecurrenceEndType },
 } as const;
-/** In the order in which they are offered. */
+/** The options in order. */
 const frequencies = ["dontRepeat", "daily", "weekly", "monthly", "yearly", "everyWeekday", "custom"] as const;
 
 type ChoiceProps = { name: keyof typeof choices; onChange: (value: any) => void; words: Record<string, string | number> };
 
-/** One of a few answers, each worded after the day on which the event begins. */
+/** Selects an option whose label depends on the event's start date. */
 function Choice({ name, onChange, words }: ChoiceProps) {
   const { t } = useTranslation("events");
   const { words: place, from } = choices[name];
@@ -48,7 +48,7 @@ function Choice({ name, onChange, words }: ChoiceProps) {
   );
 }
 
-/** How an event repeats, and until when. `onTouch` hears that somebody has said so. */
+/** Edits how an event repeats, and until when. `onTouch` is called after each change by the user. */
 export function EventsRecurrenceFields({ onTouch }: { onTouch: () => void }) {
   const { t } = useTranslation("events");
   const { setValue, getValues } = useFormContext<Values>();

@@ -6,7 +6,7 @@ import { weekdayNames } from "./words.ts";
 
 type EventsWeekdaysPickerProps = { days: number[]; onChange: (days: number[]) => void };
 
-/** The days of a week on which something repeats; one always stays. */
+/** Selects weekdays. At least one stays selected. */
 export function EventsWeekdaysPicker({ days, onChange }: EventsWeekdaysPickerProps) {
   const { t } = useTranslation("events");
   const label = useId();

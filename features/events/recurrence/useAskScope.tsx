@@ -5,7 +5,7 @@ import { EventsManageRecurrenceModal } from "./EventsManageRecurrenceModal.tsx";
 
 type Words = { title: string; cancel: string; submit: string };
 
-/** Asks which occurrences are meant; gives nothing when the question was closed. */
+/** Asks which occurrences to change. Resolves with undefined if the dialog was closed. */
 export function useScopeDialog() {
   const { open } = useModalManager();
   return ({ title, cancel, submit }: Words, scopes: RecurrenceScope[] = Object.values(RecurrenceScope)) =>

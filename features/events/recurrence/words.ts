@@ -7,15 +7,15 @@ import { useDateLocale } from "#kit/text/useDateLocale.ts";
 export const weekdayNames = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"] as const;
 const positions = ["first", "second", "third", "fourth", "last"] as const;
 
-/** The first one agrees in some languages with the day that follows it: "в перший понеділок", "в першу середу". */
+/** Returns the form of "first" and the like, which depends on the weekday in some languages: "в перший понеділок", "в першу середу". */
 const formOf = (weekday: number) => (weekday === 6 ? "sunday" : [2, 4, 5].includes(weekday) ? "in" : undefined);
 
 const dayOfYear = { month: "long", day: "numeric" } as const;
 
-/** A weekday as sentences say when something happens. */
+/** Returns a weekday in the form that says when something happens. */
 export const onWeekday = (t: TFunction, weekday: number) => t(`events:constants.weekdays.${weekdayNames[weekday]}`, { context: "on" });
 
-/** What sentences about repetition say of the day on which an event begins, on the calendar of its zone. */
+/** Returns the texts about the start date for recurrence options, in the event's time zone. */
 export function useStartDescription(start: string | undefined, timezone: string) {
   const { t } = useTranslation("events");
   const locale = useDateLocale();

@@ -5,7 +5,7 @@ import { useEventsAccountsList } from "../store.ts";
 
 const icon = <CalendarLtrRegular fontSize={20} className="flex-none text-muted" />;
 
-/** The calendars elsewhere in which events can be kept. */
+/** Connects external calendars. */
 export function EventsSettingsAccounts({ search }: { search?: string }) {
   const { authUrl, connectAccount, removeAccount } = useEventRequests();
   return (

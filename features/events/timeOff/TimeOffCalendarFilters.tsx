@@ -14,7 +14,7 @@ import { timeOffChoices, defaultTimeOffFilters, type TimeOffFilters } from "./fi
 const texts = "events:components.filters";
 const several = { variant: "standard", max: FILTERS_LIMIT, fullWidthOptions: true } as const;
 
-/** Whose time off is shown, and of which types. */
+/** Filters the leave calendar by employees and leave types. */
 export function TimeOffCalendarFilters({ filters, onChange }: { filters: TimeOffFilters; onChange: (filters: TimeOffFilters) => void }) {
   const { t } = useTranslation("events");
   const can = useCan();

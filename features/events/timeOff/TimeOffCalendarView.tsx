@@ -9,14 +9,14 @@ import { TimeOffTable } from "./TimeOffTable.tsx";
 
 type TimeOffCalendarViewProps = {
   view: "grid" | "table";
-  /** Of the grid a month, of the table any days. */
+  /** One month for the grid, any period for the table. */
   days: DaySpan;
   filters: TimeOffFilters;
   isExpanded: boolean;
   onDays: (days: DaySpan) => void;
 };
 
-/** When the employees are away, day by day or counted. */
+/** Shows the employees' absences as a grid of days or as totals. */
 export function TimeOffCalendarView({ view, days, filters, isExpanded, onDays }: TimeOffCalendarViewProps) {
   const { t } = useTranslation("core");
   const people = useUsersTimeOffCalendar({ background: true });

@@ -24,14 +24,14 @@ import { timeOffDays, type TimeOffDay } from "./days.ts";
 export type TimeOffProps = {
   people: ReturnType<typeof useUsersTimeOffCalendar>;
   days: DaySpan;
-  /** Leaves of these types alone. */
+  /** Shows only these leave types. */
   typeIds?: Id[];
   isExpanded: boolean;
 };
 
 const dayFormat = { day: "numeric", month: "long" } as const;
 
-/** People down, the days of a month across. Head and names stay where they are while the rest is scrolled. */
+/** Shows a row for each employee and a column for each day of a month. The header and the names stay in place while scrolling. */
 export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded }: TimeOffProps) {
   const { t } = useTranslation("events");
   const today = useToday();
@@ -95,7 +95,7 @@ export function TimeOffGrid({ people, days: { first, last }, typeIds, isExpanded
 
 const grid = "grid min-w-(--least) grid-cols-(--days)";
 
-/** The lines between the days of a row, and those on which somebody never works: one picture, since each row has a month of them. */
+/** Draws the lines between days and the days off as a single background, since each row has a whole month of them. */
 function groundOf(days: TimeOffDay[]) {
   const stops = days.flatMap(({ isFree }, place) => {
     const from = (100 * place) / days.length;
@@ -109,7 +109,7 @@ type RowProps = { person: TimeOffEmployee; days: TimeOffDay[]; titles: string[];
 
 const Row = memo(function Row({ person: { id, name, avatar, position }, days, titles, isExpanded }: RowProps) {
   return (
-    // what lies outside the window is not laid out, so that the grid scrolls smoothly
+    // rows outside the window are not laid out, which keeps scrolling smooth
     <li className={`group border-b border-line-soft [content-visibility:auto] hover:bg-hover ${isExpanded ? "h-11" : "h-8"} ${grid}`}>
       <PageLink
         to={`/users/${id}`}
@@ -141,7 +141,7 @@ const Row = memo(function Row({ person: { id, name, avatar, position }, days, ti
   );
 });
 
-/** The same leave is what shows on the day beside. */
+/** Checks whether the neighbouring day belongs to the same leave. */
 const goesOn = (beside: TimeOffDay | undefined, { marks: [mark] }: TimeOffDay) =>
   !!beside && !beside.isFree && mark?.leave !== undefined && beside.marks[0]?.leave === mark.leave;
 

@@ -6,7 +6,7 @@ import { ChoiceMenu } from "#kit/menu/ChoiceMenu.tsx";
 
 const sizes = ["expand", "collapse"] as const;
 
-/** Chooses between rows with faces and rows with names alone. */
+/** Switches between rows with photos and compact ones. */
 export function TimeOffRowsMenu({ isExpanded, onChange }: { isExpanded: boolean; onChange: (isExpanded: boolean) => void }) {
   const { t } = useTranslation("events");
   const [anchor, setAnchor] = useState<HTMLElement | null>(null);

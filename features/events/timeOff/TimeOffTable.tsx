@@ -29,7 +29,7 @@ const number = "justify-end tabular-nums [&>div]:ml-auto";
 
 const drawCount = (count = 0) => <span className={count ? "text-ink" : "text-muted"}>{writeNumber(shortened(count))}</span>;
 
-/** How many days the employees are away within any days, by the reason. */
+/** Shows the employees' absences in a period, by reason. */
 export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: TimeOffProps & { onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const { list, status, search, updateSearch, orderBy, orderDir, updateOrder, load } = people;
@@ -91,7 +91,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
         </div>
         <Dates days={days} onDays={onDays} />
       </div>
-      {/* a company may have more types than there is room for */}
+      {/* a company may have more leave types than fit */}
       <div className="flex min-h-0 flex-1 overflow-x-auto">
         <div className="flex min-h-0 flex-1 flex-col" style={{ minWidth: isPhone ? undefined : 560 + 64 * types.length }}>
           <CommonTable
@@ -109,7 +109,7 @@ export function TimeOffTable({ people, days, typeIds, isExpanded, onDays }: Time
   );
 }
 
-/** The first and the last day that count. Neither may pass the other: that one moves to the end of its month. */
+/** Selects the period. If one date passes the other, that one moves to the end of its month. */
 function Dates({ days, onDays }: { days: DaySpan; onDays: (days: DaySpan) => void }) {
   const { t } = useTranslation("events");
   const methods = useForm({ values: { start: days.first, end: days.last } });

@@ -1,4 +1,4 @@
-// When people are off: their leaves, the holidays of their office and the days on which they never work.
+// Days off of employees: leave, holidays of their office and regular days off.
 import type { Id } from "#common/api.ts";
 import { addDays, weekdayOf } from "#common/calendarDays.ts";
 import { countLeaveDays, type WorkingHours } from "#common/leaveDays.ts";
@@ -22,17 +22,17 @@ export type TimeOffPerson = {
   leaveRequests?: Leave[] | null | undefined;
 };
 
-/** What keeps somebody from work on a day. */
+/** The reason for a day off. */
 export type TimeOffMark = {
   title: string;
-  /** Of a leave. Holidays have none. */
+  /** Id of the leave request; undefined for holidays. */
   leave?: Id;
   icon?: string | null | undefined;
 };
 
 export type TimeOffDay = { isFree: boolean; marks: TimeOffMark[] };
 
-/** The approved leaves of somebody that touch some days; of the given types, if there are any. */
+/** Returns the approved leave of an employee in a period, optionally of some types only. */
 function leavesWithin({ leaveRequests }: TimeOffPerson, { first, last }: DaySpan, typeIds: Id[] = []): Leave[] {
   const found = (leaveRequests ?? []).filter(
     ({ status, startDate, endDate, policy }) =>
@@ -46,7 +46,7 @@ const holidaysOf = ({ location }: TimeOffPerson) =>
 
 const worksOn = ({ timetable }: TimeOffPerson, day: string) => (timetable ?? defaultTimetable)[weekDays[weekdayOf(day)]!] > 0;
 
-/** On how many of some days, which may be years of them, somebody works but for holidays and leaves. */
+/** Returns the number of working days in a period, which may be years long, before holidays and leave. */
 function countWorked(person: TimeOffPerson, { first, last }: DaySpan): number {
   const length = (Date.parse(last) - Date.parse(first)) / 86_400_000 + 1;
   let count = 0;
@@ -55,7 +55,7 @@ function countWorked(person: TimeOffPerson, { first, last }: DaySpan): number {
   return count;
 }
 
-/** What each of some days is to somebody. */
+/** Returns the status of each day for an employee. */
 export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[]): TimeOffDay[] {
   const marks = new Map<string, TimeOffMark[]>(days.map((day) => [day, []]));
   const named = Map.groupBy(holidaysOf(person), ({ day }) => day.slice(5, 10));
@@ -69,17 +69,17 @@ export function timeOffDays(person: TimeOffPerson, days: string[], typeIds?: Id[
 export type TimeOffCounts = {
   byType: Map<Id | undefined, number>;
   total: number;
-  /** Holidays on which somebody would have worked and was not away. */
+  /** Holidays on which the employee would have worked and was not on leave. */
   holidays: number;
   workdays: number;
 };
 
-/** How many days of some somebody is away, and how many are left for work. */
+/** Returns the numbers of absent and working days in a period. */
 export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[]): TimeOffCounts {
   const { timetable } = person;
   const holidays = holidaysOf(person);
   const worked = (from: string, to: string) => countLeaveDays({ from, to, timetable, holidays });
-  /** Without the days before and after. */
+  /** The leave without non-working days at its start and end. */
   const lengthOf = ({ startDate, endDate, daysCount }: Leave) => {
     const before = startDate < span.first ? worked(startDate, addDays(span.first, -1)) : 0;
     const after = endDate > span.last ? worked(addDays(span.last, 1), endDate) : 0;
@@ -91,7 +91,7 @@ export function countTimeOff(person: TimeOffPerson, span: DaySpan, typeIds?: Id[
   const byType = new Map([...Map.groupBy(leaves, ({ policy }) => policy?.type?.id)].map(([type, some]) => [type, sum(some)]));
   const free = new Set(holidays.flatMap(({ day }) => yearlyDays(day, span)).filter((day) => worksOn(person, day)));
   const lone = [...free].filter((day) => !leaves.some(({ startDate, endDate }) => startDate <= day && day < endDate));
-  // whoever looks at leaves of one type alone does not work more for it
+  // a filter by leave type does not change the number of working days
   const away = typeIds?.length ? leavesWithin(person, span) : leaves;
   return { byType, total: sum(leaves), holidays: lone.length, workdays: countWorked(person, span) - free.size - sum(away) };
 }

@@ -3,7 +3,7 @@ import type { DaySpan } from "#kit/calendar/items.ts";
 
 export const timeOffChoices = ["all", "withTimeOffs", "withoutTimeOffs"] as const;
 
-/** Who is shown in the time-off calendar; nothing where it is as at first. */
+/** Filters of the leave calendar; undefined for the defaults. */
 export type TimeOffFilters = {
   view?: (typeof timeOffChoices)[number];
   policyTypeIds?: Id[];
@@ -30,7 +30,7 @@ export const isTimeOffNarrowed = ({ view = "all", ...chosen }: TimeOffFilters): 
 const dayFirst = (day: string) => day.split("-").toReversed().join("-");
 const choices = { all: "", withTimeOffs: "with:true", withoutTimeOffs: "with:false" };
 
-/** What the list of employees is asked for. */
+/** Converts the filters to a request for employees. */
 export const toTimeOffQuery = ({ view = "all", ...chosen }: TimeOffFilters, { first, last }: DaySpan) => ({
   ...chosen,
   leaveRequest: `start:${dayFirst(first)};end:${dayFirst(last)};${choices[view]}`,

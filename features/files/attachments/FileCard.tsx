@@ -10,14 +10,14 @@ import { FilesListViewActionMenu } from "./FilesListViewActionMenu.tsx";
 export type FileCardProps = {
   file: AttachedFile;
   downloadable?: boolean;
-  /** Takes the new name; without it the file keeps its own. */
+  /** Renames the file; omitted if the name cannot be changed. */
   onRename?: (name: string) => void;
   onRemove?: () => void;
   onView?: () => void;
   className?: string;
 };
 
-/** A file as a line of its record's form or page. */
+/** Shows a file as a line of its record's form or page. */
 export function FileCard({ file, downloadable = false, onRename, onRemove, onView, className = "" }: FileCardProps) {
   const { t } = useTranslation("files");
   const [isEditing, setEditing] = useState(false);

@@ -8,12 +8,12 @@ import { FileTypeIcon } from "./FileTypeIcon.tsx";
 type FileLineProps = {
   item: Partial<Pick<StoredFile, "id" | "mimetype" | "format">>;
   name: string;
-  /** Below the name; the file's size unless something else matters more. */
+  /** Shown below the name in place of the file's size. */
   note?: ReactNode;
   size?: number | null;
 };
 
-/** What a file is called and how large it is. */
+/** Shows the name and size of a file. */
 export const FileLine = ({ item, name, size, note }: FileLineProps) => (
   <>
     <FileTypeIcon item={item} size="small" />

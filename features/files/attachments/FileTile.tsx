@@ -9,14 +9,14 @@ import { TileFrame } from "./TileFrame.tsx";
 export type FileTileProps = {
   item: Pick<AttachedFile, "id" | "name" | "mimetype" | "format" | "updatedAt">;
   onClick: (event: MouseEvent) => void;
-  /** Stands beside the name. */
+  /** Shown beside the name. */
   menu?: ReactNode;
   isCurrent?: boolean;
 };
 
 const size = { width: 500, height: 260 };
 
-/** A file in a grid: its picture, or what stands for its kind. */
+/** Shows a file in a grid with a preview or an icon. */
 export function FileTile({ item, ...frame }: FileTileProps) {
   const { t } = useTranslation("files");
   const isPicture = item.mimetype.startsWith("image/");

@@ -4,7 +4,7 @@ import { mimeTypeColor } from "../fileTypes.ts";
 
 export type FileTypeIconProps = { item: Partial<Pick<StoredFile, "mimetype" | "format">>; size?: "default" | "small" };
 
-/** A sheet that says what kind of file it stands for. */
+/** Shows an icon with the file's format. */
 export function FileTypeIcon({ item: { mimetype, format }, size = "default" }: FileTypeIconProps) {
   const isUnknown = mimetype === "application/octet-stream";
   const kind = isUnknown ? "blank" : format?.replace(/^\.+/, "").toLowerCase();

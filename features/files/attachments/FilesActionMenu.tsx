@@ -20,12 +20,12 @@ import { useFileView } from "../view.ts";
 export type FilesActionMenuProps = {
   item: Pick<AttachedFile, "id" | "name" | "mimetype">;
   color?: MenuColor;
-  /** Where the viewer shows this picture. Without it pictures cannot be opened from here. */
+  /** The address where the viewer shows this picture. Without it, pictures cannot be opened from here. */
   url?: string;
-  /** The file lies in the trash: it comes back, or goes for good. */
+  /** Whether the file is in the trash, from where it can be restored or deleted permanently. */
   isInTrash?: boolean;
   onInfo?: () => void;
-  /** The file is no longer where it was shown. */
+  /** Called after the file was removed from the list. */
   afterRemove?: () => void;
   permissionsView?: PermissionQuery;
   permissionsDelete?: PermissionQuery;
@@ -34,7 +34,7 @@ export type FilesActionMenuProps = {
 
 const texts = "files:components.actionMenu";
 
-/** What can be done with a file that lies there as a tile. */
+/** Shows the actions for a file in a grid. */
 export function FilesActionMenu(props: FilesActionMenuProps) {
   const { item, color, url, isInTrash = false, onInfo, afterRemove } = props;
   const { permissionsView = "files.module.read", permissionsDelete = "files.module.write" } = props;

@@ -13,7 +13,7 @@ const texts = "files:components.infoModal";
 const picture = "max-h-[60vh] w-full rounded-md object-contain";
 const size = { width: 900, height: 900 };
 
-/** The picture as it lies on the user's own device. */
+/** Shows a picture from the user's device. */
 function LocalImage({ file, alt }: { file: File; alt: string }) {
   const [address, setAddress] = useState<string>();
   useEffect(() => {
@@ -26,7 +26,7 @@ function LocalImage({ file, alt }: { file: File; alt: string }) {
 
 export function FilesInfoModal({ file, preview, owner = "" }: FilesInfoModalProps) {
   const { t } = useTranslation("files");
-  // changes of others show at once; a name that was typed in a form is newer than the stored one
+  // follows changes by others; a name that was typed in a form is newer than the stored one
   const known = useRecord<FileRecord>("file", file.id, files.joins);
   const { mimetype, name } = file;
   const lines = {

@@ -15,7 +15,10 @@ export type FilesListViewActionMenuProps = {
   color?: MenuColor;
   onInfo?: (file: AttachedFile) => void;
   onEdit?: (file: AttachedFile) => void;
-  /** Without it the file itself is deleted, for good, which needs a right unless the caller names another. */
+  /**
+   * Removes the file from its record. If omitted, the file itself is deleted permanently, which requires a permission unless the caller
+   * sets another.
+   */
   onDelete?: (file: AttachedFile) => void;
   withEdit?: boolean;
   withDelete?: boolean;
@@ -27,7 +30,7 @@ export type FilesListViewActionMenuProps = {
 
 const texts = "files:components.listViewActionMenu.title";
 
-/** What can be done with a file that belongs to a record. */
+/** Shows the actions for a file that belongs to a record. */
 export function FilesListViewActionMenu(props: FilesListViewActionMenuProps) {
   const { item, color, onInfo, onEdit, onDelete, withEdit = false, withDelete = false, withDownload = true } = props;
   const { permissionsView = "files.module.read", permissionsDelete } = props;

@@ -11,7 +11,7 @@ import { useFileInfo, type FileInfoOptions } from "../useFileInfo.tsx";
 export type FilesListViewBoxProps = {
   files?: AttachedFile[] | null;
   status?: RequestStatus;
-  /** An empty one is not drawn. */
+  /** An empty title is not rendered. */
   title?: string;
   className?: string;
   fullList?: boolean;
@@ -22,13 +22,13 @@ export type FilesListViewBoxProps = {
   permissionsDelete?: PermissionQuery;
   withDelete?: boolean;
   onDelete?: (file: AttachedFile) => void;
-  /** What the dialog of a file offers and tells besides. */
+  /** Returns options for the dialog of a file. */
   infoOf?: (file: AttachedFile) => FileInfoOptions;
 };
 
 const newestFirst = (one: AttachedFile, other: AttachedFile) => other.createdAt.localeCompare(one.createdAt);
 
-/** The files that a record holds, on its page; it is not there when there are none. */
+/** Lists the files of a record on its page, or renders nothing if there are none. */
 export function FilesListViewBox(props: FilesListViewBoxProps) {
   const { files, status, title, className, fullList = false, hiddenSize = 3, onShowMore } = props;
   const { permissionsDownload = "files.module.read", permissionsView, permissionsDelete, withDelete, onDelete, infoOf } = props;

@@ -12,16 +12,16 @@ import { FileLine } from "./FileLine.tsx";
 export type FilesListWithActionMenuProps = {
   files: (AttachedFile | null | undefined)[];
   status?: RequestStatus;
-  /** How many there are, with those that have not been loaded. */
+  /** Total number of files, including those that are not loaded. */
   total?: number;
   onLoadMore: () => void;
-  /** The menu of one file; `download` loads that file. */
+  /** Renders the menu of a file; `download` loads that file. */
   actionMenu: (id: Id, download: () => void) => ReactNode;
 };
 
 const texts = "files:components.listWithActionMenu";
 
-/** Files whose commands are the caller's, newest first, page after page. */
+/** Lists files with actions provided by the caller, newest first, page by page. */
 export function FilesListWithActionMenu({ files, status, total = 0, onLoadMore, actionMenu }: FilesListWithActionMenuProps) {
   const { t } = useTranslation("files");
   const download = useFileDownload();

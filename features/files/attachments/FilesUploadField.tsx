@@ -19,9 +19,9 @@ import { useFileInfo } from "../useFileInfo.tsx";
 
 export type FilesUploadFieldProps = {
   name?: string;
-  /** The record that is edited, if it is there already. */
+  /** The record being edited; undefined for a new one. */
   item?: { id: Id } | null;
-  /** Its kind, as addresses name it. */
+  /** The record's type in addresses. */
   entityType?: "candidates" | "users" | "inventories";
   buttonText?: string;
   className?: string;
@@ -29,11 +29,11 @@ export type FilesUploadFieldProps = {
 
 const texts = "files:components.uploadField";
 
-/** What a form shows of its files; the rest of a record may come and go. */
+/** Compares only what the form shows of its files. */
 const shown = (files: unknown) => ((files ?? []) as AttachedFile[]).map(({ id, name }) => [id, name]);
 const differ = (value: unknown, initial: unknown) => !isSame(shown(value), shown(initial));
 
-/** The files of a record, as a list in its form. They are stored at once, and belong to the record once that is saved. */
+/** Edits the files of a record. They are uploaded immediately, and attached when the record is saved. */
 export function FilesUploadField({ name = "files", item, entityType = "candidates", buttonText, className = "" }: FilesUploadFieldProps) {
   const { t } = useTranslation("files");
   const { show } = useSnackbarInitiator();
@@ -66,7 +66,7 @@ export function FilesUploadField({ name = "files", item, entityType = "candidate
   }
   function choose({ target }: ChangeEvent<HTMLInputElement>) {
     const chosen = [...(target.files ?? [])];
-    // the same file can be chosen again
+    // allows the same file to be selected again
     target.value = "";
     void take(chosen);
   }

@@ -17,16 +17,16 @@ import { FilesActionMenu } from "./FilesActionMenu.tsx";
 import { FileTile } from "./FileTile.tsx";
 
 export type PersonFilesPageProps = {
-  /** Where the pages of such people lie: "/users". */
+  /** Address of the section: "/users". */
   section: string;
   person: {
     item: { id: string; name: string; files?: AttachedFile[] | null } | null;
     status: RequestStatus;
     load: () => unknown;
   };
-  /** Says what is loaded again. */
+  /** Label of the reload button. */
   reloadText: string;
-  /** Opens the papers and what is known of them. */
+  /** Permission to open files and their details. */
   permissionsView?: PermissionQuery;
   permissionsDownload: PermissionQuery;
   permissionsDelete?: PermissionQuery;
@@ -34,7 +34,7 @@ export type PersonFilesPageProps = {
 
 const texts = "files:pages.user";
 
-/** All papers of somebody. The address may name one of them, which lies open over the others. */
+/** Lists all files of a person. If the address contains a file, it opens above the list. */
 export function PersonFilesPage({ section, person, reloadText, ...permissions }: PersonFilesPageProps) {
   const { permissionsDownload } = permissions;
   const { t } = useTranslation("files");

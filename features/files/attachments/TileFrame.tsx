@@ -5,19 +5,19 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 type TileFrameProps = {
   id: string;
   name: string;
-  /** Stands beside the name. */
+  /** Shown beside the name. */
   menu?: ReactNode;
   onClick: (event: MouseEvent) => void;
-  /** Its details are shown beside the grid. */
+  /** Whether its details are shown beside the grid. */
   isCurrent?: boolean;
   footer: ReactNode;
   children: ReactNode;
 };
 
-/** The button that opens what a tile stands for. */
+/** Returns the id of the button that opens a tile. */
 export const tileIdOf = (id: string) => `tile-${id}`;
 
-/** A tile of a grid: what it stands for, with its name above and a word about it below. All but the menu opens it. */
+/** Renders a tile with a name, a preview and a note. A click anywhere except on the menu opens it. */
 export const TileFrame = ({ id, name, menu, onClick, isCurrent = false, footer, children }: TileFrameProps) => (
   <li
     className={`flex min-w-0 flex-col overflow-hidden rounded-lg border border-line hover:bg-hover ${isCurrent ? "bg-press" : "bg-surface"}`}

@@ -7,16 +7,16 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { PictureCropper } from "../onDemand.tsx";
 
 export type AvatarButtonsProps = {
-  /** The stored picture of the record. */
+  /** Id of the stored picture. */
   avatar?: Id | null;
-  /** Saves the record with another picture, or without one; gives nothing when that failed. */
+  /** Saves the record with a new picture or without one. Resolves with undefined if that failed. */
   save: (avatar: Id | null) => Promise<unknown>;
   disabled?: boolean;
 };
 
 const texts = "files:components.avatar";
 
-/** Puts a picture on a record, and takes it away. */
+/** Changes or removes the picture of a record. */
 export function AvatarButtons({ avatar, save, disabled }: AvatarButtonsProps) {
   const { t } = useTranslation("files");
   const { open, confirm } = useModalManager();

@@ -14,21 +14,21 @@ import { useFileView } from "../view.ts";
 import { cropImageToJpeg, type Area } from "./cropImage.ts";
 
 export type PictureCropperProps = {
-  /** The picture that the record has by now. */
+  /** The current picture of the record. */
   picture?: Id | null;
-  /** What the cut one is for. */
+  /** The purpose of the cropped picture. */
   assignment: FileAssignment;
-  /** The frame, width to height. */
+  /** Aspect ratio of the crop area: width divided by height. */
   aspect?: number;
-  /** What is said above the choice of a file, where that is not of a face. */
+  /** Text above the file selection, if the picture is not a portrait. */
   note?: string;
-  /** Takes the stored picture over. When that fails, it gives nothing, and the dialog stays. */
+  /** Saves the stored picture. The dialog stays open if it returns undefined. */
   take: (fileId: Id) => unknown;
 };
 
 type Source = { address: string; name?: string };
 
-/** The body of a dialog in which a part is cut out of a picture. Its buttons are "submit" and "update", to choose another one. */
+/** Crops a picture in a dialog. The dialog's buttons are "submit", and "update" to select another picture. */
 export function PictureCropper({ picture, assignment, aspect = 1, note, take }: PictureCropperProps) {
   const { t } = useTranslation("files");
   const { actions, update, close } = useCurrentModal();
@@ -51,7 +51,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
   }
 
   async function submit() {
-    // pressed before the picture has come, the button counts once it has
+    // if the button is clicked before the picture has loaded, it is submitted afterwards
     isAsked.current = !area.current;
     if (!source || !area.current) return;
     update({ status: "loading" });
@@ -86,7 +86,7 @@ export function PictureCropper({ picture, assignment, aspect = 1, note, take }: 
           zoom={zoom}
           onCropChange={setCrop}
           onZoomChange={setZoom}
-          // told at once too, before anybody has moved anything
+          // also called initially, before the user moves anything
           onCropAreaChange={(_, pixels) => {
             area.current = pixels;
             if (isAsked.current) void submit();

@@ -6,7 +6,7 @@ import { FileImage } from "../FileImage.tsx";
 import type { ViewOptions } from "../view.ts";
 
 type AvatarProps = Pick<ViewOptions, "size"> & {
-  /** Whose face it is. */
+  /** Name of the person. */
   text?: string | null;
   fileId?: Id | null;
   className?: string;
@@ -14,7 +14,7 @@ type AvatarProps = Pick<ViewOptions, "size"> & {
 
 const small = { width: 100, height: 100 };
 
-/** Somebody's face in a circle; the initials where there is none. It is drawn beside the name, so it says nothing itself. */
+/** Shows a person's photo in a circle, or their initials. It is decorative, since the name is shown beside it. */
 export function InitialsAvatar({ text, fileId, size = small, className = "size-7 text-[11px]" }: AvatarProps) {
   const [missing, setMissing] = useState<Id>();
   const isTurn = useCanLoadImages();
@@ -26,7 +26,7 @@ export function InitialsAvatar({ text, fileId, size = small, className = "size-7
 
 const large = { width: 250, height: 250 };
 
-/** The large picture at the head of a record. */
+/** Shows the large picture in a record's header. */
 export const InitialsPictureBox = ({ className = "size-24 text-3xl", ...props }: AvatarProps) => (
   <div className="flex justify-center">
     <InitialsAvatar size={large} className={className} {...props} />

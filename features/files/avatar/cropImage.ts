@@ -1,11 +1,11 @@
 export type Area = { x: number; y: number; width: number; height: number };
 
-/** More than some browsers can draw at once. */
+/** Maximum width and height in pixels; some browsers cannot draw larger canvases. */
 const most = 4096;
 
-/** Cuts an area out of a picture, as a JPEG file under the name of the chosen one. */
+/** Crops a picture to a JPEG file with the name of the original. */
 export async function cropImageToJpeg(address: string, area: Area, name = "image.jpg"): Promise<File | undefined> {
-  // a canvas with a picture of another origin could not be read otherwise
+  // without CORS, a canvas with a picture of another origin cannot be read
   const image = Object.assign(new Image(), { crossOrigin: "anonymous", src: address });
   await image.decode();
   const canvas = document.createElement("canvas");
@@ -14,7 +14,7 @@ export async function cropImageToJpeg(address: string, area: Area, name = "image
   canvas.height = Math.round(area.height * scale);
   const context = canvas.getContext("2d");
   if (!context) return undefined;
-  // what is clear in the picture would turn black
+  // transparent areas would become black
   context.fillStyle = "#fff";
   context.fillRect(0, 0, canvas.width, canvas.height);
   context.drawImage(image, area.x, area.y, area.width, area.height, 0, 0, canvas.width, canvas.height);

@@ -7,7 +7,7 @@ import { TooltipIconButton } from "#kit/feedback/TooltipIconButton.tsx";
 import { buttonColors } from "#kit/menu/menuItems.ts";
 import { useFilesPage } from "./FilesModule.tsx";
 
-/** Chooses files that are to lie at the place that is shown. The menu's own button leads to it. */
+/** Selects files to upload to the current folder. The button of the page's menu triggers it. */
 export function FilesAddButton() {
   const { t } = useTranslation("files");
   const { place, uploads } = useFilesPage();
@@ -22,7 +22,7 @@ export function FilesAddButton() {
 
   async function choose({ target }: ChangeEvent<HTMLInputElement>) {
     const chosen = [...(target.files ?? [])];
-    // the same files can be chosen again
+    // allows the same files to be selected again
     target.value = "";
     if (!place || !chosen.length) return;
     if (isNew) void navigate("/files", { replace: true });

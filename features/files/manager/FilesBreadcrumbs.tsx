@@ -5,10 +5,10 @@ import { useSize } from "#kit/charts/useSize.ts";
 import { useFilesPage } from "./FilesModule.tsx";
 import { pathId } from "./FocusAtPlace.tsx";
 
-/** The most that one step takes, with the sign after it. */
+/** Maximum width in pixels of an item with its separator. */
 const stepWidth = 160;
 
-/** The way from the section to the folder that is shown. Where it is too long, its middle folds away. */
+/** Shows the path to the current folder. If it is too long, its middle is collapsed. */
 export function FilesBreadcrumbs() {
   const { t } = useTranslation("files");
   const { place, system, current } = useFilesPage();

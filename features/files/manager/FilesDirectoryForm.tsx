@@ -10,7 +10,7 @@ import { useDialogForm } from "#kit/modal/useDialogForm.ts";
 import { useFolderOperations } from "./directories.ts";
 
 export type FilesDirectoryFormProps = {
-  /** The folder that gets another name; without one a new folder is made at the place. */
+  /** The folder to rename; omitted to create a new one. */
   folder?: Pick<FileDirectory, "id" | "name">;
   place?: { location: FileLocation; parentId?: Id | null };
   onSaved?: () => void;
@@ -18,7 +18,7 @@ export type FilesDirectoryFormProps = {
 
 const schema = recordSchema({ fields: { name: fileDirectory.fields.name } }, "files", "modals.directory.validation");
 
-/** The body of the dialog that names a folder. What the service refuses can be typed again. */
+/** Edits the name of a folder in a dialog. After an error the name can be corrected. */
 export function FilesDirectoryForm({ folder, place, onSaved }: FilesDirectoryFormProps) {
   const { t } = useTranslation("files");
   const { create, update } = useFolderOperations();

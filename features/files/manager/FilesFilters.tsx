@@ -8,7 +8,7 @@ const texts = "files:components.typesMultiSelectField";
 const types = ["application", "audio", "text", "video", "image", "font"];
 const none = { types: [] as string[] };
 
-/** Narrows the files to some kinds. */
+/** Filters files by type. */
 export function FilesFilters() {
   const { t } = useTranslation("files");
   const { filters, updateFilters } = useFilesPage().list;
@@ -33,7 +33,7 @@ export function FilesFilters() {
           disabledIfNoMax
           fullWidthOptions
           disableSortButton
-          // they stay in their own order
+          // the order cannot be changed
           onSort={() => {}}
           getChipsInfo={(ids) => list.filter(({ id }) => ids.includes(id))}
         />

@@ -17,7 +17,7 @@ import { FilesNavigation, FilesTabs } from "./FilesNavigation.tsx";
 type FilesFrameProps = {
   count?: number;
   status?: RequestStatus;
-  /** Files and folders can be added here. */
+  /** Whether files and folders can be added here. */
   isOpen?: boolean;
   addButton?: ReactNode;
   onDropFiles?: (files: File[]) => void;
@@ -26,7 +26,7 @@ type FilesFrameProps = {
   children: ReactNode;
 };
 
-/** What stands around the files: title, commands and the panel with the sections. */
+/** Lays out the file manager: the title, the actions and the panel with the sections. */
 export function FilesFrame(props: FilesFrameProps) {
   const { count, status, isOpen = false, addButton, onDropFiles, toolbar, rightDrawer, children } = props;
   const { t } = useTranslation("files");

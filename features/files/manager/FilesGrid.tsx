@@ -9,16 +9,16 @@ import { useFilesPage } from "./FilesModule.tsx";
 import { FocusOnFolderChange } from "./FocusAtPlace.tsx";
 
 type FilesGridProps = {
-  /** What stands before the files. */
+  /** Tiles shown before the files. */
   before?: ReactNode[];
   tile: (file: FileRecord) => ReactNode;
 };
 
-/** The files of a place as tiles, page after page. */
+/** Shows the files of a location as tiles, page by page. */
 export function FilesGrid({ before = [], tile }: FilesGridProps) {
   const { t } = useTranslation("core");
   const { list, folders, place, current, lastShown, reload } = useFilesPage();
-  // what the list holds before it has heard of the place is another one's
+  // until the location has changed, the list contains the files of the previous one
   const files = list.isAt(place) ? list.list.filter(({ trashedAt }) => !!trashedAt === (place?.navigation === "trash")) : [];
   const isNarrowed = !!list.search.trim() || Object.keys(list.filters).length > 0;
   const isFailed = current.isFailed || (!!place && list.status === "error");
@@ -29,7 +29,7 @@ export function FilesGrid({ before = [], tile }: FilesGridProps) {
 
   const path = place?.directory ? [place.directory, ...current.path.map(({ id }) => id).toReversed()] : [];
 
-  // whoever goes on typing need not wait for the tiles
+  // typing in the search takes precedence over rendering tiles
   return useDeferredValue(
     <div className="min-h-0 flex-1 overflow-y-auto p-3 lg:p-4">
       {(isWaiting || files.length > 0 || before.length > 0) && (

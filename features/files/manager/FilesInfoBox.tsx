@@ -7,7 +7,7 @@ import type { FileRecord } from "../store.ts";
 const texts = "files:components.info";
 const size = { width: 600, height: 300 };
 
-/** What there is to know of one file, beside the others. */
+/** Shows the details of a file beside the grid. */
 export function FilesInfoBox({ file }: { file: FileRecord }) {
   const { t } = useTranslation("files");
   const facts = { size: formatByteSize(file.size), format: file.format, createdBy: file.createdBy?.name };

@@ -23,10 +23,10 @@ import { OpenFile } from "./OpenFile.tsx";
 import { addressAt, isSameLocation, systemFolders } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
-/** Behind many folders nobody would see that a file is on its way. */
+/** Scrolls to uploads, which would be hidden below many folders. */
 const bringIntoView = (element: HTMLElement | null) => element?.scrollIntoView({ block: "nearest" });
 
-/** The files of the company, those of one's own, and what lies in a folder of either. */
+/** Shows the company's files, the user's own, or the contents of a folder. */
 export function FilesManagerPage() {
   const { t } = useTranslation("files");
   const { list, folders, place, system, uploads, refresh } = useFilesPage();
@@ -37,7 +37,7 @@ export function FilesManagerPage() {
   const [detailsOf, setDetailsOf] = useState<string>();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const details = useRecord<FileRecord>("file", detailsOf, filesStore.joins);
-  // a search that is in force must not work unseen
+  // the search field must be visible while a search is active
   const [isSearching, setSearching] = useState(!!list.search);
   const text = (name: string) => t(`files:pages.list.${name}`);
 
@@ -46,7 +46,7 @@ export function FilesManagerPage() {
     setInfoOpen(false);
   }, [place, list.filters.types]);
 
-  // the panel takes room from the tiles, which move: the one it tells about stays in sight
+  // opening the panel moves the tiles, so the selected one is scrolled into view
   useEffect(() => {
     const tile = isInfoOpen && detailsOf && document.getElementById(tileIdOf(detailsOf))?.closest("li");
     if (!tile) return;

@@ -23,7 +23,7 @@ import { useCurrentFolder } from "./useCurrentFolder.ts";
 import { useFilesList } from "./useFilesList.ts";
 import { useUploads } from "./useUploads.ts";
 
-/** The place that the address names, once it is known. */
+/** Returns the location in the address once it is known. */
 function usePlace(last: FilesLocation) {
   const { pathname } = useLocation();
   const address = readAddress(pathname);
@@ -82,7 +82,7 @@ function useFilesState() {
     return () => folders.setAutoload(false);
   }, [place]);
   useEffect(() => void readFigures(), [readFigures]);
-  // where it covers the page, the panel makes way for what was chosen in it
+  // on narrow pages the panel covers the files, so it closes after a selection
   useEffect(() => {
     if (isNarrow) setPanelOpen(false);
   }, [isNarrow, place]);
@@ -101,7 +101,7 @@ function useFilesState() {
     folders: {
       ...folders,
       isKnown: areFoldersKnown,
-      /** They stand before the files, which would have to make way for them. */
+      /** They come before the files, which would otherwise move when they appear. */
       isComing: !areFoldersKnown && folders.status !== "error",
       list: folders.list.filter(
         ({ parent, location }) => !system && location === place?.navigation && (parent?.id ?? undefined) === place.directory,
@@ -112,7 +112,7 @@ function useFilesState() {
       void folders.load();
       return refresh();
     },
-    /** Takes over what others have done to files and folders. */
+    /** Reloads after others changed files or folders. */
     follow() {
       void current.follow();
       if (place && !system) void folders.load();
@@ -123,10 +123,10 @@ function useFilesState() {
 }
 
 const FilesContext = createContext<ReturnType<typeof useFilesState> | null>(null);
-/** What all pages of the file manager share. */
+/** Returns the state shared by all pages of the file manager. */
 export const useFilesPage = () => use(FilesContext)!;
 
-/** Stands around the pages of the file manager, and loads what their address names. */
+/** Wraps the pages of the file manager, and loads the location in their address. */
 export function FilesModule() {
   const { t } = useTranslation("files");
   const state = useFilesState();
@@ -135,7 +135,7 @@ export function FilesModule() {
   const { closeAll } = useModalManager();
   const { load, get } = useFileOperations();
   const { fileId, follow, refresh } = state;
-  // others send, sort and throw away too, often many at once
+  // others may upload, move and delete many files at once
   const refreshSoon = useDebouncedCallback(refresh);
   const followSoon = useDebouncedCallback(follow);
   const title = t("files:navMenu.files");
@@ -145,7 +145,7 @@ export function FilesModule() {
 
   useEffect(() => setTitle([space, title]), [space, title, setTitle]);
   useMountEffect(() => {
-    // opening pictures and stepping through them leaves the page where it is
+    // opening pictures and paging through them must not scroll the page
     setAllowScroll(false);
     return () => {
       setAllowScroll(true);

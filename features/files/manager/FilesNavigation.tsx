@@ -16,13 +16,13 @@ const icons = { home: Home20Regular, personal: Person20Regular, trash: Delete20R
 const tabs = ["navigation", "filters"] as const;
 type Panel = ReturnType<typeof useFilesPage>["panel"];
 
-/** What the panel beside the files shows. */
+/** Switches the contents of the panel beside the files. */
 export function FilesTabs() {
   const { tab, setTab } = useFilesPage().panel;
   return <PanelTabs {...{ tab, setTab }} />;
 }
 
-/** Tabs measure themselves whenever they are drawn, for which the browser lays out the whole page. */
+/** Memoized, since tabs measure themselves at each rendering, which forces a layout of the whole page. */
 const PanelTabs = memo(({ tab, setTab }: Pick<Panel, "tab" | "setTab">) => {
   const { t } = useTranslation("files");
   return (
@@ -41,7 +41,7 @@ const PanelTabs = memo(({ tab, setTab }: Pick<Panel, "tab" | "setTab">) => {
   );
 });
 
-/** The sections with what they take, or the choice of types. */
+/** Shows the sections with their sizes, or the filter by type. */
 export function FilesNavigation() {
   const { tab } = useFilesPage().panel;
   return (

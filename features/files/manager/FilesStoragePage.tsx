@@ -18,7 +18,7 @@ import { useStatisticsRequests, type FilesStatistics } from "./statistics.ts";
 const tabs = { modules: "assignments", users: "users" } as const;
 type Row = { id: string; name: string; totalSize: number };
 
-/** How much room the company's files take, by what they were sent for and by who sent them. */
+/** Shows how much storage the company's files use, by purpose and by user. */
 export function FilesStoragePage() {
   const { t } = useTranslation("files");
   const { load } = useStatisticsRequests();

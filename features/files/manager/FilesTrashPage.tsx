@@ -12,7 +12,7 @@ import { OpenFile } from "./OpenFile.tsx";
 import { addressAt } from "./place.ts";
 import { useTilePress } from "./useTilePress.ts";
 
-/** What was thrown away. It can be looked at, brought back, or deleted for good. */
+/** Shows deleted files, which can be viewed, restored or deleted permanently. */
 export function FilesTrashPage() {
   const { t } = useTranslation("files");
   const { list, place, refresh } = useFilesPage();

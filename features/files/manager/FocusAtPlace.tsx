@@ -5,21 +5,21 @@ import type { FilesLocation } from "./place.ts";
 
 export type DisplayedFolder = {
   place?: FilesLocation;
-  /** The folder that is shown and those around it, the nearest first. */
+  /** The current folder and its ancestors, nearest first. */
   path: Id[];
 };
 type FocusAtPlaceProps = DisplayedFolder & {
-  /** What was shown last. */
+  /** The folder that was shown before. */
   last: RefObject<DisplayedFolder | undefined>;
-  /** All that lies there is shown. */
+  /** Whether the contents of the location are rendered. */
   isReady: boolean;
 };
 
 export const pathId = "files-path";
 
 /**
- * What opened a place goes with the former one, and the focus with it. One goes on at the first entry, in an empty folder
- * on the way back, and after leaving a folder at its tile.
+ * Moves the focus after the location changed: to the first entry, in an empty folder to the link back, and after leaving a folder to its
+ * tile.
  */
 export function FocusOnFolderChange({ place, path, last, isReady }: FocusAtPlaceProps) {
   useEffect(() => {

@@ -16,7 +16,7 @@ const texts = "files:components.directoryItem";
 const picture = <Folder48Regular className="text-muted" />;
 const addressOf = (id?: string) => `/files/folders/${id}`;
 
-/** What other sections hold, as a folder that cannot be changed. */
+/** Shows the files of another section as a folder that cannot be changed. */
 export function SystemFolderTile({ id }: { id: SystemFolder }) {
   const { t } = useTranslation("files");
   return (

@@ -10,12 +10,12 @@ import { addressAt, type FilesLocation } from "./place.ts";
 const FilesViewer = lazyNamed(() => import("../viewer/FilesViewer.tsx"), "FilesViewer");
 
 type OpenFileProps = {
-  /** What the address of a file says besides. */
+  /** Query of the file's address. */
   search?: string;
   onlyLoaded?: boolean;
 };
 
-/** The file that the address names, in the viewer. */
+/** Shows the file in the address in the viewer. */
 export function OpenFile(props: OpenFileProps) {
   const { place, fileId } = useFilesPage();
   return place && fileId ? <Viewer key={addressAt(place)} {...props} place={place} id={fileId} /> : null;
@@ -24,7 +24,7 @@ export function OpenFile(props: OpenFileProps) {
 function Viewer({ place, id, search = "", onlyLoaded }: OpenFileProps & { place: FilesLocation; id: Id }) {
   const { list } = useFilesPage();
   const navigate = useNavigate();
-  // where the file stands is known once its list is
+  // the file's position is known only after its list is loaded
   const isReady = useWasOpen(list.isAt(place) && hasStatus(list.status, ["success", "error"]));
   const go = (file: Id, replace: boolean) => void navigate({ pathname: addressAt(place, file), search }, { replace });
   return isReady ? (

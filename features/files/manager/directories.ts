@@ -6,7 +6,7 @@ import { firstError } from "#core/requests/action.ts";
 import type { AppDispatch } from "#core/state/hooks.ts";
 import type { FilesLocation } from "./place.ts";
 
-/** A folder as the file manager shows it. */
+/** A folder with its parent. */
 export type FolderRecord = RecordWith<"fileDirectory", "parent">;
 
 export const directories = entityStore({
@@ -24,10 +24,10 @@ export const {
   useResponse: useDirectoriesResponse,
 } = entityHooks<FolderRecord>(directories);
 
-/** What the list of the folders at a place is asked for. */
+/** Returns the request for the folders at a location. */
 export const foldersAt = ({ navigation, directory }: FilesLocation) => ({ ...(directory && { parent: directory }), location: navigation });
 
-/** Asks for the folder that the address names, with the way to it. */
+/** Loads the folder in the address with its ancestors. */
 export const requestFolder = (dispatch: AppDispatch, id: Id, background = false) =>
   dispatch(directories.item.requests.item({ id, background, relations: directories.relations.item }))
     .unwrap()
@@ -37,7 +37,7 @@ export const requestFolder = (dispatch: AppDispatch, id: Id, background = false)
     );
 
 let coming: { visit: string; answer: ReturnType<typeof requestFolder> } | undefined;
-/** Asks on the way to its page, which then takes this answer. */
+/** Loads a folder before its page is rendered, which then uses this response. */
 export const prefetchFolder = (visit: string, ...asked: Parameters<typeof requestFolder>) =>
   (coming = { visit, answer: requestFolder(...asked) }).answer;
 export function takePrefetchedFolder(visit: string) {

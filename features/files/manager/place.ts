@@ -4,19 +4,19 @@ import type { FileLocation } from "#common/records/file.ts";
 export const sections = ["home", "personal", "trash", "storage"] as const;
 export type FilesSection = (typeof sections)[number];
 
-/** Folders that nobody made: what other sections hold. They are opened like the others, and nothing can be put into them. */
+/** Folders with the files of other sections. They can be opened, but nothing can be added to them. */
 export const systemFolders = ["candidates", "users", "comments", "avatar"] as const;
 export type SystemFolder = (typeof systemFolders)[number];
 export const isSystemFolder = (id?: string): id is SystemFolder => systemFolders.includes(id as SystemFolder);
 
-/** What the file manager shows: a section, or one of its folders, which decides alone. */
+/** The location shown by the file manager: a section or a folder. If there is a folder, the section is ignored. */
 export type FilesLocation = { navigation: FilesSection; directory?: string };
 
-/** People make folders in two of the sections, and in those folders again. */
+/** Checks whether a location can contain folders. */
 export const hasFolders = ({ navigation, directory }: FilesLocation) =>
   (navigation === "home" || navigation === "personal") && !isSystemFolder(directory);
 
-/** What an address under "/files" names: a section or a folder, and the file that is open there. */
+/** What an address below "/files" identifies: a section or a folder, and an open file. */
 export type FilesAddress = { section?: FilesSection; folderId?: Id; fileId?: Id };
 
 export function readAddress(pathname: string): FilesAddress {
@@ -27,7 +27,7 @@ export function readAddress(pathname: string): FilesAddress {
   return { fileId: first === "new" ? undefined : first || undefined };
 }
 
-/** The place that an address names. A folder lies where its record says; where nothing is named, the last section stays. */
+/** Returns the location for an address. A folder's section comes from its record; without either, the previous section stays. */
 export function filesLocation(
   { section, folderId }: FilesAddress,
   last: unknown,
@@ -38,7 +38,7 @@ export function filesLocation(
   return navigation && { navigation, directory: folderId };
 }
 
-/** The address of a file at a place, or that of the place itself. */
+/** Returns the address of a file at a location, or of the location itself. */
 export const addressAt = ({ navigation, directory }: FilesLocation, fileId: Id = "") =>
   `/files/${directory ? `folders/${encodeURIComponent(directory)}` : navigation}/${encodeURIComponent(fileId)}`;
 

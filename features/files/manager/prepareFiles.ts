@@ -5,7 +5,7 @@ import { prefetchFolder, directories, foldersAt, useFileDirectoriesList } from "
 import { hasFolders, isSystemFolder, filesLocation, readAddress } from "./place.ts";
 import { withLocation } from "./useFilesList.ts";
 
-/** Asks for the files of a place while the code of their page is still on its way. Once the page is there, it asks by itself. */
+/** Loads the files of a location in parallel with the page's code. Once the page is rendered, it loads them itself. */
 export async function prefetchFiles(visit: PageVisit) {
   const { location, store } = visit;
   const list = () => files.read(store.getState()).list;
@@ -15,7 +15,7 @@ export async function prefetchFiles(visit: PageVisit) {
   const folder = folderId && !isSystemFolder(folderId) ? (await prefetchFolder(location.key, store.dispatch, folderId)).reply : undefined;
   const { navigation, directory: _, ...chosen } = list().filters;
   const place = filesLocation(address, navigation, folder?.entities.fileDirectory?.[folder.result]);
-  // a page that could not wait for the folder has asked by now
+  // the page may have been rendered before the folder was loaded, and requested the files itself
   if (!place || list().status !== "unset") return;
   store.dispatch(files.list.actions.touchFilters(withLocation(chosen, place)));
   const asked = [prefetchList({ address: "/files", hooks: { useList: useAllFiles } }, visit)];

@@ -5,23 +5,23 @@ import { listParams } from "#core/requests/query.ts";
 import { files } from "../store.ts";
 
 export type FilesStatistics = {
-  /** "image", "application" and so on, with the bytes that they take. */
+  /** Storage in bytes by type: "image", "application" and so on. */
   sizeByType: { type: string; totalSize: number }[];
   groupedFilesBySize: {
     assignment?: FileAssignment;
     user?: { id: string; first_name: string; middle_name: string | null; last_name: string };
     totalSize: number;
   }[];
-  /** What the company can store. */
+  /** The company's storage limit in bytes. */
   totalStorage: number;
   totalCount: number;
-  /** What one file may take. Somebody would else hear of it only once all of it has been sent. */
+  /** Maximum size of a file in bytes, checked before an upload starts. */
   largestFile?: number;
 };
 
 type Asked = { groupBy: "users" | "assignments"; page?: number; perPage?: number };
 
-/** How much room the files take, and whose they are. */
+/** Loads how much storage the files use, by owner. */
 export const { useRequests: useStatisticsRequests, useRequest: useStatisticsRequest } = declareRequests(
   "files.statistics",
   {

@@ -9,7 +9,7 @@ import { requestFolder, directories, takePrefetchedFolder, type FolderRecord } f
 
 export type Crumb = { id: Id; name: string };
 
-/** The folder that the address names, with those around it from the top. */
+/** Returns the folder in the address and its ancestors, from the top. */
 export function useCurrentFolder(id?: Id) {
   const dispatch = useAppDispatch();
   const { key } = useLocation();
@@ -43,7 +43,7 @@ export function useCurrentFolder(id?: Id) {
     isPathKnown: !id || path.some((crumb) => crumb.id === id),
     isFailed: !!id && failed === id && !folder,
     reload: () => ask(false),
-    /** Somebody may have renamed or deleted it. */
+    /** Reloads the folder after somebody renamed or deleted it. */
     follow: () => ask(true),
   };
 }

@@ -7,7 +7,7 @@ import type { FilesDirectoryFormProps } from "./FilesDirectoryForm.tsx";
 const FilesDirectoryForm = lazyNamed(() => import("./FilesDirectoryForm.tsx"), "FilesDirectoryForm");
 loadWhenIdle(FilesDirectoryForm.preload);
 
-/** Opens the dialog that names a folder. */
+/** Opens the dialog that creates or renames a folder. */
 export function useDirectoryDialog() {
   const { t } = useTranslation("files");
   const { open } = useModalManager();

@@ -14,7 +14,7 @@ export const withLocation = (filters: Filters, { navigation, directory }: FilesL
 
 const typingPause = 400;
 
-/** The list of the file manager. Its pages add up; another place, order or search begins anew. */
+/** Returns the list of the file manager. Further pages are appended; a new location, order or search starts again. */
 export function useFilesList(options?: ListHookOptions) {
   const { filters: all, updateFilters, updateSearch, changePage, load, page, setAutoload, ...list } = useAllFiles(options);
   const typed = useRef("");
@@ -25,7 +25,7 @@ export function useFilesList(options?: ListHookOptions) {
 
   const operations = useMemo(() => {
     const place = { navigation, directory };
-    /** Whoever asked for it sees at once that it comes; only typing and choosing gather for a moment. */
+    /** Skips the debouncing, which only typing and filters need. */
     function atOnce(change: () => void) {
       setAutoload(true, { isLoaded: true });
       change();
@@ -34,17 +34,17 @@ export function useFilesList(options?: ListHookOptions) {
     return {
       page,
       load,
-      /** What the filter panel holds. */
+      /** The selected filters. */
       filters,
       place,
       isAt: (other?: FilesLocation) => !!other && isSameLocation(place, other),
       searchFor(text: string) {
-        // a blank behind the word changes no answer
+        // trailing spaces do not change the result
         if (text.trim() === list.search.trim()) updateSearch(text);
         else void atOnce(() => updateSearch(text));
       },
       updateFilters: (next: Filters) => updateFilters(withLocation(next, place)),
-      /** Shows a place, from its first page; `isAsked` tells that this one is on its way. */
+      /** Shows the first page of a location; `isAsked` is true if it is already being loaded. */
       show(next: FilesLocation, isAsked: boolean) {
         if (!isSameLocation(place, next)) return void atOnce(() => updateFilters(withLocation(filters, next)));
         changePage(0);
@@ -52,12 +52,12 @@ export function useFilesList(options?: ListHookOptions) {
       },
       stop: () => setAutoload(false),
       loadMore: () => atOnce(() => changePage(page + 1)),
-      /** After files came or went: from the first page, or the last one once more, so that none is skipped. */
+      /** Reloads after files were added or removed: from the first page, or the last one again, so that none is skipped. */
       reload: (fromStart = false) => (fromStart && page > 0 ? atOnce(() => changePage(0)) : load()),
     };
   }, [page, load, list.search, updateFilters, updateSearch, changePage, setAutoload, navigation, filters, directory]);
   const searchSoon = useDebouncedCallback(() => operations.searchFor(typed.current), typingPause);
-  /** Typing draws nothing anew but the field; the files follow once the word is written. */
+  /** Debounces the search, so that typing renders only the field. */
   function updateSearchSoon(text: string) {
     typed.current = text;
     searchSoon();

@@ -19,12 +19,12 @@ const requests = declareRequests(
 
 type Known = { key: string; ids: Record<number, Id> };
 
-/** Which file stands where in the list that is shown, so that any can be opened without the pages between. */
+/** Returns the positions of files in the list, so that any of them can be opened without loading the pages between. */
 export function useListPositions() {
   const { search, filters, orderBy, orderDir, ids, total } = useAllFiles();
   const { at, of } = requests.useRequests();
   const query = useMemo(() => ({ search, filters, orderBy, orderDir }), [search, filters, orderBy, orderDir]);
-  // another question has other answers, and so has a list from which files went
+  // positions change with the request and after files were removed
   const key = JSON.stringify([query, total]);
   const [known, setKnown] = useState<Known>({ key, ids: {} });
   const found = known.key === key ? known.ids : {};
@@ -32,7 +32,7 @@ export function useListPositions() {
 
   return {
     total,
-    /** The file at a place, as far as it is known. */
+    /** Returns the file at a position, if it is known. */
     idAt: (index: number): Id | undefined => ids[index] ?? found[index],
     indexOf(id: Id): number | undefined {
       const place = ids.indexOf(id);
@@ -44,7 +44,7 @@ export function useListPositions() {
       if (reply) learn(index, reply.result);
       return reply?.result;
     },
-    /** Nothing when the file is not in this list. */
+    /** Resolves with undefined if the file is not in this list. */
     async loadPlaceOf(id: Id): Promise<number | undefined> {
       const reply = await of({ query, id });
       const index = reply?.entities.file?.[id]?.index;

@@ -1,11 +1,11 @@
 import { useEffect, useRef, type MouseEvent } from "react";
 
-/** The second press of a double click comes within this time. */
+/** Maximum time in milliseconds between the clicks of a double click. */
 const doubleClick = 200;
 
 /**
- * With a mouse one press tells about a tile and two open it; a finger, a pen and the keyboard open it at once.
- * What tells about it waits, since it moves the tiles.
+ * A mouse click shows a tile's details and a double click opens it; touch, pen and keyboard open it directly. Showing the details is
+ * delayed, since it moves the tiles.
  */
 export function useTilePress() {
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -15,13 +15,13 @@ export type UploadingFile = {
   id: string;
   name: string;
   place: FilesLocation;
-  /** The first of those that were chosen together. */
+  /** Whether it is the first of the files selected together. */
   isFirst: boolean;
-  /** The service has it, and the list is about to show it. */
+  /** Whether it is uploaded and the list is about to show it. */
   isStored?: boolean;
 };
 
-/** Files on their way. They outlast the page: whoever comes back to it sees what is still being sent. */
+/** Current uploads. They continue when the user leaves the page, and are shown again when they return. */
 const slice = createSlice({
   name: "files/uploads",
   initialState: [] as UploadingFile[],
@@ -39,7 +39,7 @@ addToStore({ key: "files.uploads", reducer: slice.reducer });
 const readPart = partReader<UploadingFile[]>("files.uploads");
 const none: UploadingFile[] = [];
 
-/** Sends files one after the other to where the user was looking when choosing them, wherever they look meanwhile. */
+/** Uploads files one by one to the location where they were selected. */
 export function useUploads(showStored: () => unknown, largest: RefObject<number | undefined>) {
   const { t } = useTranslation("files");
   const { show } = useSnackbarInitiator();
@@ -49,7 +49,7 @@ export function useUploads(showStored: () => unknown, largest: RefObject<number 
   const coming = useAppSelector((state) => readPart(state) ?? none);
   const isShowing = useRef(false);
 
-  // the next file need not wait for the list, which is loaded once for all that came meanwhile
+  // the list is reloaded once for several files, without delaying the next upload
   useEffect(() => {
     const stored = coming.filter(({ isStored }) => isStored).map(({ id }) => id);
     if (!stored.length || isShowing.current) return;
@@ -68,10 +68,10 @@ export function useUploads(showStored: () => unknown, largest: RefObject<number 
       const files = chosen.filter(({ size }) => size <= most);
       const batch = files.map((file, index) => ({ id: newId(), name: file.name, place, isFirst: !index }));
       dispatch(slice.actions.touchComing(batch));
-      // other pages may be opened meanwhile, but a closed window would take the rest along
+      // closing the window would cancel the remaining uploads
       const release = block();
       for (const [index, { id }] of batch.entries()) {
-        // whoever signed out sends nothing more, least of all in the name of the next person
+        // uploads stop when the user signs out, so that they do not continue in the next user's name
         if (!readPart(getState())?.some((one) => one.id === id)) break;
         const file = files[index]!;
         const target = { assignment: "direct", directoryId: place.directory, location: place.navigation } as const;

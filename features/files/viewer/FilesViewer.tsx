@@ -16,16 +16,16 @@ import { useFileView } from "../view.ts";
 import { openViewer } from "./openViewer.ts";
 
 type FilesViewerProps = {
-  /** The file that the address names. */
+  /** The file in the address. */
   id: Id;
-  /** Somebody steps to another one. */
+  /** Called when the user goes to another file. */
   onChange: (id: Id) => void;
   onClose: () => void;
-  /** A file beyond the rows that the page has loaded stays closed. */
+  /** Whether to ignore files that the page has not loaded. */
   onlyLoaded?: boolean;
 };
 
-/** The file of the address, over the whole window, among the others of the list that the page shows. */
+/** Shows the file in the address full-screen, together with the others of the page's list. */
 export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: FilesViewerProps) {
   const { t } = useTranslation("files");
   const places = useListPositions();
@@ -36,7 +36,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   const isKnown = !!useRecord("file", id);
   const latest = useLatest({ places, src, onChange, onClose });
   const viewer = useRef<ReturnType<typeof openViewer>>(undefined);
-  // the address follows the viewer a moment later, and may stop at files that were passed meanwhile
+  // the address changes slightly later than the viewer, and may contain files that were passed quickly
   const wanted = useRef(id);
   const passed = useRef(new Set<Id>());
   const [shown, setShown] = useState<Id>();
@@ -93,7 +93,7 @@ export function FilesViewer({ id, onChange, onClose, onlyLoaded = false }: Files
   return frame && createPortal(<Caption id={shown} />, frame);
 }
 
-/** File names come from outside: they are text here. */
+/** File names are untrusted, so they are rendered as text. */
 function Caption({ id }: { id?: Id }) {
   const { t } = useTranslation("files");
   const file = useRecord<FileRecord>("file", id, files.joins);

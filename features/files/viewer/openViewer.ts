@@ -4,16 +4,16 @@ import type { Id } from "#common/api.ts";
 import type { FileRecord } from "../store.ts";
 
 type ViewerOptions = {
-  /** The file to begin with, and its place. One that is in no list stands alone. */
+  /** The first file and its position. A file that is in no list is shown alone. */
   first: Id;
   index: number | undefined;
   total: () => number;
   idAt: (index: number) => Id | undefined;
-  /** Finds out which file stands at a place. */
+  /** Loads the id of the file at a position. */
   loadAt: (index: number) => Promise<Id | undefined>;
   fileOf: (id: Id) => FileRecord | undefined;
   src: (id: Id) => string;
-  /** Draws what stands for a file that is no picture. */
+  /** Renders a placeholder for a file that is not a picture. */
   drawSign: (element: HTMLElement, file: FileRecord) => void;
   onShow: (id: Id | undefined) => void;
   onClose: () => void;
@@ -24,11 +24,11 @@ type ViewerOptions = {
 const arrowDown =
   '<path d="M22 25a1 1 0 0 1 0 2H10a1 1 0 0 1 0-2h12ZM16 5a1 1 0 0 1 1 1v13.6l4.3-4.3a1 1 0 0 1 1.4 1.4l-6 6a1 1 0 0 1-1.4 0l-6-6a1 1 0 0 1 1.4-1.4l4.3 4.3V6a1 1 0 0 1 1-1Z" />';
 
-/** Shows a file over the whole window, and steps through the others of its list. */
+/** Shows a file full-screen, with navigation to the others of its list. */
 export function openViewer(options: ViewerOptions) {
   const { first, index, total, idAt, loadAt, fileOf, src, drawSign, onShow, onClose, onDownload, texts } = options;
   const isAlone = index === undefined;
-  // a list that moves on must not exchange the pictures that are shown
+  // pictures already shown must not change when the list moves
   const ids = new Map<number, Id>([[index ?? 0, first]]);
   const asked = new Set<number>();
   let isLeft = false;
@@ -64,7 +64,7 @@ export function openViewer(options: ViewerOptions) {
       ids.set(place, id);
       return viewer.refreshSlideContent(place);
     }
-    // whoever comes here again asks again
+    // tries again the next time it is shown
     element.textContent = texts.failed;
     viewer.contentLoader.removeByIndex(place);
   }
@@ -109,7 +109,7 @@ export function openViewer(options: ViewerOptions) {
 
   return {
     element: viewer.element!,
-    /** Takes the viewer away, without the word that somebody closed it. */
+    /** Closes the viewer without calling `onClose`. */
     leave() {
       if (isLeft) return;
       isLeft = true;

@@ -14,7 +14,7 @@ import type { GroupEntry } from "../store.ts";
 const texts = "groups:components.form";
 const always = ["postsEnabled"];
 
-/** Whether the group has a wall. The switch stands in the title of the card and does not open it. */
+/** Switches the group's wall on or off. It is in the card's title and does not expand the card. */
 function WallSwitch() {
   const { t } = useTranslation("groups");
   const { field, isChanged } = useField<boolean>({ name: "postsEnabled", markDirty: true }, false);
@@ -44,7 +44,7 @@ function WallOptions() {
   );
 }
 
-/** What a group is called and for, and whether it has a wall of its own. Its people come later. */
+/** Edits a group's name, description and wall. Members are added later. */
 export function GroupsForm(props: RecordFormProps<GroupEntry>) {
   const { t } = useTranslation("groups");
   const title = (name: string) => t(`${texts}.sectionTitle.${name}`);

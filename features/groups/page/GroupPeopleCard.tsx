@@ -13,10 +13,10 @@ import { RemoveMember } from "../people/RemoveMember.tsx";
 import { listsByRole, usePeople } from "../people/store.ts";
 import { groups, type GroupEntry } from "../store.ts";
 
-/** So many stand on the group's page; all others on a page of their own. */
+/** Number of people shown on the group's page; a separate page shows all. */
 const most = 5;
 
-/** The heads of a group, or its members. */
+/** Lists the heads or the members of a group. */
 export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: GroupMemberRole }) {
   const { t } = useTranslation("groups");
   const can = useCan();
@@ -25,7 +25,7 @@ export function GroupPeopleCard({ group, type }: { group: GroupEntry; type: Grou
   const people = usePeople(group.id, type, group.updatedAt);
   const { list, total, status } = people;
   const address = `${groups.address}/${group.id}`;
-  // the page of all is for those who put people into groups; the others see them here
+  // the separate page is for users who manage members; others see all people here
   const [all, showAll] = [`${address}/${listsByRole[type]}`, () => setWhole(true)];
   const title = t(`groups:pages.info.sectionTitle.${listsByRole[type]}`);
   const texts = "groups:components.memberList";

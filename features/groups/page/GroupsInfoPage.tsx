@@ -9,7 +9,7 @@ import { groups, type GroupEntry } from "../store.ts";
 import { useGroupCommands } from "../useGroupCommands.tsx";
 import { GroupPeopleCard } from "./GroupPeopleCard.tsx";
 
-/** Lists and the pages of people tell only a part of a group, which is shown until the whole has come. */
+/** Groups loaded with other records lack some properties, so known ones are shown until the rest arrives. */
 function Description({ description }: Partial<Pick<GroupEntry, "description">>) {
   const { t } = useTranslation("groups");
   return (
@@ -25,7 +25,7 @@ function Description({ description }: Partial<Pick<GroupEntry, "description">>) 
   );
 }
 
-/** What a group is for, who is in it, and what they have to tell. On a phone its people stand before its wall. */
+/** Shows a group with its people and its wall. On phones the people come before the wall. */
 export const GroupsInfoPage = () => (
   <RecordPage of={groups} commands={useGroupCommands()}>
     {(group) => (

@@ -15,7 +15,7 @@ import { RemoveMember } from "./RemoveMember.tsx";
 import { listsByRole, usePeople } from "./store.ts";
 import { useMembers } from "./useMembers.ts";
 
-/** All heads of a group, or all its members, and who else joins them. */
+/** Lists all heads or members of a group, and adds new ones. */
 function GroupPeoplePage({ type }: { type: GroupMemberRole }) {
   const { t } = useTranslation(["groups", "users"]);
   const { id = "" } = useParams();

@@ -2,7 +2,7 @@ import Button from "@mui/material/Button";
 import { useTranslation } from "react-i18next";
 import type { usePeople } from "./store.ts";
 
-/** Stands below a part of a group's people and brings the next ones. */
+/** Loads the next people of a list. */
 export function MorePeople({ people: { hasMore, status, loadMore } }: { people: ReturnType<typeof usePeople> }) {
   const { t } = useTranslation("core");
   if (!hasMore) return null;

@@ -6,7 +6,7 @@ import { ActionsMenu } from "#kit/menu/ActionsMenu.tsx";
 import { groups } from "../store.ts";
 import { useMembers } from "./useMembers.ts";
 
-/** The menu of somebody in a group, for those who may take them out. */
+/** Removes a person from a group, if the user may do that. */
 export function RemoveMember({ group, member }: { group: Id; member: { id: Id; name: string; user: { id: Id } } }) {
   const { t } = useTranslation("groups");
   const { remove } = useMembers();

@@ -7,7 +7,7 @@ import { groups } from "../store.ts";
 
 const tell = groups.store.item.actions.touchResponse;
 
-/** What those who are in a group as this or that are called together. */
+/** List names by role. */
 export const listsByRole = { head: "heads", member: "members" } as const;
 
 const usePlace = declareList({
@@ -21,10 +21,10 @@ const usePlace = declareList({
   fail: (dispatch, data) => void dispatch(tell({ type: "error", data })),
 });
 
-/** Who works here and is in a group as this or that: the first ones, and as many more as somebody asks for. They load once the group is known. */
+/** Loads current employees with a role in a group, page by page, once the group is loaded. */
 export function usePeople(group: Id, type: GroupMemberRole, changedAt?: string) {
   const { list, load, ...found } = usePlace({ list: `${group}/${listsByRole[type]}`, background: true });
-  // a group changes with its people
+  // a change of its people also changes the group
   useEffect(() => {
     if (changedAt) void load();
   }, [group, changedAt, load]);

@@ -4,7 +4,7 @@ import type { GroupMemberRole } from "#common/records/group.ts";
 import { useChooseUsers } from "#features/users/public.ts";
 import { groups } from "../store.ts";
 
-/** Takes people into a group and out of it. */
+/** Adds and removes members of a group. */
 export function useMembers() {
   const { update } = groups.hooks.useOperations();
   const choose = useChooseUsers();

@@ -19,7 +19,7 @@ import { shown, useWall, useWallRequests } from "./store.ts";
 const texts = "groups:components.posts";
 const toManage = ["groups.posts.manage"] as const;
 
-/** What the people of a group tell each other. */
+/** Shows the posts of a group. */
 export function GroupWall({ group }: { group: GroupEntry }) {
   const { t } = useTranslation("groups");
   const wall = useWall({ list: group.id, autoload: true, background: true, relations: shown });
@@ -91,7 +91,7 @@ export function GroupWall({ group }: { group: GroupEntry }) {
 
 type WallSearchProps = { wall: Pick<ReturnType<typeof useWall>, "search" | "updateSearch">; isOffered: boolean };
 
-/** A button that becomes a field. What was looked for is forgotten with the page. */
+/** Shows a button that expands to a search field. The search is cleared when the user leaves the page. */
 function WallSearch({ wall: { search, updateSearch }, isOffered }: WallSearchProps) {
   const { t } = useTranslation("groups");
   const [isOpen, setOpen] = useState(false);

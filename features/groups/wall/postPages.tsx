@@ -8,7 +8,7 @@ import { hasDraft } from "#kit/drafts/draftsStore.ts";
 import { groups } from "../store.ts";
 import { useSavePost } from "./store.ts";
 
-/** The way back to the wall for which somebody writes. */
+/** Returns to the wall of the post. */
 function useBack() {
   const { t } = useTranslation("groups");
   const { id, item } = groups.hooks.useItem();
@@ -16,7 +16,7 @@ function useBack() {
   return { to, text: t("groups:pages.create.buttons.backTo", { group: item?.name ?? "" }), name: item?.name };
 }
 
-/** Writes for the wall of a group. */
+/** Creates a post on a group's wall. */
 export function GroupsPostCreatePage() {
   const { name, ...back } = useBack();
   const { id: destinationId } = useParams();
@@ -33,7 +33,7 @@ export function GroupsPostEditPage() {
   const { load } = usePostOperations();
   const save = useSavePost();
   const { getState } = useAppStore();
-  // a draft outlasts its post
+  // a draft may exist after its post was deleted
   useChangeEffect(() => void load(postId, { background: hasDraft(getState(), postId) }), [postId]);
   return (
     <PostFormPage

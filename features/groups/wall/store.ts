@@ -10,7 +10,7 @@ import { groups } from "../store.ts";
 
 const path = "/groups/posts";
 
-/** The posts of one group, the latest first. */
+/** Loads the posts of a group, newest first. */
 export const useWall = declareList({
   key: "groups.wall",
   path,
@@ -21,7 +21,7 @@ export const useWall = declareList({
   initial: { orderBy: "updated_at", orderDir: "desc" },
   fail: (dispatch, data) => void dispatch(groups.store.item.actions.touchResponse({ type: "error", data })),
 });
-/** What a card shows of a post. */
+/** The relations that a post's card shows. */
 export const shown = ["user", "reactions", "comments"];
 
 type Written = { id?: Id | undefined; body: object; over?: string | undefined };
@@ -31,7 +31,7 @@ const save = requestAction("groups/posts/save", ({ id, body, over }: Written) =>
   id ? patch(["groups", "posts", id], body, { params, over }) : post(["groups", "posts"], body, { params }),
 );
 
-/** For the form of a post: rejects with what the service refuses. Nobody is told that it went well, since the wall shows it. */
+/** Saves a post and rejects with the service's error. Success shows no message, since the wall shows the post. */
 export function useSavePost() {
   const { dispatch } = useAppStore();
   return async (written: Written) => {
@@ -39,7 +39,7 @@ export function useSavePost() {
       return await dispatch(save(written)).unwrap();
     } catch (failure) {
       const data = firstError(failure);
-      // the form takes in what is new and sends again
+      // the form merges the newer version and sends it again
       if (data?.code !== outdated) dispatch(groups.store.item.actions.touchResponse({ type: "error", data }));
       throw failure;
     }

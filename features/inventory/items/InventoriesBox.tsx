@@ -7,7 +7,7 @@ import { InfoBox } from "#kit/card/InfoBox.tsx";
 
 type InventoriesBoxProps = { list?: readonly { id: Id; name?: string | null }[] | null } & ReturnState;
 
-/** The things that somebody has. They lead on for those who may read items. */
+/** Lists the items that a person has, with links if the user may read items. */
 export function InventoriesBox({ list, ...back }: InventoriesBoxProps) {
   const { t } = useTranslation("inventory");
   const opens = useCan()("inventories.module.read");

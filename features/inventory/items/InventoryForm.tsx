@@ -17,7 +17,7 @@ import { buildInventoryValues, emptyRows, itemSchema, rowsOf, toInventoryBody } 
 
 const texts = "inventory:components.form";
 
-/** The type of a new item. What it asks about is there as soon as it is chosen. */
+/** Selects the type of a new item, whose fields then appear. */
 function TypeField() {
   const form = useFormContext();
   const { get } = inventoryTypes.hooks.useOperations();
@@ -25,7 +25,7 @@ function TypeField() {
   return <InventoryTypesSingleSelectField name="typeId" required markDirty onChange={ask} onClear={() => ask()} />;
 }
 
-/** What belongs to an item on paper, where its type has room for that. */
+/** Edits the item's files, if its type has any. */
 function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
   const { t } = useTranslation("inventory");
   const { item: type } = inventoryTypes.hooks.useItemById(useWatch({ name: "typeId" }));
@@ -40,7 +40,7 @@ function FilesCard({ item }: Pick<RecordFormProps<InventoryEntry>, "item">) {
 
 export function InventoryForm(props: RecordFormProps<InventoryEntry>) {
   const { mode } = props;
-  // what the list has loaded of an item lacks its values
+  // items loaded with the list lack their field values
   const item = mode === "edit" && !props.item?.fieldValues ? undefined : props.item;
   const { t } = useTranslation("inventory");
   const { get } = inventoryTypes.hooks.useOperations();

@@ -12,12 +12,12 @@ import { InventoryHistorySection } from "./page/InventoryHistorySection.tsx";
 
 const texts = "inventory:pages.history";
 
-/** All that has become of an item so far. */
+/** Shows the full history of an item. */
 export function InventoryHistoryPage() {
   const { t } = useTranslation("inventory");
   const { id } = useParams();
   const { item, status } = inventories.hooks.useItemById(id);
-  // entries that are there stay while the item is loaded again
+  // known entries stay visible while the item is reloaded
   const list = item?.histories ?? [];
   return (
     <PageWrapper>

@@ -8,7 +8,7 @@ import { useItemCommands } from "./changes/useItemCommands.tsx";
 import { InventoryFieldValuesView } from "./page/InventoryFieldValuesView.tsx";
 import { InventoryMainInfoBox } from "./page/InventoryMainInfoBox.tsx";
 
-/** One of the company's things: who has it, and all that is known of it. */
+/** Shows an item: its holder and its details. */
 export function InventoryInfoPage() {
   const { t } = useTranslation("inventory");
   return (

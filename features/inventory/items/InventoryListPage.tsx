@@ -62,7 +62,7 @@ const card = (item: InventoryEntry): CardListEntry => ({
 
 const filters = filterPanel(inventories, () => import("./filters.tsx"));
 
-/** The company's things, and who has them. */
+/** Lists the company's items and their holders. */
 export const InventoryListPage = () => (
   <RecordListPage of={inventories} columns={columns} card={card} filters={filters} commands={useItemCommands("list")} />
 );

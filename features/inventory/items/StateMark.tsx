@@ -5,18 +5,18 @@ import { StatusText } from "#kit/list/StatusText.tsx";
 import { inventoryStateStyles, inventoryStatusStyles } from "../marks.ts";
 
 type Of<M extends keyof Inventory> = Pick<Inventory, M> & {
-  /** The word stands beside the icon, and not in its tooltip. */
+  /** Whether to show the name beside the icon, not as a tooltip. */
   isNamed?: boolean;
 };
 
-/** Tells whether an item can be had. */
+/** Shows whether an item is available. */
 export function StatusMark({ status, isNamed }: Of<"status">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStatusStyles[status], t(`inventory:constants.status.${status}`)];
   return isNamed ? <StatusText {...style}>{name}</StatusText> : <ActionIcon {...style} title={name} />;
 }
 
-/** Tells whether it works. */
+/** Shows whether an item works. */
 export function StateMark({ state, isNamed }: Of<"state">) {
   const { t } = useTranslation("inventory");
   const [style, name] = [inventoryStateStyles[state], t(`inventory:constants.state.${state}`)];

@@ -24,11 +24,11 @@ const choiceOf = (name: "status" | "state", values: readonly string[]) =>
 export const InventoryStatusSelect = choiceOf("status", ["all", "available", "inUse", "archived"]);
 export const InventoryStateSelect = choiceOf("state", inventoryStates);
 
-// who left may still have something
+// former employees may still have items
 const holders = { status: "all", orWithThings: true };
 const HoldersFilter = (props: SeveralProps) => <UsersMultiSelectField {...props} filters={holders} />;
 
-/** What narrows the list of items. */
+/** Filters for the list of items. */
 export const filters: SectionFilter = {
   fields: [
     { name: "typeIds", needs: ["inventories.types.read"], Several: InventoryTypesMultiSelectField },

@@ -4,13 +4,13 @@ import type { InventoryEntry } from "../store.ts";
 
 export type Held = Pick<InventoryEntry, "fieldValues" | "valueOptions">;
 
-/** What an item holds, by the ids of fields and options. */
+/** Returns an item's values by the ids of fields and options. */
 export function toFormValues({ fieldValues, valueOptions }: Held = {}) {
   const texts = new Map(fieldValues?.map(({ inventoryTypeBlockFieldId, value }) => [inventoryTypeBlockFieldId, value]));
   const chosen = new Set(valueOptions?.filter(({ selected }) => selected).map(({ entityId }) => entityId));
   return { textOf: (id: Id) => texts.get(id), isChosen: (id: Id) => chosen.has(id) };
 }
 
-/** The options that an item has in a field. The only currency of a price counts as chosen, whatever the item says. */
+/** Returns the selected options of a field. If a price has a single currency, it counts as selected. */
 export const selectedOptions = ({ type, options }: Pick<BlockField, "type" | "options">, isChosen: (id: Id) => boolean) =>
   type === "PRICE" && options.length === 1 ? options : options.filter(({ id }) => isChosen(id));

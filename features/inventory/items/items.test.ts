@@ -39,7 +39,7 @@ const itemWith = (values: Record<string, string>, ...chosen: string[]) =>
     valueOptions: chosen.map((entityId) => ({ id: "", entityId, selected: true })),
   }) as unknown as InventoryEntry;
 
-/** What is sent, by what it is about. */
+/** Returns the sent values by field. */
 function sentOf(fields: ItemValues, of: typeof type | null = type) {
   const body = toInventoryBody({ fields }, of);
   return {
@@ -57,7 +57,7 @@ describe("the values of an item", () => {
     expect(Object.keys(fields)).toEqual(["Serial", "Memory", "Bought", "Warranty", "Paid", "Bag", "Dock", "Owner"]);
     const chosen = ["32 GB", "EUR", "Dock", "Ours"];
     expect(sentOf(fields)).toEqual({ ...held, Memory: null, chosen, count: 6 });
-    // whoever opens a draft and saves it at once does so before the type has come
+    // a user can open a draft and save it before the type is loaded
     expect(sentOf(fields, null)).toEqual({ ...held, Memory: null, chosen, count: 4 });
   });
 

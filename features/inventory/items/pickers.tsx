@@ -4,10 +4,10 @@ import { inventories } from "../store.ts";
 
 const pickers = sectionPickers(inventories, { many: "inventories" });
 
-/** Only what is there and works can be had. */
+/** Only available items that work can be handed out. */
 const toHave = { status: "available", state: "ok" };
 
-/** Several items that can be handed out. */
+/** Selects items that can be handed out. */
 export const InventoryMultiSelectField = (props: ComponentProps<typeof pickers.MultiSelectField>) => (
   <pickers.MultiSelectField filters={toHave} {...props} />
 );

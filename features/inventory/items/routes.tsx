@@ -3,5 +3,5 @@ import { lazyNamed } from "#core/lazy.ts";
 
 const History = lazyNamed(() => import("./InventoryHistoryPage.tsx"), "InventoryHistoryPage");
 
-/** What a thing has besides its page and its form. */
+/** Additional routes of an item. */
 export const itemRoutes: RouteDescriptor[] = [{ path: ":id/history", element: <History />, permissions: ["inventories.module.read"] }];

@@ -4,7 +4,7 @@ import { useAppStore } from "#core/state/hooks.ts";
 import { typesNames } from "../names.ts";
 import { inventories } from "../store.ts";
 
-/** Who may read things but not their types has those from the things alone: a type that was changed comes with one of them. */
+/** Reloads an item after its type has changed: users without permission to read types get them only with items. */
 export function useTypesOfItems() {
   const { getState } = useAppStore();
   const { load } = inventories.hooks.useOperations();

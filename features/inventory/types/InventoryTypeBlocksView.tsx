@@ -8,7 +8,7 @@ import { fieldControls } from "../items/form/fields.tsx";
 import { factColumns } from "../items/page/looks.ts";
 import type { InventoryTypeEntry } from "../store.ts";
 
-/** The blocks as the form of a thing will show them. They can be tried: nothing that is entered here goes anywhere. */
+/** Shows the blocks as in an item's form. The fields can be tried out; nothing is saved. */
 export function InventoryTypeBlocksView({ type }: { type: InventoryTypeEntry }) {
   const blocks = useMemo(() => blocksOf(type), [type]);
   return (

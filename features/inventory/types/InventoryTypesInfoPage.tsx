@@ -9,7 +9,7 @@ import { InventoryTypeBlocksView } from "./InventoryTypeBlocksView.tsx";
 
 const texts = "inventory.types:components.mainInfoBox";
 
-/** Whether things of the type can have files. */
+/** Shows whether items of the type can have files. */
 function InventoryTypeMainInfoBox({ withFiles }: InventoryTypeEntry) {
   const { t } = useTranslation("inventory.types");
   const text = t(`${texts}.iconTooltip.${withFiles ? "withFiles" : "withoutFiles"}`);
@@ -21,7 +21,7 @@ function InventoryTypeMainInfoBox({ withFiles }: InventoryTypeEntry) {
   );
 }
 
-/** What the company wants to know of things of one kind. */
+/** Shows a type of items and its fields. */
 export const InventoryTypesInfoPage = () => (
   <RecordPage of={inventoryTypes}>
     {(type) => (

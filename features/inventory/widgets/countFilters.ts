@@ -2,7 +2,7 @@ import { widgetFilters } from "#common/widgetFilters.ts";
 import type { WidgetFilterParts } from "#core/feature.ts";
 import { toFilterText } from "#features/dashboard/public.ts";
 
-/** What a number of things can be narrowed by. */
+/** Filters for widgets that count items. */
 export const filters: WidgetFilterParts = {
   names: widgetFilters.inventoryCount,
   list: () => import("../items/filters.tsx"),

@@ -1,4 +1,4 @@
-/** A likeness of a card that is being dragged: drawn in no time, since it is copied as it stands. */
+/** Shows a copy of a dragged card's DOM, which is faster than rendering it again. */
 export const CardCopy = ({ of }: { of: Element }) => (
   <div aria-hidden className="contents" ref={(box) => void box?.replaceChildren(of.cloneNode(true))} />
 );

@@ -14,7 +14,7 @@ const texts = "kanban:components.board.infoPlug";
 
 type KanbanBoardProps = { onCardClick: (candidateId: Id) => void; onReload: () => void };
 
-/** The board of the vacancy in the address. The page around it loads the vacancy. */
+/** Shows the board of the vacancy in the address, which the page loads. */
 export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   const { t } = useTranslation(["kanban", "vacancies"]);
   const vacancyId = useParams().vacancyId!;
@@ -65,7 +65,7 @@ export function KanbanBoard({ onCardClick, onReload }: KanbanBoardProps) {
   );
 }
 
-/** Stands for the columns while nobody knows which steps there are. */
+/** Shown in place of the columns until the steps are known. */
 const ColumnsSkeleton = () => (
   <div aria-hidden className="-mr-(--frame) -ml-3 flex min-h-0 flex-1 animate-pulse overflow-hidden">
     {[3, 1, 2, 1, 1].map((cards, column) => (

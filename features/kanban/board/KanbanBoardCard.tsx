@@ -21,7 +21,7 @@ const standJoins = joinsOf("candidatesStep", ["step"]);
 const hiringJoins = joinsOf("candidatesVacancy", ["vacancy.vacancySteps.step"]);
 type Stand = RecordWith<"candidatesStep", "step">;
 
-/** How the step went, for those who have not been moved on since. */
+/** Results of the step for candidates who have not been moved on yet. */
 const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: string; color: string }>> = {
   success: {
     icon: CheckmarkCircle16Filled,
@@ -35,10 +35,10 @@ const marks: Partial<Record<HiringStepStatus, { icon: IconComponent; look: strin
   },
 };
 
-/** What of a card is drawn: its place may change without it. */
+/** Only the properties that are rendered, since a card's position may change without them. */
 type KanbanBoardCardProps = Pick<Card, "hiringId" | "candidateId" | "standId">;
 
-/** A candidate on a step of the vacancy. */
+/** Shows a candidate on a step of the vacancy. */
 export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanBoardCardProps) => {
   const { t } = useTranslation(["kanban", "candidates"]);
   const { timezone } = useTimezone();
@@ -65,7 +65,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         )}
       </span>
       <div className="min-w-0">
-        {/* the click goes on to the card */}
+        {/* the click bubbles to the card */}
         <button
           type="button"
           data-opens
@@ -80,7 +80,7 @@ export const KanbanBoardCard = memo(({ hiringId, candidateId, standId }: KanbanB
         </OverflowText>
       </div>
       <div className="col-span-2 flex min-w-0 items-center gap-2 pr-1">
-        {/* a tag alone needs no room beside it for the number of others */}
+        {/* a single tag needs no space for the number of others */}
         <div className="min-w-0 flex-1">{!!person.tags?.length && <ChipList list={person.tags} slice={person.tags.length > 1} />}</div>
         <ClampedTooltip
           title={() => (

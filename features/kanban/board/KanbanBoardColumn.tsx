@@ -15,21 +15,21 @@ import { useStaggeredRender } from "./useTurn.ts";
 
 type KanbanBoardColumnProps = {
   of: VacancyStepEntry;
-  /** Nothing while they are not known. */
+  /** Undefined until the cards are loaded. */
   cards?: Column;
-  /** A card that is being dragged: out of this column, or over it. */
+  /** A card dragged from this column or over it. */
   dragged?: Dragged;
-  /** Where it would be dropped here. */
+  /** The position where the card would be dropped. */
   place?: number;
   canDrag: boolean;
   onView: (stepId: Id, first: number, last: number) => void;
-  /** Cards could not be loaded; this asks for them again. */
+  /** Loads the cards again after an error. */
   onRetry?: () => void;
 };
 
 const unknown: Column = Array.from({ length: 3 }, () => null);
 
-/** A step of the vacancy with the candidates who stand on it. */
+/** Shows a step of the vacancy with its candidates. */
 export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onView, onRetry }: KanbanBoardColumnProps) => {
   const { t } = useTranslation("kanban");
   const { step } = of;
@@ -45,7 +45,7 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
   const { box, first, last } = useRowsInView(shown.length, (top, end) => onView(of.stepId!, top, end));
 
   const rows = shown.slice(first, last).map((card, index) => ({ card, row: first + index }));
-  // a finger holds on to the element that it has touched, wherever it drags the card
+  // touch events need the original element, so it stays in the DOM while the card is dragged
   if (isSource && !rows.some(({ card }) => isTaken(card))) rows.push({ card: dragged.card, row: -1 });
 
   return (
@@ -99,7 +99,7 @@ export const KanbanBoardColumn = memo(({ of, cards, dragged, place, canDrag, onV
 
 const drawn = new Set<Id>();
 
-/** Cards that have just been loaded wait for their turn, and so does one that was dropped here, behind its likeness. */
+/** Renders a card with a delay if many appear at once. A card that was dropped here shows its copy until then. */
 function CardInTime({ hiringId, candidateId, standId, face }: Card & { face?: Element }) {
   const isDue = useStaggeredRender(drawn.has(hiringId) && !face);
   useEffect(() => void drawn.add(hiringId), [hiringId]);
@@ -124,9 +124,9 @@ function Missing({ onRetry }: { onRetry: () => void }) {
 
 type RowProps = {
   row: number;
-  /** Somebody drags a card, and the others make room. */
+  /** Whether a card is being dragged and the others make space. */
   isMoving: boolean;
-  /** The card would be dropped here. */
+  /** Whether the card would be dropped here. */
   isPlace: boolean;
   children: ReactNode;
   ref?: (element: Element | null) => void;

@@ -21,10 +21,10 @@ import { useDrop } from "./useDrop.tsx";
 type KanbanBoardColumnsProps = {
   steps: VacancyStepEntry[];
   columns: Columns;
-  /** Nobody knows yet who stands where. */
+  /** Whether the cards are not loaded yet. */
   isUnknown: boolean;
   onView: (stepId: Id, first: number, last: number) => void;
-  /** Cards could not be loaded; this asks for them again. */
+  /** Loads the cards again after an error. */
   onRetry?: () => void;
   onCardClick: (candidateId: Id) => void;
 };
@@ -35,15 +35,15 @@ const sensors = [
       pointerType === "touch"
         ? [new PointerActivationConstraints.Delay({ value: 250, tolerance: 5 })]
         : [new PointerActivationConstraints.Distance({ value: 10 })],
-    // the name that opens a card covers much of it; the card's other buttons do not move it
+    // the link with the name covers much of the card and must not prevent dragging; its other buttons do
     preventActivation: ({ target }) => !!(target as Element).closest("[data-own] button"),
   }),
 ];
-// the toolkit's other plugins put style sheets into the page, which costs a slow processor a long pause
+// the library's other plugins add style sheets to the page, which blocks slow devices
 const plugins = [AutoScroller.configure({ acceleration: 12, threshold: { x: 0.08, y: 0.12 } })];
 const none: never[] = [];
 
-/** A column for each step of the vacancy. Cards can be dragged within a column and from one to another. */
+/** Shows a column for each step of the vacancy. Cards can be dragged within and between columns. */
 export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry, onCardClick }: KanbanBoardColumnsProps) {
   const board = useRef<HTMLDivElement>(null);
   const copy = useRef<HTMLDivElement>(null);
@@ -52,7 +52,7 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
   const drop = useDrop(steps, (card) => board.current && showCard(board.current, shownColumns(store.getState()), card));
   const { moves } = useAppSelector(readBoard);
   const findPerson = useRecordLookup<Candidate>("candidate");
-  /** A card that is still on its way stays there, and so does one of an office that is not the user's. */
+  /** Cards that are being saved cannot be dragged, nor can those of other offices. */
   const isFixed = ({ hiringId, candidateId }: Card) =>
     moves.some((move) => move.hiringId === hiringId) || !!findPerson(candidateId)?.readonly;
   const { dragged, over, take, follow, end } = useCardDrag({ board, columns, isFixed, drop });
@@ -73,7 +73,7 @@ export function KanbanBoardColumns({ steps, columns, isUnknown, onView, onRetry,
         follow(point);
       }}
       onDragEnd={({ canceled, operation: { position }, nativeEvent }) =>
-        // the last movement may not have been told of yet
+        // the last movement may not have been reported yet
         end(nativeEvent instanceof PointerEvent ? { x: nativeEvent.clientX, y: nativeEvent.clientY } : position.current, canceled)
       }
     >

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import type { HiringStepStatus } from "#common/records/candidateHiring.ts";
 import { ClampedTooltip } from "#kit/feedback/ClampedTooltip.tsx";
 
-/** Asks how the step went that a card has just left. */
+/** Asks for the result of the step that a card has left. */
 export function StepConfirm({ onChoice }: { onChoice: (status: HiringStepStatus) => void }) {
   const { t } = useTranslation("kanban");
   const texts = "kanban:confirms";

@@ -80,11 +80,11 @@ it("fills columns page by page, each card in one place", () => {
     call: "bx",
     task: "",
   });
-  // or somebody new has come, whom nobody has told of
+  // or a new candidate was added without an event
   const long = { apply: column("abcdef..") };
   expect(write(filled(long, told("apply", "nab"), { apply: 9 }, page("apply")))).toEqual({ apply: "nabcdef.." });
   expect(write(filled(long, told("apply", "cde", 3), { apply: 9 }, page("apply", 1)))).toEqual({ apply: "ab.cdef.." });
-  // or the service has counted more than it names, and must not be asked for ever
+  // or the service counts more cards than it returns, and must not be asked forever
   expect(write(filled(long, told("apply", "ab"), { apply: 8 }, page("apply")))).toEqual({ apply: "ab" });
 });
 
@@ -96,7 +96,7 @@ describe("the open board", () => {
       [`${name}-stand`]: { id: `${name}-stand`, candidateVacancyId: name, stepId, ordering, current: true, boardId: stepId && "baker" },
     },
   });
-  /** `count` people on the first step, the first being "abc", and "x" on the second. */
+  /** `count` people on the first step, starting with "abc", and "x" on the second. */
   function opened(count: number) {
     const found = Array.from({ length: Math.min(count, 25) }, (_, index) => ["abc"[index] ?? `other${index}`, "apply", index] as const);
     const tables = [...found, ["x", "call", 0] as const].map(([name, stepId, index]) => {
@@ -144,7 +144,7 @@ describe("the open board", () => {
     expect([due(theirs, "apply"), due(theirs, "call")]).toEqual([undefined, 0]);
     const unseen = play(opened(30), brought(hiring("far", "call", 0)));
     expect([due(unseen, "apply"), due(unseen, "call")]).toEqual([0, 0]);
-    // a drop that ends while cards are on their way: they may tell where it stood before
+    // a card is dropped while others are being loaded: the response may contain its old position
     const late = play(opened(3), pending("", { ...args, of: { stepId: "call", page: 0 } }), drop, brought(hiring("b", "apply", 0)));
     const told = play(late, endMove("b"), fulfilled(counted as never, "", { ...args, of: { stepId: "call", page: 0 } }));
     expect(due(told, "apply")).toBe(0);

@@ -1,29 +1,29 @@
 import type { Id } from "#common/api.ts";
 import { shiftForInsert, shifted, shiftOf } from "#common/ordering.ts";
 
-/** Where a hiring stands on the board. */
+/** The position of a hiring on the board. */
 export type Card = {
   hiringId: Id;
   candidateId: Id;
-  /** How the candidate stands on the step: the record of status, note and time. */
+  /** Id of the candidate's step, with its status, note and date. */
   standId: Id;
   ordering: number;
-  /** Somebody has moved since it was loaded: it may stand elsewhere by now, with another number. */
+  /** Whether others have moved since it was loaded, so that its position may be outdated. */
   isOld?: boolean;
 };
-/** The cards of a step from above: as long as the service counts them, with gaps where none has been loaded yet. */
+/** The cards of a step from the top. Its length is the number of all cards; null stands for those not loaded. */
 export type Column = (Card | null)[];
 export type Columns = Record<Id, Column>;
 
-/** A card as the service tells of it. */
+/** A card as the service returns it. */
 export type FoundCard = Card & { stepId: Id; index: number };
 
 const isOf = (hiringId: Id) => (card: Card | null) => card?.hiringId === hiringId;
 
-/** The step on which a hiring's card stands, if it has been loaded. */
+/** Returns the step with a hiring's card, if it is loaded. */
 export const stepOf = (columns: Columns, hiringId: Id) => Object.keys(columns).find((stepId) => columns[stepId]!.some(isOf(hiringId)));
 
-/** Without some cards. The others keep their numbers. */
+/** Removes cards. The others keep their numbers. */
 export function without(columns: Columns, goes: (card: Card) => boolean): Columns {
   const stays = (card: Card | null) => !card || !goes(card);
   const isLess = (column: Column) => !column.every(stays);
@@ -31,10 +31,7 @@ export function without(columns: Columns, goes: (card: Card) => boolean): Column
   return Object.fromEntries(Object.entries(columns).map(([stepId, column]) => [stepId, isLess(column) ? column.filter(stays) : column]));
 }
 
-/**
- * Puts a card where its number says, and the others make room as they do in the service. Between cards that have not been
- * loaded it only makes the column longer.
- */
+/** Inserts a card by its number, as the service does. Between cards that are not loaded it only makes the column longer. */
 export function placed(columns: Columns, stepId: Id, card: Card): Columns {
   const isThis = isOf(card.hiringId);
   const held = columns[stepId] ?? [];
@@ -46,21 +43,21 @@ export function placed(columns: Columns, stepId: Id, card: Card): Columns {
   const above = column.findLastIndex((other) => other && other.ordering < card.ordering);
   const found = column.findIndex((other) => other && other.ordering > card.ordering);
   const below = found < 0 ? column.length : found;
-  // no other card has a number between two that follow each other
+  // no other card can have a number between two consecutive ones
   const isRightBelow = above + 1 === below || (column[above]?.ordering ?? -1) + 1 === card.ordering;
   const isRightAbove = column[below]?.ordering === card.ordering + 1;
   const isKnown = isRightBelow || isRightAbove;
   return { ...without(columns, isThis), [stepId]: column.toSpliced(isRightBelow ? above + 1 : below, 0, isKnown ? card : null) };
 }
 
-/** Where a card can be dropped that is held over a row: at the end of the column or above, where a neighbour is known. */
+/** Returns where a card can be dropped that is held over a row: at the end of the column, or above it next to a loaded card. */
 export function dropPosition(column: Column, hiringId: Id, row: number): number {
   let place = Math.max(0, Math.min(row, column.length - (column.some(isOf(hiringId)) ? 1 : 0)));
   while (place > 0 && !column[place] && !column[place - 1]) place -= 1;
   return place;
 }
 
-/** Only shows a card at another place of its column: all keep the numbers by which the service knows them. */
+/** Moves a card within its column on the screen only: all keep their numbers from the service. */
 export function reordered(columns: Columns, stepId: Id, hiringId: Id, ordering: number): Columns {
   const held = columns[stepId] ?? [];
   const card = held.find(isOf(hiringId));
@@ -71,10 +68,10 @@ export function reordered(columns: Columns, stepId: Id, hiringId: Id, ordering: 
 
 const sized = (column: Column, length: number): Column => Array.from({ length }, (_, place) => column[place] ?? null);
 
-/** Whose cards have been asked for: a page of one step's, or the first ones of all. */
+/** The requested cards: a page of one step, or the first ones of all steps. */
 type Page = { stepId?: Id; page: number; size: number };
 
-/** Takes over what the service has told: how long each column is, and the cards of a page. Whoever is told of stands there, and nowhere else. */
+/** Merges a response: the length of each column and the cards of a page. The returned cards are removed from everywhere else. */
 export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, number>, { stepId: only, page, size }: Page): Columns {
   const told = new Set(found.map(({ hiringId }) => hiringId));
   const isOther = (card: Card | null) => !card || !told.has(card.hiringId);
@@ -84,7 +81,7 @@ export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, 
       if (only && only !== stepId) return [stepId, sized(held.filter(isOther), count)];
       const start = page * size;
       const cards = found.flatMap(({ stepId: on, index: _, ...card }) => (on === stepId ? [card] : []));
-      // a page that is not full is the last one, whatever has been counted
+      // a page that is not full is the last one, whatever the count says
       const left = cards.length < size ? 0 : Math.max(0, count - start - size);
       const below = held.slice(start).filter(isOther);
       return [
@@ -95,7 +92,7 @@ export function filled(columns: Columns, found: FoundCard[], counts: Record<Id, 
   );
 }
 
-/** The cards of some columns may stand elsewhere by now. They stay until they are loaded anew. */
+/** Marks the cards of some columns as possibly outdated. They stay until they are reloaded. */
 export const aged = (columns: Columns, isOld: (stepId: Id) => boolean): Columns =>
   Object.fromEntries(
     Object.entries(columns).map(([stepId, column]) => [
@@ -104,7 +101,7 @@ export const aged = (columns: Columns, isOld: (stepId: Id) => boolean): Columns 
     ]),
   );
 
-/** The first page of which somebody would see a gap or an old card. */
+/** Returns the first page with a visible gap or an outdated card. */
 export function pageToLoad(column: Column, first: number, last: number, size: number): number | undefined {
   const gap = column.findIndex((card, place) => place >= first && place < last && (!card || card.isOld));
   return gap < 0 ? undefined : Math.floor(gap / size);

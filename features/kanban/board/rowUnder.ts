@@ -1,7 +1,7 @@
 import type { Id } from "#common/api.ts";
 import { rowHeight } from "./useRowsInView.ts";
 
-/** The column that lies below a point of the window, and which row of it. */
+/** Returns the column and the row at a point in the window. */
 export function rowUnder(board: HTMLElement, { x, y }: { x: number; y: number }): { stepId: Id; row: number } | undefined {
   const frame = board.getBoundingClientRect();
   if (x < frame.left || x >= frame.right || y < frame.top || y >= frame.bottom) return undefined;

@@ -2,8 +2,8 @@ import { stepOf, type Card, type Columns } from "./columns.ts";
 import { rowHeight } from "./useRowsInView.ts";
 
 /**
- * Scrolls a card into sight that found its place far from where it was dropped. Gives its row, or the head of its column while
- * the row is not drawn yet; for a card that has left the board nothing.
+ * Scrolls to a card that ended up far from where it was dropped. Returns its row, or the header of its column if the row is not rendered
+ * yet; null if the card has left the board.
  */
 export function showCard(board: HTMLElement, columns: Columns, { hiringId, candidateId }: Card): Element | null {
   const stepId = stepOf(columns, hiringId);

@@ -14,17 +14,17 @@ import { aged, filled, placed, reordered, stepOf, without, type Card, type Colum
 
 export const pageSize = 25;
 
-/** A card on its way: it shows where it was dropped, until the service has agreed or refused. */
+/** A move that is being saved. The card is shown at its new position until the service responds. */
 export type Move = { hiringId: Id; stepId: Id; ordering: number };
 
 type BoardState = {
-  /** The vacancy whose board is open. */
+  /** The vacancy of the open board. */
   vacancyId?: Id;
-  /** As the service has it. Moves on their way are laid over it. */
+  /** The cards according to the service, without pending moves. */
   columns: Columns;
   moves: Move[];
   status: RequestStatus;
-  /** Somebody has moved while cards were on their way: what they tell may be older. */
+  /** Whether cards were moved while a response was pending, which may therefore be outdated. */
   isOvertaken?: boolean;
 };
 
@@ -32,7 +32,7 @@ const closed: BoardState = { columns: {}, moves: [], status: "unset" };
 
 type Asked = {
   vacancyId: Id;
-  /** One column's page, the first being 0; without it the first cards of all columns. */
+  /** A page of one column, starting at 0; omitted for the first cards of all columns. */
   of?: { stepId: Id; page: number };
 };
 
@@ -68,12 +68,12 @@ function cardsOf(reply: Reply): FoundCard[] {
   });
 }
 
-/** Long columns are read as they are, not through the store's guards. */
+/** Reads long columns without the overhead of the store's proxies. */
 const plain = (columns: Columns): Columns => (isDraft(columns) ? original(columns)! : columns);
 
 /**
- * Whoever brings a hiring with its steps, a form, a menu or news of a colleague's move: its card goes where it stands now. The
- * numbers of the others are known only after the user's own moves; after all else the cards in view are loaded anew.
+ * Updates the board after any response with a hiring's steps: from a form, a menu or an event about a colleague's move. The numbers of
+ * other cards are known only after the user's own moves; otherwise the visible cards are reloaded.
  */
 function follow(state: BoardState, reply: Reply): void {
   const { people, hirings, stands } = tables(reply);
@@ -87,7 +87,7 @@ function follow(state: BoardState, reply: Reply): void {
     const from = stepOf(columns, hiring.id);
     const before = columns[from ?? ""]?.find((card) => card?.hiringId === hiring.id);
     const isGap = (id: Id) => columns[id]!.includes(null);
-    // one that has not been loaded yet may have been counted already
+    // a card that was not loaded may already be included in the count
     const isCounted = !before && Object.keys(columns).some(isGap);
     const isSame = from === stepId && before?.ordering === stand?.ordering;
     const isOwn = state.moves.some(({ hiringId }) => hiringId === hiring.id);
@@ -104,17 +104,17 @@ const board = createSlice({
   name: "kanban/board",
   initialState: closed,
   reducers: {
-    /** Opens the board of a vacancy, or leaves the one that is open. */
+    /** Opens the board of a vacancy, or closes it. */
     open: (_, { payload }: PayloadAction<Id | undefined>): BoardState => (payload ? { ...closed, vacancyId: payload } : closed),
-    /** A card was dropped. */
+    /** Starts a move. */
     begin: (state, { payload }: PayloadAction<Move>) => {
       state.moves = [...state.moves.filter(({ hiringId }) => hiringId !== payload.hiringId), payload];
     },
-    /** Its move is over: the card stands where the service has it, be that where it was dropped or where it came from. */
+    /** Ends a move: the card is shown at the position known to the service. */
     end: (state, { payload }: PayloadAction<Id>) => {
       state.moves = state.moves.filter(({ hiringId }) => hiringId !== payload);
     },
-    /** The service has refused something about somebody on the board: others may have been there before. */
+    /** Marks a column as possibly outdated after an error, since others may have changed it. */
     doubt: (state, { payload }: PayloadAction<Id>) => {
       const columns = plain(state.columns);
       state.columns = aged(columns, (stepId) => columns[stepId]!.some((card) => card?.candidateId === payload));
@@ -158,7 +158,7 @@ addToStore({ key: "kanban.board", reducer: board.reducer });
 const readPart = partReader<BoardState>("kanban.board");
 export const readBoard = (state: RootState) => readPart(state) ?? closed;
 
-/** The columns as they show: with the cards that are on their way where they were dropped. */
+/** Returns the columns with pending moves applied. */
 export const shownColumns = createSelector(
   [(state: RootState) => readBoard(state).columns, (state: RootState) => readBoard(state).moves],
   (columns, moves) =>

@@ -9,31 +9,31 @@ import { wasRequested } from "#kit/section/prepared.ts";
 import { pageToLoad } from "./columns.ts";
 import { startMove, doubtCard, endMove, keepOrder, loadCards, openBoard, pageSize, readBoard, shownColumns, type Move } from "./store.ts";
 
-/** What can be done with the open board and its cards. */
+/** Returns the actions for the board and its cards. */
 export function useBoardActions() {
   const store = useAppStore();
   return useMemo(
     () => ({
-      /** Shows a card where it was dropped, until `end` tells that its move is over, agreed to or not. */
+      /** Shows a card at its new position until `end` is called after the response. */
       begin: (move: Move) => void store.dispatch(startMove(move)),
       end: (hiringId: Id) => void store.dispatch(endMove(hiringId)),
-      /** Loads anew what stands around a candidate, who may have gone. */
+      /** Reloads the cards around a candidate who may have left the board. */
       doubt: (candidateId: Id) => void store.dispatch(doubtCard(candidateId)),
-      /** A new place in its own column was refused: the card stays there on the screen until the column is loaded again. */
+      /** Keeps the card at a refused position within its column until the column is reloaded. */
       keep: (move: Move) => void store.dispatch(keepOrder(move)),
     }),
     [store],
   );
 }
 
-/** The open board as it shows. */
+/** Returns the open board with pending moves. */
 export function useBoard() {
   const columns = useAppSelector(shownColumns);
   const { status } = useAppSelector(readBoard);
   return { status, columns };
 }
 
-/** Opens a vacancy's board and keeps it loaded as far as it is looked at. Stands once, in the board's page. */
+/** Opens a vacancy's board and loads its visible cards. Must be used once, in the board's page. */
 export function useOpenBoard(vacancyId: Id) {
   const store = useAppStore();
   const { key } = useLocation();
@@ -48,7 +48,7 @@ export function useOpenBoard(vacancyId: Id) {
   });
   const { fill, show } = useMemo(() => {
     const seen: Record<Id, { first: number; last: number }> = {};
-    /** Loads the next page that somebody would see a gap of; when it has come, all columns are looked at again. */
+    /** Loads the next page with a visible gap, then checks all columns again. */
     function fill() {
       const { columns: held, status: now, vacancyId: open } = readBoard(store.getState());
       if (now === "loading" || open !== vacancyId) return;
@@ -57,7 +57,7 @@ export function useOpenBoard(vacancyId: Id) {
         if (page !== undefined) return void store.dispatch(loadCards({ vacancyId, of: { stepId, page } }));
       }
     }
-    /** Tells which rows of a column are in view. */
+    /** Sets the visible rows of a column. */
     function show(stepId: Id, first: number, last: number) {
       seen[stepId] = { first, last };
       fill();
@@ -73,7 +73,7 @@ export function useOpenBoard(vacancyId: Id) {
     return () => void store.dispatch(openBoard());
   }, [vacancyId]);
   useChangeEffect(() => {
-    // after a failure nobody asks again before there is a reason to
+    // after an error, requests are not repeated automatically
     if (status === "success") fill();
   }, [columns, status]);
   return { show, fill };

@@ -8,7 +8,7 @@ import { rowUnder } from "./rowUnder.ts";
 
 type Point = { x: number; y: number };
 type Place = { stepId: Id; place: number };
-/** A card that has been taken up, the element that shows it, and where in the window it was. */
+/** A dragged card, its element, and its original position in the window. */
 export type Dragged = { card: Card; from: Id; face: Element; at: { left: number; top: number; width: number } };
 
 type CardDragOptions = {
@@ -18,11 +18,11 @@ type CardDragOptions = {
   drop: (card: Card, stepId: Id, ordering: number) => void;
 };
 
-/** Follows a card on its way over the board, and says in the end on which step it was dropped, with which number. */
+/** Follows a dragged card. Calls `drop` with the step and number where it was dropped. */
 export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) {
   const [drag, setDrag] = useState<{ dragged: Dragged; over?: Place }>();
 
-  /** Where a card would be dropped that is held over a point of the window. */
+  /** Returns where a card would be dropped at a point in the window. */
   function placeAt(point: Point, { hiringId }: Card): Place | undefined {
     const found = rowUnder(board.current!, point);
     return found && { stepId: found.stepId, place: dropPosition(columns[found.stepId] ?? [], hiringId, found.row) };
@@ -46,7 +46,7 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
       });
     },
     end(point: Point, isCanceled: boolean) {
-      // a column that no longer holds a place for the card may scroll
+      // a column may scroll unless the card has a position in it
       const over = drag && placeAt(point, drag.dragged.card);
       const column = columns[over?.stepId ?? ""] ?? [];
       const card = drag?.dragged.card;
@@ -55,11 +55,11 @@ export function useCardDrag({ board, columns, isFixed, drop }: CardDragOptions) 
         column.map((one) => one?.ordering),
         over?.place ?? 0,
       );
-      // not while the toolkit still ends the movement: it would measure the page anew for each card that is drawn
+      // must wait until the library has finished the movement, since it would measure the page again for each rendered card
       void afterPaint().then(() =>
-        // a move begins in the same stroke: the columns are drawn once
+        // starts the move in the same update, so that the columns are rendered once
         flushSync(() => {
-          // the next card may have been taken up already
+          // the next card may already be dragged
           setDrag((held) => (held?.dragged === drag?.dragged ? undefined : held));
           if (isMoved && board.current) drop(card, over.stepId, ordering);
         }),

@@ -17,7 +17,7 @@ import { useBoardActions } from "./useBoard.ts";
 
 const standJoins = joinsOf("candidatesStep", ["step"]);
 
-/** Asks in a popover at a card how the step went that it has left. Cards that are dropped in haste are asked about one by one. */
+/** Asks in a popover for the result of the step that a card has left. Cards dropped in quick succession are asked about one by one. */
 function useStepQuestion() {
   const { open, close } = usePopover();
   const last = useRef<Promise<unknown>>(Promise.resolve());
@@ -43,8 +43,8 @@ function useStepQuestion() {
 }
 
 /**
- * What happens once a card is dropped on a step: it stays there while the questions of the move are asked and the change is
- * sent. A move to another step that nobody answers for, or that is refused, leads it back.
+ * Handles a dropped card: it stays at its new position while questions are asked and the change is saved. If the questions are not answered
+ * or the request fails, it returns.
  */
 export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Element | null) {
   const { begin, end, keep, doubt } = useBoardActions();
@@ -53,14 +53,14 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   const askStatus = useStepQuestion();
   const finish = useFinishHiring();
   const apply = useAutomationsApply();
-  // each number was counted with the moves before it
+  // requests are sent in order, since each number was calculated after the previous moves
   const last = useRef<Promise<unknown>>(Promise.resolve());
   const latest = useLatest(steps);
 
   async function move(card: Card, to: VacancyStepEntry, ordering: number) {
     const stand = findStand(card.standId);
     const hiring = get(card.hiringId);
-    // a colleague may have taken the candidate off the board while the card was dragged
+    // a colleague may have removed the candidate from the board meanwhile
     if (!stand?.step || !hiring || !to.step || !findCard(card)) return;
     const left = { stepId: stand.step.id, status: stand.status, type: stand.step.type };
     const target = { stepId: to.step.id, type: to.step.type, ordering };
@@ -88,7 +88,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
     }
     if (question) await afterPaint();
     const status = question && (await askStatus(() => findCard(card)));
-    // a step that a colleague has taken out of the vacancy meanwhile would take the card along
+    // a colleague may have removed the step from the vacancy
     if ((question && !status) || !latest.current.some(({ stepId }) => stepId === target.stepId)) return;
     const isDone = await send(changesOf(left, target, status));
     if (!isDone && left.stepId === target.stepId) keep({ hiringId: card.hiringId, stepId: left.stepId, ordering });
@@ -97,7 +97,7 @@ export function useDrop(steps: VacancyStepEntry[], findCard: (card: Card) => Ele
   return async (card: Card, stepId: Id, ordering: number) => {
     const to = steps.find((step) => step.stepId === stepId);
     if (!to) return;
-    // the popover hangs at the card's new place
+    // the popover is anchored to the card's new position
     flushSync(() => begin({ hiringId: card.hiringId, stepId, ordering }));
     try {
       await move(card, to, ordering);

@@ -1,13 +1,13 @@
 import { startTransition, useEffect, useEffectEvent, useRef, useState } from "react";
 import { rowsInView } from "#kit/list/visibleRows.ts";
 
-/** What a card takes up with the gap below it. */
+/** Height in pixels of a card and the gap below it. */
 export const rowHeight = 105;
-/** Cards are costly to draw: few are ready beyond the edges, and few come at once. */
+/** Distance in pixels beyond the visible area in which cards are rendered; kept short, since cards are expensive. */
 const beyond = 4 * rowHeight;
 const step = 3;
 
-/** Which rows to draw of a column that scrolls by itself. `onView` hears of those that can really be seen. */
+/** Returns which rows of a scrolling column to render. `onView` is called with the visible ones. */
 export function useRowsInView(count: number, onView: (first: number, last: number) => void) {
   const box = useRef<HTMLDivElement>(null);
   const [drawn, setDrawn] = useState(() => rowsInView(0, innerHeight, rowHeight, count, 0, step));

@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { flushSync } from "react-dom";
 
-/** So long, in milliseconds, a frame may draw. */
+/** Maximum rendering time per frame in milliseconds. */
 const share = 6;
 const waiting = new Set<() => void>();
 
@@ -16,8 +16,7 @@ function drawSome() {
 }
 
 /**
- * Whether it is a part's turn to be drawn. Many that come at once are spread over as many frames as the processor needs, so
- * that nothing else has to wait for them.
+ * Returns whether a component may render now. Many that appear at once are spread over several frames, so that the page stays responsive.
  */
 export function useStaggeredRender(isFirst: boolean): boolean {
   const [isDue, setDue] = useState(isFirst);

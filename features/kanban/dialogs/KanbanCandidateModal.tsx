@@ -23,7 +23,7 @@ const panes = [
   { name: "history", icon: HistoryRegular, tooltipKey: "kanban:pages.board.tooltip.history", needs: "candidates.information.history.read" },
 ] as const;
 
-/** What of a candidate the address asks for. Where somebody may not read that, they see the profile in its place. */
+/** Returns the part of the candidate in the address, or the profile if the user may not read that part. */
 function usePane() {
   const [, , vacancyId, , asked] = useLocation().pathname.split("/");
   const can = useCan();
@@ -33,7 +33,7 @@ function usePane() {
 
 export const CandidateName = ({ id }: { id: Id }) => useCandidateById(id).item?.name;
 
-/** The commands of the candidate in the dialog's head. */
+/** Shows the actions for the candidate in the dialog's header. */
 export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   const { item } = useCandidateById(id);
   const { vacancyId, open, pane } = usePane();
@@ -44,7 +44,7 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   const commandsOf = useCandidateCommands("dialog", {
     back: { returnTo: address, returnToTitle: "users:pages.info.gaBackButtonToKanban" },
     onDeleted() {
-      // the card goes too
+      // the card is removed too
       store.dispatch(forgetRecords({ kind: "candidate", ids: [id] }));
       leave();
     },
@@ -53,7 +53,7 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
     <div className="flex items-center gap-1">
       {open.length > 1 &&
         open
-          // nobody reads what was said about them
+          // employees cannot read the comments on their own candidate record
           .filter(({ name }) => name !== "comments" || !item?.byUser)
           .map(({ name, ...config }) => (
             <span key={name} className={`relative inline-flex ${name === "comments" && total > 0 ? "mr-2.5" : ""}`}>
@@ -74,14 +74,14 @@ export function CandidateTools({ id, leave }: { id: Id; leave: () => void }) {
   );
 }
 
-/** Stands in a dialog for what is on its way. */
+/** Shown in the dialog while its content is loading. */
 export const DialogSkeleton = () => (
   <div aria-busy className="p-3 sm:p-5">
     <div className="h-96 animate-pulse rounded-lg bg-skeleton" />
   </div>
 );
 
-/** What is said about the candidate, as high as the dialog. */
+/** Shows the comments on the candidate at the dialog's full height. */
 function Comments({ id }: { id: Id }) {
   const can = useCan();
   const { item } = useCandidateById(id);
@@ -101,13 +101,13 @@ function Comments({ id }: { id: Id }) {
   );
 }
 
-/** A candidate over the board: the profile, or what has changed in it. */
+/** Shows a candidate's profile or history above the board. */
 export function KanbanCandidateModal({ id }: { id: Id }) {
   const { pane } = usePane();
   const can = useCan();
   const { t } = useTranslation("kanban");
   const { item, status, isGone, load } = useCandidateById(id);
-  // a card tells less than the profile does
+  // cards contain less data than the profile
   const [isWhole, setWhole] = useState(status === "success");
   if (status === "success" && !isWhole) setWhole(true);
   useEffect(() => {

@@ -10,7 +10,7 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import type { ModalConfig } from "#kit/modal/types.ts";
 import { CandidateName, DialogSkeleton, CandidateTools, KanbanCandidateModal } from "./KanbanCandidateModal.tsx";
 
-/** The dialogs over a board. The address alone says which one shows; whoever closes one is led back to the board's own. */
+/** Opens the dialogs above a board according to the address. Closing one returns to the board's address. */
 export function useBoardDialogs(vacancyId: Id) {
   const { t } = useTranslation("kanban");
   const can = useCan();
@@ -26,7 +26,7 @@ export function useBoardDialogs(vacancyId: Id) {
       open({
         preventDefaultClose: true,
         actions: { close: back },
-        // as high as there is room, so that its head keeps its place
+        // uses the full height, so that the header does not move
         dialogProps: { maxWidth: false, slotProps: { paper: { className: "max-w-5xl sm:h-full" } } },
         dialogContentProps: { className: "border-t border-line-soft bg-canvas dark:[--field:var(--canvas)]" },
         ...config,
@@ -53,7 +53,7 @@ export function useBoardDialogs(vacancyId: Id) {
       });
     return () => {
       isShown = false;
-      // what was asked on the way belongs to the address too
+      // questions opened from this dialog belong to its address too
       closeAll();
     };
   }, [vacancyId, asked]);

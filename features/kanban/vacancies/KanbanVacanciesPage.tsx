@@ -19,7 +19,7 @@ import { useKanbanVacancies } from "./store.ts";
 
 const texts = "kanban:pages.vacancies";
 
-/** The vacancies, each leading to its board. */
+/** Lists the vacancies with links to their boards. */
 export function KanbanVacanciesPage() {
   const { t } = useTranslation("kanban");
   const { key } = useLocation();

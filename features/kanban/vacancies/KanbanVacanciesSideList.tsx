@@ -7,7 +7,7 @@ import type { useOtherVacancies } from "./store.ts";
 
 type SideListProps = { of: ReturnType<typeof useOtherVacancies>; current: Id; onChoose?: () => void };
 
-/** The vacancies beside an open board, each leading to its own. */
+/** Lists the vacancies beside an open board. */
 export function KanbanVacanciesSideList({ of: records, current, onChoose }: SideListProps) {
   const { t } = useTranslation("kanban");
   return (

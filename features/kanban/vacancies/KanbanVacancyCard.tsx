@@ -9,7 +9,7 @@ import type { KanbanVacancy } from "./store.ts";
 
 const grounds = { open: "bg-surface", archive: "bg-surface", close: "bg-orange-bg/40 dark:bg-press" };
 
-/** Leads to the board of a vacancy and tells how much goes on there. */
+/** Links to the board of a vacancy and shows its number of candidates. */
 export function KanbanVacancyCard({ data: vacancy }: { data: KanbanVacancy }) {
   const { t } = useTranslation("kanban");
   const { timezone } = useTimezone();

@@ -7,10 +7,10 @@ import type { RecordWith } from "#core/records/joined.ts";
 export type KanbanVacancy = RecordWith<"vacancy">;
 
 const path = "/vacancies/common";
-/** The open ones first. */
+/** Open vacancies first. */
 const order = { orderBy: "status", orderDir: "desc" } as const;
 
-/** The vacancies to whose boards people go, with the numbers of their candidates. */
+/** Vacancies with the numbers of their candidates. */
 const vacancies = entityStore({
   key: "kanban.vacancies",
   path,
@@ -22,7 +22,7 @@ const vacancies = entityStore({
 });
 export const { useList: useKanbanVacancies } = entityHooks<KanbanVacancy>(vacancies);
 
-/** The same beside an open board: all of them, whatever was searched for before. */
+/** Loads all vacancies for the list beside a board, independent of the page's search. */
 export const useOtherVacancies = declareList({
   key: "kanban.beside",
   path,

@@ -11,7 +11,7 @@ import { changesIn, entriesOf, idOf, type Access } from "./subjects.ts";
 
 type Data = { knowledgeId: string; isPublic: boolean };
 
-/** Who may read and change an article. Only what is changed here is saved, over what others have decided meanwhile. */
+/** Edits who can read and edit an article. Only the user's changes are saved, so that those of others are kept. */
 export function AccessDialog() {
   const { data, update } = useCurrentModal<Data>();
   const { knowledgeId } = data;

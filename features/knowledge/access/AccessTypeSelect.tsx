@@ -9,23 +9,23 @@ const icons = { view: EyeRegular, edit: EditRegular, full: KeyRegular, close: Pr
 const types: AccessType[] = ["view", "edit", "full", "close"];
 
 type AccessTypeSelectProps = {
-  /** Names whose right it is. */
+  /** Name of the person, department or position, for the accessible label. */
   name: string;
   selected?: AccessType;
-  /** Everybody reads the article, so there is nothing to open or to close. */
+  /** Whether everybody can read the article, so that reading can be neither granted nor denied. */
   isPublic: boolean;
   disabled?: boolean;
   onChange: (type: AccessType) => void;
 };
 
-/** The right that somebody has to an article. */
+/** Selects the access to an article. */
 export function AccessTypeSelect({ name, selected, isPublic, disabled, onChange }: AccessTypeSelectProps) {
   const { t } = useTranslation("knowledge");
   const offered = types.filter((type) => !isPublic || type === "edit" || type === "full");
   const shown = selected && offered.includes(selected) ? selected : "edit";
   const text = (type: AccessType) => t(`knowledge:components.accessList.${type}`);
   return (
-    // within a field it would else show the field's focus as its own
+    // inside a field it would otherwise show that field's focus
     <FormControl className="flex-none">
       <Select
         size="small"

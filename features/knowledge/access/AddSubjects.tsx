@@ -9,12 +9,12 @@ import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
 import { pickers, type Entry } from "./subjects.ts";
 
 type AddSubjectsProps = {
-  /** Those who had a grant when the dialog opened, by kind. */
+  /** Those that already had access when the dialog opened, by type. */
   present: Record<AccessSubject, Entry[]>;
   isPublic: boolean;
 };
 
-/** Lets further people, departments and positions in. One kind is open at a time. */
+/** Grants access to more people, departments and positions. One type is expanded at a time. */
 export function AddSubjects({ present, isPublic }: AddSubjectsProps) {
   const can = useCan();
   const [open, setOpen] = useState<AccessSubject>();
@@ -95,7 +95,7 @@ function Kind({ subject, Field, present, isPublic, isOpen, onToggle }: KindProps
   );
 }
 
-/** The right of somebody who has just been added. */
+/** Selects the access of a newly added entry. */
 function ChipRight({ id, subject, isPublic }: { id: string; subject: AccessSubject; isPublic: boolean }) {
   const { setValue } = useFormContext<Record<string, Entry[]>>();
   const entries = useWatch({ name: subject }) as Entry[];

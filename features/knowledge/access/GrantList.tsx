@@ -13,7 +13,7 @@ import { AccessTypeSelect } from "./AccessTypeSelect.tsx";
 import { idOf, readPermission, subjects } from "./subjects.ts";
 
 type GrantListProps = {
-  /** Those that are still to hold. */
+  /** The remaining grants. */
   grants: Grant[];
   typeOf: (grant: Grant) => AccessType | undefined;
   isPublic: boolean;
@@ -25,7 +25,7 @@ const nameOf = ({ user, department, position, group }: Grant) => (user ?? depart
 
 const Person = ({ id }: { id: Id }) => <UsersTestPeriodRow item={useRecord<Employee>("user", id, employeeJoins)} />;
 
-/** Who has which right by now. */
+/** Lists the current access rights. */
 export function GrantList({ grants, typeOf, isPublic, onChange, onRemove }: GrantListProps) {
   const { t } = useTranslation("knowledge");
   const can = useCan();

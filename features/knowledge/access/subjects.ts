@@ -6,7 +6,7 @@ import { PositionsMultiSelectField } from "#features/positions/public.ts";
 import { UsersMultiSelectField } from "#features/users/public.ts";
 import type { Grant } from "../store.ts";
 
-/** One subject with its right, as the dialog holds it and as it is sent. */
+/** An access right of one person, department or position. */
 export type Entry = { id: string; accessType: AccessType };
 export type Access = Record<AccessSubject, Entry[]>;
 
@@ -21,7 +21,7 @@ export const entriesOf = (grants: Grant[]) =>
     ]),
   ) as Access;
 
-/** What somebody has made of the entries since the dialog opened. */
+/** Returns what has changed since the dialog opened. */
 export function changesIn(before: Access, now: Access) {
   const [held, left] = [before, now].map((access) =>
     subjects.flatMap((entityType) => access[entityType].map((one) => ({ entityType, ...one }))),
@@ -34,7 +34,7 @@ export function changesIn(before: Access, now: Access) {
   };
 }
 
-/** Which subjects can be added, by whom, and with what. */
+/** Fields to add each type, with the permissions that they need. */
 export const pickers = [
   { subject: "user", permission: "users.module.read", Field: UsersMultiSelectField },
   { subject: "department", permission: "departments.module.read", Field: DepartmentsMultiSelectField },
@@ -42,7 +42,7 @@ export const pickers = [
   { subject: "group", permission: "groups.module.read", Field: GroupsMultiSelectField },
 ] as const satisfies { subject: AccessSubject; permission: Permission; Field: unknown }[];
 
-/** Who may see the records of a kind of subject may also change what they were given. */
+/** Users who may see records of a type may also change their access. */
 export const readPermission: Record<AccessSubject, Permission> = {
   user: "users.module.read",
   department: "departments.module.read",

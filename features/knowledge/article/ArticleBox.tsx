@@ -12,7 +12,7 @@ import { ArticleLinks } from "./ArticleLinks.tsx";
 
 const sheet = "mx-auto w-full max-w-[768px] px-5 py-6 lg:px-8 lg:py-8";
 
-/** Documents open what they link to in a new tab. From one article to the next one reads on in the same. */
+/** Opens links to other articles in the same tab, unlike other links in documents. */
 function useReadingOn() {
   const navigate = useNavigate();
   return (event: MouseEvent) => {
@@ -23,7 +23,7 @@ function useReadingOn() {
   };
 }
 
-/** An article as it is read, with those that stand below it. */
+/** Shows an article with links to those below it. */
 export function ArticleBox({ article, isFailed, onReload }: { article: Article; isFailed: boolean; onReload: () => void }) {
   const { t } = useTranslation("knowledge");
   const children = useAppSelector((state) => readTree(state).levels[article.id]) ?? article.children ?? [];
@@ -33,7 +33,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
       <h2 id="article-name" className="mb-5 text-[32px]/10 font-bold tracking-[-0.035em] wrap-anywhere text-ink">
         {article.name}
       </h2>
-      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- hears the links inside it */}
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions, jsx-a11y/click-events-have-key-events -- handles clicks on links inside */}
       <div onClick={readOn}>
         {article.content ? (
           <BlockEditor name="text" readOnly text={article.content.text} />
@@ -53,7 +53,7 @@ export function ArticleBox({ article, isFailed, onReload }: { article: Article; 
   );
 }
 
-/** What stands in its place as long as none was chosen. */
+/** Shown until an article is selected. */
 export function ContentBox() {
   const { t } = useTranslation("knowledge");
   const ids = useAppSelector((state) => readTree(state).levels[top]);

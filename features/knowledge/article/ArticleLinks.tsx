@@ -4,7 +4,7 @@ import type { Id } from "#common/api.ts";
 import type { KnowledgeArticle } from "#common/records/knowledge.ts";
 import { useRecords } from "#core/records/useRecords.ts";
 
-/** The way to some articles, by their names. */
+/** Lists links to articles. */
 export function ArticleLinks({ ids }: { ids: Id[] }) {
   const articles = useRecords<KnowledgeArticle>("knowledgeArticle", ids);
   return (

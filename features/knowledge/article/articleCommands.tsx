@@ -8,7 +8,7 @@ import { knowledge, type Article } from "../store.ts";
 
 const AccessDialog = lazyNamed(() => import("../access/AccessDialog.tsx"), "AccessDialog");
 
-/** What can be done with the article on the page. */
+/** Returns the actions for the open article. */
 export function useArticleCommands(): (article: Article) => ActionsMenuItem[] {
   const { t } = useTranslation("knowledge");
   const { open } = useModalManager();

@@ -27,14 +27,14 @@ const sent = ["name", "status", "isPublic", "text", "parent_id"];
 const toBody = (values: Record<string, unknown>) =>
   Object.fromEntries(Object.entries(values).filter(([property]) => sent.includes(property)));
 
-/** Pictures that leave the text stay stored: other articles may show them, and this one too if it is not saved. */
+/** Keeps pictures that are removed from the text: other articles may show them, and so may this one if it is not saved. */
 function KeptFiles({ children }: { children: ReactNode }) {
   const files = useEditorFiles();
   const kept = useMemo(() => ({ ...files, removeMany: () => Promise.resolve() }), [files]);
   return <EditorFilesContext value={kept}>{children}</EditorFilesContext>;
 }
 
-/** Where the article stands, and with that who may read it. */
+/** Selects the parent of the article, which determines who can read it. */
 function PlaceFields({ id }: { id?: string }) {
   const { t } = useTranslation("knowledge");
   const { setValue } = useFormContext();

@@ -8,7 +8,7 @@ import { ArticleSearchField, FoundArticles } from "../tree/ArticleSearch.tsx";
 import { KnowledgeTree } from "../tree/KnowledgeTree.tsx";
 import { useArticleSearch } from "../tree/useArticleSearch.ts";
 
-/** The articles in a window, as a tree and with a search. */
+/** Shows the articles in a dialog as a tree with a search. */
 function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSelect?: (id: string) => void }) {
   const search = useArticleSearch(exclude);
   const { close } = useCurrentModal();
@@ -32,11 +32,11 @@ function KnowledgeTreeSearch({ exclude, onSelect }: { exclude?: string[]; onSele
 
 type KnowledgeSingleSelectFieldProps = Pick<SelectFieldOptions, "label" | "onChange" | "markDirty" | "className"> & {
   name: string;
-  /** Neither this article nor any below it is offered. */
+  /** Excludes this article and its descendants. */
   below?: string;
 };
 
-/** Chooses an article. */
+/** Selects an article. */
 export function KnowledgeSingleSelectField({ name, below, ...props }: KnowledgeSingleSelectFieldProps) {
   const { t } = useTranslation("knowledge");
   const articles = useAppSelector(({ records }) => records.knowledgeArticle);

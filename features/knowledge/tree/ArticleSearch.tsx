@@ -12,7 +12,7 @@ import type { ArticleSearch } from "./useArticleSearch.ts";
 
 const texts = "knowledge:pages.list";
 
-/** Finds articles by name, or by their words too. */
+/** Searches articles by name, or also by text. */
 export function ArticleSearchField({
   search,
   ...props
@@ -41,7 +41,7 @@ export function ArticleSearchField({
 
 type FoundArticlesProps = Pick<ComponentProps<typeof ArticleName>, "onChoose" | "isLink"> & {
   search: ArticleSearch;
-  /** Shown as long as nothing is searched. */
+  /** Shown while no search is active. */
   children: ReactNode;
 };
 

@@ -17,21 +17,21 @@ import { useTree, useTreeCommands } from "./useTree.ts";
 const MovableRows = lazyNamed(() => import("#kit/list/MovableRows.tsx"), "MovableRows");
 
 type KnowledgeTreeProps = {
-  /** Told of the row that was pressed. */
+  /** Called with the selected article. */
   onChoose: (id: Id) => void;
-  /** Rows lead to their articles; otherwise they are only chosen. */
+  /** Whether rows link to their articles; otherwise they only select them. */
   isLink?: boolean;
   current?: Id;
-  /** Articles that are not offered, nor anything below them. */
+  /** Articles to hide, with their descendants. */
   exclude?: Id[];
-  /** Articles can be moved among their siblings. */
+  /** Whether articles can be sorted within their parent. */
   isSorting?: boolean;
 };
 
 type ArticleRow = TreeRow<KnowledgeArticle>;
 const nameOf = ({ record }: ArticleRow) => record.name;
 
-/** The articles as a tree. What was unfolded is so wherever the tree is shown. */
+/** Shows the articles as a tree. Its expanded rows are shared by all trees. */
 export function KnowledgeTree({ onChoose, isLink = false, current, exclude, isSorting = false }: KnowledgeTreeProps) {
   const { t } = useTranslation("knowledge");
   const [moved, setMoved] = useState<Id>();

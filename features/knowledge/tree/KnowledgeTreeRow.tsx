@@ -9,7 +9,7 @@ import { TreeRow, TreeRowName } from "#kit/tree/TreeRow.tsx";
 
 const texts = "knowledge:components.tree";
 
-/** Who reads the article, in a sign. */
+/** Shows an icon for who can read the article. */
 function Openness({ status, isPublic }: KnowledgeArticle) {
   const { t } = useTranslation("knowledge");
   const [name, Icon] =
@@ -23,7 +23,7 @@ function Openness({ status, isPublic }: KnowledgeArticle) {
 
 type NameProps = { id: Id; onChoose: (id: Id) => void; isLink?: boolean; isCurrent?: boolean; children: ReactNode };
 
-/** The whole row leads to the article, or chooses it. */
+/** Links to the article or selects it, across the whole row. */
 export const ArticleName = ({ id, onChoose, isLink, ...name }: NameProps) => (
   <TreeRowName {...name} to={isLink ? `/knowledge/${id}` : undefined} onChoose={() => onChoose(id)} />
 );

@@ -2,7 +2,7 @@ import type { Id } from "#common/api.ts";
 import { moveId } from "#kit/list/moves.ts";
 import type { TreeRow } from "#kit/tree/rows.ts";
 
-/** The new order of its siblings when a row is dropped in the place of another one, wherever that stands. */
+/** Returns the new order of the siblings when a row is dropped on another one, which may be on another level. */
 export function siblingsAfter(rows: TreeRow<unknown>[], id: Id, overIndex: number): Id[] {
   const parents = new Map(rows.map((row) => [row.id, row.parent]));
   const order = moveId([...parents.keys()], id, rows[overIndex]?.id ?? id);

@@ -10,17 +10,17 @@ import { top } from "#kit/tree/rows.ts";
 import { followArticle, knowledge } from "../store.ts";
 
 type TreeState = {
-  /** The articles below each parent that was unfolded so far. */
+  /** The children of each parent that was expanded before. */
   levels: Record<Id, Id[]>;
-  /** The newest request for each level; what an older one brings is not looked at. */
+  /** The latest request for each level; older responses are ignored. */
   asked: Record<Id, string>;
   expanded: Id[];
-  /** The articles above the one that the address names, from the top. */
+  /** The ancestors of the article in the address, from the top. */
   path: Id[];
   status: RequestStatus;
-  /** Grows with every change that may have moved something. */
+  /** Increases with every change that may have moved articles. */
   changes: number;
-  /** A search looks into names alone, or into texts too. */
+  /** Whether to search only names, or also texts. */
   searchIn: ("name" | "text")[];
 };
 
@@ -57,7 +57,7 @@ const slice = createSlice({
       })
       .addCase(loadLevels.rejected, (state) => void (state.status = "error"))
       .addCase(item.fulfilled, (state, { payload, meta }) => {
-        // a reload for other reasons opens nothing
+        // background reloads expand nothing
         if (meta.arg.background) return;
         const path = (payload.meta?.parent as Id[] | undefined) ?? [top];
         if (!isSame(path, state.path)) state.path = path;
@@ -71,7 +71,7 @@ const slice = createSlice({
         if (children) state.levels[payload.result] = children;
       })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled), (state, { payload }) => {
-        // what was written is seen in its place
+        // expands the parents of a saved article
         state.expanded = [...new Set([...state.expanded, ...((payload.meta?.parent as Id[] | undefined) ?? [])])];
       })
       .addMatcher(isAnyOf(create.fulfilled, update.fulfilled, update.rejected, remove.fulfilled), (state) => void (state.changes += 1)),

@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from "#core/state/hooks.ts";
 import { useFoundArticles } from "../store.ts";
 import { readTree, touchSearchIn } from "./treeStore.ts";
 
-/** The search beside the tree. Wherever it opens, it begins with the tree. */
+/** Returns the search of the tree. It is empty whenever it opens. */
 export function useArticleSearch(exclude?: Id[]) {
   const list = useFoundArticles({ background: true });
   const searchIn = useAppSelector((state) => readTree(state).searchIn);
@@ -22,7 +22,7 @@ export function useArticleSearch(exclude?: Id[]) {
   return {
     ...list,
     isSearching,
-    // between two searches nothing is known yet
+    // a new search has no result until its response arrives
     status: list.status === "success" && !isAnswered(list) ? ("loading" as const) : list.status,
     isNamesOnly,
     toggleTexts: () => void dispatch(touchSearchIn(isNamesOnly ? ["name", "text"] : ["name"])),

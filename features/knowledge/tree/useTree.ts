@@ -8,7 +8,7 @@ import { loadLevels, readTree, touchExpanded, touchLevel } from "./treeStore.ts"
 
 const none = {};
 
-/** What can be done with the tree, which all that show it have in common. */
+/** Returns the actions shared by all trees. */
 export function useTreeCommands() {
   const store = useAppStore();
   return useMemo(() => {
@@ -18,7 +18,7 @@ export function useTreeCommands() {
     const expand = (ids: Id[]) => void dispatch(touchExpanded(ids));
     return {
       load,
-      /** Loads all that is unfolded again, with what stands below the article on the page, and forgets what no longer is. */
+      /** Reloads all expanded levels and the children of the open article, and forgets deleted ones. */
       refresh(shown?: Id | null) {
         const { expanded, path } = state();
         return load([...new Set([top, ...path, ...expanded, ...(shown ? [shown] : [])])]);
@@ -29,13 +29,13 @@ export function useTreeCommands() {
         expand([...expanded, id]);
         if (!levels[id]) void load([id]);
       },
-      /** Shows a new order at once; the service has the last word. */
+      /** Applies a new order immediately; the service's response replaces it. */
       arrange: (parent: Id, ids: Id[]) => void dispatch(touchLevel({ parent, ids })),
     };
   }, [store]);
 }
 
-/** The rows of the tree as far as it is unfolded; nothing below an article that is being moved. */
+/** Returns the rows of the expanded levels, without the descendants of an article that is being moved. */
 export function useTree(exclude?: Id[], moved?: Id) {
   const { levels, expanded, status } = useAppSelector(readTree);
   const articles = useAppSelector(({ records }) => records.knowledgeArticle ?? none);
@@ -43,7 +43,7 @@ export function useTree(exclude?: Id[], moved?: Id) {
     () => rowsOf<KnowledgeArticle>({ levels, expanded: expanded.filter((id) => id !== moved), records: articles, exclude }),
     [levels, expanded, articles, exclude, moved],
   );
-  /** How many articles are known to stand below one. */
+  /** Counts the known descendants of an article. */
   const countBelow = useCallback(
     (id: Id) => rowsOf({ levels, expanded: Object.keys(levels), records: articles }, id).length,
     [levels, articles],

@@ -50,14 +50,14 @@ function Action({ entry }: { entry: HistoryEntry }) {
   );
 }
 
-/** The day from which a change counts: the one that somebody named, or that of the company on which it happened. */
+/** Shows the effective date of a change: the entered one, or the date of the entry in the company's time zone. */
 const Day = ({ entry: { changeDate, createdAt }, timezone }: { entry: HistoryEntry; timezone: string }) => (
   <DateText value={changeDate ?? dayOf(parseDate(createdAt)!, timezone)} format={mediumDate} />
 );
 
 type HistoryBoxProps = { id: Id; backTo?: string; backToTitle?: string };
 
-/** All that has changed somebody's balances: what, why and by whom. */
+/** Shows the history of an employee's balances with reasons and authors. */
 export function LeaveAccrualHistoryBox({ id, backTo, backToTitle }: HistoryBoxProps) {
   const { t } = useTranslation("leave");
   const { list, status, load } = useLeaveAccrualsHistoryByUser(id);

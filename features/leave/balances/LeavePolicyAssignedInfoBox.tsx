@@ -16,11 +16,11 @@ type AssignedBoxProps = {
   status?: RequestStatus;
   onRequestAdd?: () => void;
   onShowHistory?: () => void;
-  /** It stands on the own profile. */
+  /** Whether it is shown on the user's own profile. */
   isProfile?: boolean;
 };
 
-/** How many days off somebody has left. */
+/** Shows an employee's leave balances. */
 export function LeavePolicyAssignedInfoBox({ list, status, onRequestAdd, onShowHistory, isProfile = false }: AssignedBoxProps) {
   const { t } = useTranslation("leave");
   const can = useCan();

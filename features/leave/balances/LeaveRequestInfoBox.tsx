@@ -15,9 +15,9 @@ type RequestBoxProps = {
   returnToTitle?: string;
   fullList?: boolean;
   onShowMore?: () => void;
-  /** The rows lead nowhere. */
+  /** Whether to show the rows without links. */
   disable?: boolean;
-  /** Of a list that is not full the newest among so many are shown. */
+  /** Number of latest requests to show while the list is collapsed. */
   hiddenSize?: number;
 };
 
@@ -26,7 +26,7 @@ const shown = 3;
 export const newestFirst = (requests: readonly PersonRequest[] | null | undefined) =>
   (requests ?? []).toSorted((one, other) => other.createdAt.localeCompare(one.createdAt));
 
-/** What was taken back concerns nobody any more. */
+/** Cancelled requests are grey, since they need no attention. */
 const colorOf = ({ status }: PersonRequest) => (status === "canceled" ? "gray" : leaveRequestStatusStyles[status].color);
 
 function Time({ request }: { request: PersonRequest }) {
@@ -50,7 +50,7 @@ function Time({ request }: { request: PersonRequest }) {
   );
 }
 
-/** What somebody has asked for lately. */
+/** Lists the recent leave requests of an employee. */
 export function LeaveRequestInfoBox(props: RequestBoxProps) {
   const { list, status, returnTo, returnToTitle, fullList = false, onShowMore, disable = false, hiddenSize = 5 } = props;
   const { t } = useTranslation("leave");

@@ -2,13 +2,13 @@ import type { LeaveAccrualHistoryEntry } from "#common/records/leaveAccrual.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { shortened } from "#core/lib/numbers.ts";
 
-/** A balance reads alike wherever it stands. */
+/** Formats a balance in the same way everywhere. */
 export const writeDays = (days: number) => writeNumber(shortened(days));
 
 /** "+3", "-2", "0" */
 export const signed = (days: number) => `${days > 0 ? "+" : ""}${writeDays(days)}`;
 
-/** How a balance came to be: "10 - 2 =" */
+/** Formats the calculation of a balance: "10 - 2 =" */
 export function changeSum({ prevBalance, change, balance }: LeaveAccrualHistoryEntry): string {
   const before = prevBalance || balance - change;
   return `${writeDays(before)} ${balance > prevBalance ? "+" : "-"} ${writeDays(Math.abs(change))} =`;

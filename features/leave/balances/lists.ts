@@ -8,7 +8,7 @@ import type { Employee } from "#core/records/employee.ts";
 const entry = ["policy.type", "changedBy"] as const;
 
 export type HistoryEntry = RecordWith<"leaveAccrualsHistory", (typeof entry)[number]>;
-/** A request as the record of a person brings it. */
+/** A leave request as an employee record contains it. */
 export type PersonRequest = NonNullable<Employee["leaveRequests"]>[number];
 
 const useHistories = declareList({
@@ -18,14 +18,14 @@ const useHistories = declareList({
   path: (userId) => ["leave", "accruals-histories", userId],
 });
 
-/** Every change of somebody's balances, the newest first. */
+/** Loads the history of an employee's balances, newest first. */
 export const useLeaveAccrualsHistoryByUser = (userId?: Id) => useHistories({ list: userId ?? "", autoload: !!userId, background: true });
 
 const held = ["policy.type", "user"] as const;
 const joins = joinsOf("leavePolicyAssign", held);
 export type AssignedBalance = RecordWith<"leavePolicyAssign", (typeof held)[number]>;
 
-/** Who has a policy, page by page. */
+/** Loads the employees with a policy, page by page. */
 export const useAssignedPeople = declareList({
   key: "leave.assigned",
   record: leavePolicyAssign,
@@ -36,5 +36,5 @@ export const useAssignedPeople = declareList({
   initial: { orderBy: "user", orderDir: "asc" },
 });
 
-/** Balances that were loaded, in their order. */
+/** Returns loaded balances in order. */
 export const useBalances = (ids: Id[]) => useRecords<AssignedBalance>("leavePolicyAssign", ids, joins);

@@ -72,7 +72,7 @@ const columns: PersonListPageProps<PersonRequest>["columns"] = [
   { title: "created", type: "date", width: { lg: "1fr" }, content: ({ createdAt }) => createdAt },
 ];
 
-/** All that an employee has asked for. */
+/** Lists all leave requests of an employee. */
 export function PersonLeaveRequestsPage() {
   const person = useUserById(useParams().id);
   const urlOf = useRequestUrl();
@@ -103,7 +103,7 @@ export function PersonLeaveRequestsPage() {
 
 const texts = "users:pages.leaveAccrualsHistory";
 
-/** How an employee's balances came to be. */
+/** Shows the history of an employee's balances. */
 export function PersonAccrualsHistoryPage() {
   const { t } = useTranslation("users");
   const { id = "" } = useParams();

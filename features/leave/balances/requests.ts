@@ -10,7 +10,7 @@ export type NewBalance = {
   userId: Id;
   nextAccrualDate: string | null;
   customFirstAccrual?: number;
-  /** The balance whose place it takes, and how. */
+  /** The balance to replace, and how to carry it over. */
   oldAccrualId?: Id;
   reschedulingType?: LeaveReschedulingMode;
   daysCount?: number;
@@ -21,11 +21,11 @@ const path = ["leave", "accruals"];
 export const { useRequests: useBalanceRequests, useResponse: useBalanceResponse } = declareRequests(
   "leave.balances",
   {
-    /** The balances of one employee. */
+    /** Loads an employee's balances. */
     heldBy: (user: Id) => get<Id[]>(path, { params: { user } }),
-    /** The balance that a change would give. */
+    /** Calculates the balance after a change. */
     count: async ({ id, ...params }: Counted) => (await get<number>([...path, "counts", id], { params })).result,
-    /** The first day from which a change may count. */
+    /** Returns the earliest effective date of a change. */
     firstDay: async (id: Id) => (await get<string>([...path, "min-change-date", id])).result,
     updateAssign: ({ note, ...accrual }: Counted & { note: string | null }) =>
       patch<Id[]>([...path, "counts"], { accruals: [accrual], note }),

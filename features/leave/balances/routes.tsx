@@ -6,7 +6,7 @@ const pages = () => import("./pages.tsx");
 const Requests = lazyNamed(pages, "PersonLeaveRequestsPage");
 const History = lazyNamed(pages, "PersonAccrualsHistoryPage");
 
-/** What employees have asked for, and how their balances came to be. */
+/** Pages for leave requests and balances below an employee's page. */
 export const peoplesPages: PersonPage[] = [
   { path: "leave", element: <Requests />, of: { users: { permissions: ["users.information.leaves.requests.other.read"] } } },
   { path: "accruals-history", element: <History />, of: { users: { permissions: ["users.information.leaves.accruals.other.read"] } } },
@@ -14,7 +14,7 @@ export const peoplesPages: PersonPage[] = [
 
 const Assignments = lazyNamed(() => import("./assign/LeavePolicyAssignmentsPage.tsx"), "LeavePolicyAssignmentsPage");
 
-/** Below the address of the policies. */
+/** Routes below the address of leave policies. */
 export const assignmentRoutes: RouteDescriptor[] = [
   { path: ":policyId/assignments", element: <Assignments />, permissions: ["leaves.policies.users.other.assign"] },
 ];

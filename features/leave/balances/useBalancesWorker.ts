@@ -1,5 +1,5 @@
 import { useResponseSnackbars } from "#kit/section/useRecordWorker.ts";
 import { useBalanceResponse } from "./requests.ts";
 
-/** Tells how it went when balances were assigned, changed or ended. */
+/** Reports the results of assigning, changing and ending balances. */
 export const useBalancesWorker = () => useResponseSnackbars("leave", useBalanceResponse());

@@ -11,7 +11,7 @@ import { LeavePolicyRulesInfoBox } from "./LeavePolicyRulesInfoBox.tsx";
 import { LeavePolicyTransferInfoBox } from "./LeavePolicyTransferInfoBox.tsx";
 import { usePolicyCommands } from "./usePolicyCommands.tsx";
 
-/** Heads and supervisors are looked for with each request; people who are named must still be there. */
+/** Managers are determined for each request, while named people must still be employees. */
 const hasApprovers = (steps: NonNullable<LeavePolicyEntry["responsibles"]>) =>
   steps.some(({ type, responsibleUsers }) => type !== "particular" || responsibleUsers?.some(({ user }) => isPresent(user?.status)));
 

@@ -16,11 +16,11 @@ import { usePeriodText } from "./usePeriodWords.ts";
 
 const texts = "leave.policies:components";
 
-/** How many days a policy gives, and when. */
+/** Shows how many days a policy grants, and when. */
 export function LeavePolicyMainInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
   const say = usePeriodText();
-  // several of them are so many days, which no icon tells apart
+  // several values are numbers of days with similar icons, so they have a label
   const named = (name: string) => ({ subtext: t(`${texts}.mainInfoBox.${name}`) });
   return (
     <InfoBox

@@ -5,7 +5,7 @@ import { leaveIcons } from "../marks.ts";
 
 const texts = "leave.policies:components.rules";
 
-/** What requests under a policy have to keep to. */
+/** Lists the rules for requests under a policy. */
 export function LeavePolicyRulesInfoBox({ rules }: { rules: LeavePolicyRuleSetting[] }) {
   const { t } = useTranslation("leave");
   function describe({ name, metric, value }: LeavePolicyRuleSetting) {

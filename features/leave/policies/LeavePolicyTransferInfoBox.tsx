@@ -6,7 +6,7 @@ import { usePeriodText } from "./usePeriodWords.ts";
 
 const texts = "leave.policies:components";
 
-/** What becomes of the days that are left when a period ends. */
+/** Shows what happens to remaining days when a period ends. */
 export function LeavePolicyTransferInfoBox({ item }: { item: LeavePolicyEntry }) {
   const { t } = useTranslation("leave");
   const say = usePeriodText();

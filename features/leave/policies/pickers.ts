@@ -2,7 +2,7 @@ import { sectionPickers } from "#kit/section/sectionPickers.ts";
 import { leavePolicies } from "../store.ts";
 
 /**
- * Chooses a policy. `filters={{ policyTypeIds: [id] }}` narrows it to those of a type; where somebody chooses among their own
- * balances, these are handed in as `externalList`.
+ * Selects a policy. `filters={{ policyTypeIds: [id] }}` limits it to a leave type; `externalList` contains the user's own balances where
+ * these are selected.
  */
 export const { SingleSelectField: LeavePolicySingleSelectField } = sectionPickers(leavePolicies, { one: "policy" });

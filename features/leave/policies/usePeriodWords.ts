@@ -3,7 +3,7 @@ import { leaveWeekdayOptions } from "../periodOptions.ts";
 
 const texts = "leave:components.policy.form.options.label";
 
-/** How policies tell of stretches of time and of the days in them. */
+/** Returns functions that describe periods and their days. */
 export function usePeriodText() {
   const { t } = useTranslation("leave");
   return {

@@ -4,7 +4,7 @@ import { useTranslation } from "react-i18next";
 import { useCan } from "#core/session/useAuth.ts";
 import type { ActionsMenuItem } from "#kit/menu/types.ts";
 
-/** What only policies offer: the way to the people who have them. */
+/** Returns the additional action of policies: the list of their employees. */
 export function usePolicyCommands() {
   const { t } = useTranslation("leave");
   const canAssign = useCan()({ required: ["leaves.policies.users.other.assign", "users.module.read"] });

@@ -12,9 +12,9 @@ const texts = "leave.requests:components.responsibleUsersInfoBox";
 
 type DecisionButtonsProps = {
   requestId: Id;
-  /** For whom it is decided: null stands for the steps that have nobody. Without it for all. */
+  /** The approver on whose behalf the user decides; null for steps without one, and undefined for all steps. */
   responsibleUserId?: Id | null;
-  /** What is decided already is not offered again. */
+  /** The current decision, which is not offered again. */
   status?: LeaveRequestStatus;
 };
 
@@ -26,7 +26,7 @@ export function DecisionButtons({ requestId: id, responsibleUserId, status }: De
 
   async function send(decision: "approved" | "rejected") {
     setSent(decision);
-    // what was refused, maybe since a colleague was faster, does not stand any more as it is shown
+    // after an error the request may be out of date, since a colleague may have decided first
     if (!(await decide({ id, status: decision, ...(responsibleUserId !== undefined && { responsibleUserId }) }))) await load(id);
     setSent(undefined);
   }

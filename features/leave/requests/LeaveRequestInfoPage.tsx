@@ -7,7 +7,7 @@ import { useRequestCommands } from "./useRequestCommands.tsx";
 
 const title = ({ user }: LeaveRequestEntry) => user?.name;
 
-/** One request, on which those who are asked decide. */
+/** Shows a leave request, which approvers can decide on. */
 export const LeaveRequestInfoPage = () => (
   <RecordPage of={leaveRequests} title={title} commands={useRequestCommands("page")}>
     {(item) => (

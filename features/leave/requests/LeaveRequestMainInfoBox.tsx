@@ -12,7 +12,7 @@ import { useRequestMark } from "./RequestStatus.tsx";
 
 const texts = "leave.requests:components";
 
-/** What somebody asks for, and how it stands. */
+/** Shows the details and the status of a request. */
 export function LeaveRequestMainInfoBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
   const tooltip = (name: string) => t(`${texts}.mainInfoBox.${name}`);

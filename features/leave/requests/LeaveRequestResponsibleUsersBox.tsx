@@ -13,14 +13,14 @@ import { canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.
 
 const texts = "leave.requests:components.responsibleUsersInfoBox";
 
-/** Who decides on a request, how they did, and the buttons for whoever may. */
+/** Lists the approvers with their decisions, and the buttons to decide. */
 export function LeaveRequestResponsibleUsersBox({ item }: { item: LeaveRequestEntry }) {
   const { t } = useTranslation("leave");
   const { id, can } = useAuth();
   const viewer = { id, canForOthers: can("leaves.requests.other.approve") };
   const steps = shownSteps(item);
   const [chosen, setChosen] = useState<Id | null>();
-  // whoever is asked decides with one press, and so does whoever may for somebody who is gone
+  // the user's own step is expanded first, or one that they may decide for a former employee
   const first =
     steps.find((step) => step.responsibleUserId === id) ??
     steps.find((step) => !step.responsibleUserId && step.status === "pending") ??
@@ -52,7 +52,7 @@ type StepRowProps = {
   item: LeaveRequestEntry;
   isOwn: boolean;
   isOpen: boolean;
-  /** Only whoever may decide here has something to open. */
+  /** Expands the step; undefined unless the user may decide here. */
   onToggle?: (() => void) | undefined;
 };
 
@@ -61,7 +61,7 @@ const line =
 
 function StepRow({ step, item, isOwn, isOpen, onToggle }: StepRowProps) {
   const id = useId();
-  // it was settled without anybody here
+  // the request was decided without this step
   const isLost = item.status !== "pending" && !step.responsibleUserId && step.status === "pending";
   const person = <Person {...step} />;
   return (

@@ -40,7 +40,7 @@ function StatusFilter(props: FilterProps) {
   );
 }
 
-/** What narrows the list of requests. */
+/** Filters for the list of requests. */
 export const filters: SectionFilter = {
   fields: [
     { name: "userIds", needs: ["users.module.read"], Several: UsersMultiSelectField },
@@ -50,7 +50,7 @@ export const filters: SectionFilter = {
     { name: "endDate", One: DayFilter, empty: null },
     { name: "status", One: StatusFilter },
   ],
-  // days are kept as texts, and a day that is not chosen is no filter
+  // dates are stored as text, and an empty date is no filter
   toFilters: (values) =>
     Object.fromEntries(
       Object.entries(values).flatMap(([name, value]) => {

@@ -102,7 +102,7 @@ const cardFor =
 
 const filters = filterPanel(leaveRequests, () => import("./LeaveRequestsFilters.tsx"));
 
-/** Who wants to be away: one's own requests, those that wait for one's decision, and with the key all others. */
+/** Lists leave requests: the user's own, those waiting for their decision, and with permission all others. */
 export function LeaveRequestsListPage() {
   const { t } = useTranslation("leave");
   const records = leaveRequests.hooks.useList();
@@ -118,7 +118,7 @@ export function LeaveRequestsListPage() {
       url={({ id }) => `${leaveRequests.address}/${id}`}
       filters={filters}
       tools={(onFilter) =>
-        // everybody asks for time off
+        // everybody can request leave
         listTools({
           list: records,
           filter: t(text.toggleFilter),

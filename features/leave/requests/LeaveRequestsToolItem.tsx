@@ -3,7 +3,7 @@ import { useNavigate } from "react-router";
 import { useMenuText } from "#core/i18n/useMenuText.ts";
 import { ToolButton } from "#kit/page/ToolButton.tsx";
 
-/** Asks for time off from every page. */
+/** Opens the form for a new leave request from every page. */
 export function LeaveRequestsToolItem() {
   const say = useMenuText();
   const navigate = useNavigate();

@@ -16,7 +16,7 @@ import { leaveAmountOf } from "../marks.ts";
 
 const texts = "leave:widgets.todayAbsent";
 
-/** Who is away today, by the widget that shows it; a panel that is being put together has a preview. */
+/** Loads today's absences. */
 const useAbsent = declareList({
   key: "leave.absent",
   record: leaveRequest,

@@ -5,7 +5,7 @@ import { leaveAmountOf } from "../marks.ts";
 
 type Dated = Pick<LeaveRequest, "startDate" | "endDate" | "value" | "daysCount">;
 
-/** From when to when somebody is away, and of a single day how much of it. */
+/** Shows the period of a request, and for a single day the requested part. */
 export function RequestDates(request: Dated) {
   const { startDate, endDate, value } = request;
   if (startDate !== endDate)

@@ -8,7 +8,7 @@ import { isPendingApprover } from "./steps.ts";
 
 type Request = Pick<LeaveRequestEntry, "status" | "responsibleUsers">;
 
-/** How a request stands; one that waits for the viewer has a colour of its own. */
+/** Returns the icon and colour of a request. Requests that wait for the user have their own colour. */
 export function useRequestMark() {
   const { id, can } = useAuth();
   const canForOthers = can("leaves.requests.other.approve");

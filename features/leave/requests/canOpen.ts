@@ -5,13 +5,13 @@ import { useAppSelector } from "#core/state/hooks.ts";
 
 type Request = { userId: Id } & { responsibleUsers?: { responsibleUserId: Id | null }[] | null };
 
-/** Whoever is away and those who decide look at a request; whoever asks for somebody else need not be one of them. */
+/** The employee and the approvers can open a request; the user who made it for somebody else may be neither. */
 export const canOpenRequest = ({ userId, responsibleUsers }: Request, can: ReturnType<typeof useCan>, viewer: Id | null): boolean =>
   userId === viewer ||
   can({ required: opensRequests, compare: "some" }) ||
   !!responsibleUsers?.some((step) => step.responsibleUserId === viewer);
 
-/** The address of a request, for whoever may look at it. */
+/** Returns the address of a request if the user may open it. */
 export function useRequestUrl() {
   const can = useCan();
   const viewer = useAppSelector(({ auth }) => auth.id);

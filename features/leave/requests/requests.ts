@@ -4,21 +4,21 @@ import { get, patch } from "#core/requests/ask.ts";
 import { declareRequests } from "#core/requests/declareRequests.ts";
 import { leaveRequests } from "../store.ts";
 
-/** When somebody works. */
+/** An employee's working hours. */
 export type Work = Pick<LeaveSpan, "timetable" | "holidays">;
 type Decision = { id: Id; status: "approved" | "rejected"; responsibleUserId?: Id | null };
 
-/** The reply has all that the pages of requests show. */
+/** Responses contain everything that the pages of requests show. */
 const params = { relations: leaveRequests.store.relations.item };
 
 export const { useRequests: useLeaveDecisions } = declareRequests(
   "leave.decisions",
   {
-    /** For somebody, for the steps that have nobody (null), or for all who are asked. */
+    /** Decides for an approver, for the steps without one (null), or for all steps. */
     decide: ({ id, ...decision }: Decision) => patch(["leave", "request", "approve", id], decision, { params }),
     cancel: (id: Id) => patch(["leave", "request", id], { status: "canceled" }, { params }),
   },
-  // the worker of the requests has the words
+  // the worker of the requests shows the messages
   { tells: { cancel: (_, id) => id }, tell: (response) => leaveRequests.store.item.actions.touchResponse(asUpdate(response)) },
 );
 
@@ -26,7 +26,7 @@ const asUpdate = <R extends { type: string; data?: unknown }>(response: R): R =>
   response.type === "success" ? { ...response, data: { ...(response.data as object), name: "update" } } : response;
 
 export const { useRequests: useLeaveBases } = declareRequests("leave.bases", {
-  /** What somebody can ask for, and what it would take. */
+  /** Loads the employee's policies and calculates the days of a request. */
   async load(userId: Id) {
     const [balances, work] = await Promise.all([
       get<Id[]>(["leave", "accruals"], { params: { user: userId } }),

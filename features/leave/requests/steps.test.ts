@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { LeaveRequestStatus } from "#common/records/leaveRequest.ts";
 import { isPendingApprover, canDecide, needsGeneralDecision, shownSteps, type Step } from "./steps.ts";
 
-/** "ann pending" is a step; "nobody" has no person. */
+/** "ann pending" is a step; "nobody" has no approver. */
 const request = (status: LeaveRequestStatus, ...said: string[]) => ({
   status,
   responsibleUsers: said.map((text, ordering) => {

@@ -8,7 +8,7 @@ import { useLeaveDecisions } from "./requests.ts";
 
 const texts = "leave.requests:components.actionMenu.title";
 
-/** What can be done with a request besides deciding: looking at it, and taking one's own back. */
+/** Returns the actions for a request besides decisions: open it, or cancel one's own. */
 export function useRequestCommands(place: "list" | "page"): (request: LeaveRequestEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("leave");
   const viewer = useAppSelector(({ auth }) => auth.id);
@@ -31,7 +31,7 @@ export function useRequestCommands(place: "list" | "page"): (request: LeaveReque
         color: "error",
         show: request.userId === viewer && request.status === "pending",
         async action() {
-          // what was refused may not stand any more as it is shown
+          // after an error the request may be out of date
           if (!(await cancel(request.id))) await load(request.id);
         },
       },

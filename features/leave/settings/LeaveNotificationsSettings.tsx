@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "leave:components.leaveSettings.form";
 
-/** Where the company's chat is told that somebody asks for time off. */
+/** Edits whether the company's chat is notified about leave requests. */
 export const LeaveNotificationsSettings = chatPane({
   keys: { address: "leaves.requests.discord.webhook.url", isTold: "leaves.requests.discord.notifications.leaveRequest" },
   texts: {

@@ -16,13 +16,13 @@ import { MailViewer } from "./MailViewer.tsx";
 
 const texts = "messages:components.messagesChat";
 
-/** Quotes and signatures stand below the first block. */
+/** Quotes and signatures come after the first block. */
 const blocks = ["div", "p"];
 
 /** Whoever sees a letter may have what came with it. */
 const toRead = permissionTo("unknown", "read");
 
-/** A letter that cannot be read is an empty one; the page around it stands. */
+/** An unreadable letter is shown empty, so that the page keeps working. */
 function read({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message">) {
   try {
     const raw = decodeMailHtml(messageRaw!);
@@ -33,7 +33,7 @@ function read({ messageRaw, message }: Pick<EmailEntry, "messageRaw" | "message"
   }
 }
 
-/** One letter of a chat; the company's own stand at the right. */
+/** Shows a letter of a chat; those sent by the company are on the right. */
 export const Bubble = memo(function Bubble({ letter, mailbox }: { letter: EmailEntry; mailbox?: string }) {
   const { t } = useTranslation("messages");
   const { timezone } = useTimezone();

@@ -35,7 +35,7 @@ function ChatFacts({ chat: { address, account, name, createdAt, id } }: { chat: 
 
 type ChatHeaderProps = { chat: ChatEntry; type: ChatType; isPersonOpen: boolean; onTogglePerson?: () => void };
 
-/** With whom the open chat is, and what can be done with it. */
+/** Shows the correspondent of the open chat and the available actions. */
 export function ChatHeader({ chat, type, isPersonOpen, onTogglePerson }: ChatHeaderProps) {
   const { t } = useTranslation("messages");
   const commandsOf = useChatCommands(type);

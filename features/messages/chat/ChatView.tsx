@@ -16,14 +16,14 @@ const texts = "messages:components.messagesChat.informText";
 
 type ChatViewProps = { chat?: ChatEntry; isOpen: boolean; type: ChatType; status: RequestStatus; reload: () => unknown };
 
-/** The letters of a chat, and below them where the next one is written. */
+/** Shows the letters of a chat and the form for a new one. */
 export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) {
   const { t } = useTranslation("messages");
   const scroller = useRef<HTMLDivElement>(null);
   const letters = chat?.messages?.filter(({ messageRaw }) => messageRaw) ?? [];
   const last = letters.at(-1)?.id;
   useEffect(() => void scroller.current?.scrollTo(0, 0), [chat?.id, last]);
-  // a notice leads to one of them
+  // a notification links to one of them
   const [search] = useSearchParams();
   const named = letters.find(({ id }) => id === search.get("letter"))?.id;
   useEffect(() => {
@@ -37,7 +37,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
         {t(`${texts}.${isDeleted ? "deleted" : "selectChat"}`)}
       </EmptyStateBox>
     );
-  // until a chat is there with its letters, nothing can be said of it
+  // the chat may be loaded without its letters
   if (!chat?.messages)
     return (
       <div className="flex flex-1 items-center justify-center bg-canvas">
@@ -47,7 +47,7 @@ export function ChatView({ chat, isOpen, type, status, reload }: ChatViewProps) 
   const people = (type === "users" ? chat.users : chat.candidates) ?? [];
   return (
     <>
-      {/* reversed, it begins at its end and stays there when the room below it changes */}
+      {/* the reversed layout keeps the list scrolled to its end when the form below changes its height */}
       <div ref={scroller} className="flex min-h-0 flex-1 flex-col-reverse overflow-y-auto bg-canvas">
         <ol className="flex flex-col gap-3 p-3 sm:p-5">
           {letters.map((letter) => (

@@ -13,10 +13,10 @@ async function load(address: string): Promise<string> {
   });
 }
 
-/** Links to places in the letter: its frame would take them for addresses of the client. */
+/** Corrects links within the letter, which the frame would resolve against the client's address. */
 const withPlaces = (raw: string) => raw.replace(/(<a\s[^>]*?href\s*=\s*["']?)#/gi, "$1about:srcdoc#");
 
-/** The letter with its pictures in it. Their addresses let one read files, and are nothing for a stranger's page. */
+/** Embeds the letter's pictures, since their addresses grant access to files and must not reach the sender's markup. */
 function useWholeLetter(raw: string, pictures: readonly Id[]): string {
   const { src } = useFileView();
   const [page, setPage] = useState(() => withPlaces(raw));
@@ -24,14 +24,14 @@ function useWholeLetter(raw: string, pictures: readonly Id[]): string {
     for (const id of pictures)
       load(src(id)).then(
         (picture) => setPage((known) => known.replaceAll(`cid:${id}`, picture)),
-        // its place stays empty
+        // a missing picture leaves an empty space
         () => {},
       );
   });
   return page;
 }
 
-/** A whole letter as it came. Nothing in it runs, and it reaches nothing around it. */
+/** Shows a complete HTML letter in a sandbox without scripts. */
 export function MailViewer({ raw, pictures }: { raw: string; pictures: readonly Id[] }) {
   const { t } = useTranslation("messages");
   return (

@@ -16,7 +16,7 @@ const peopleOf = ({ candidates, users }: ChatEntry) => [
   ...(users ?? []).map((person) => ({ person, section: "users" as Section })),
 ];
 
-/** What is known of anybody. */
+/** Shows details available for every correspondent. */
 const Others = ({
   person,
 }: {
@@ -61,7 +61,7 @@ const Person = ({ id, section }: { id: string; section: Section }) => (
   <Suspense>{section === "candidates" ? <Candidate id={id} /> : <Employee id={id} />}</Suspense>
 );
 
-/** Who it is, where there is only one. */
+/** Shows the name if there is a single correspondent. */
 export function PersonPanelTitle({ chat }: { chat: ChatEntry }) {
   const { t } = useTranslation("messages");
   const { pathname } = useLocation();
@@ -82,7 +82,7 @@ export function PersonPanelTitle({ chat }: { chat: ChatEntry }) {
   );
 }
 
-/** All that the page tells of those with whom a chat is. */
+/** Shows the details of the chat's correspondents. */
 export function PersonPanel({ chat }: { chat: ChatEntry }) {
   const people = peopleOf(chat);
   const plain = "[&_.CardBox]:rounded-none [&_.CardBox]:border-0 [&_.CardBox]:border-b";

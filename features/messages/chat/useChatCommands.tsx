@@ -7,7 +7,7 @@ import { useNavigateAfterResponse } from "#kit/page/useNavigateAfterReply.ts";
 import { permissionTo } from "../permissions.ts";
 import { useForgetChat, useMessageRequests } from "../store.ts";
 
-/** What can be done with the open chat. */
+/** Returns the actions for the open chat. */
 export function useChatCommands(type: ChatType) {
   const { t } = useTranslation("messages");
   const canWrite = useCan()(permissionTo(type, "write"));

@@ -24,7 +24,7 @@ const needed = (name: string) => v.pipe(v.string(), v.trim(), v.nonEmpty(`${text
 
 type Values = { name: string; account_id: string; candidate: string; user: string };
 
-/** One of the two people is enough. */
+/** Either a candidate or an employee is required. */
 const schemaFor = ({ candidate, user }: Values) =>
   v.object({
     name: v.pipe(needed("subject"), v.maxLength(messageChat.fields.name.max, `${texts}.validation.subject.max`)),
@@ -36,7 +36,7 @@ const resolver: Resolver<Values> = (values, ...rest) => formResolver(schemaFor(v
 
 const lacksAddress = (candidate: SelectModalItem) => !(candidate as { email?: string | null }).email;
 
-/** Says why somebody in the list cannot be chosen. */
+/** Explains why a person without an e-mail address cannot be selected. */
 function noAddress(candidate: SelectModalItem) {
   if (!lacksAddress(candidate)) return null;
   const reason = translate("messages:components.singleSelectField.noEmail");
@@ -44,10 +44,10 @@ function noAddress(candidate: SelectModalItem) {
 }
 
 export type AddChatOptions = {
-  /** With whom; without it the dialog asks. */
+  /** The correspondent; if omitted, the user selects one. */
   entityId?: Id;
   entityType?: "candidate" | "user";
-  /** Only candidates or only employees are offered. */
+  /** Limits the selection to candidates or employees. */
   tab?: "candidates" | "users";
 };
 
@@ -67,7 +67,7 @@ export function AddChatForm({ entityId = "", entityType, tab, onCreated }: AddCh
   });
   const [candidate, user] = useWatch({ control: methods.control, name: ["candidate", "user"] });
   useEffect(() => {
-    // nobody else is missing any more
+    // removes the error of the other field
     if (candidate) methods.clearErrors("user");
     if (user) methods.clearErrors("candidate");
   }, [candidate, user, methods]);

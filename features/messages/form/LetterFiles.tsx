@@ -4,7 +4,7 @@ import type { AttachedFile } from "#features/files/public.ts";
 
 type LetterFilesProps = { files: readonly AttachedFile[]; onRemove: (file: AttachedFile) => void };
 
-/** What goes along with a letter that is being written. */
+/** Lists the attachments of a new letter. */
 export function EmailFiles({ files, onRemove }: LetterFilesProps) {
   const { t } = useTranslation("messages");
   return (

@@ -47,7 +47,7 @@ const Preview = () => <MarkdownViewer text={useWatch({ name: "message" })} shows
 
 type LetterFormProps = { chat: ChatEntry; disabled: boolean; unsent: Unsent<EmailDraft>; startsWriting: boolean; onClose: () => void };
 
-/** Writes a letter. The next one can be written while it is on its way. */
+/** Writes a letter. The next one can be written while it is being sent. */
 export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: LetterFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
@@ -71,7 +71,7 @@ export function EmailForm({ chat, disabled, unsent, startsWriting, onClose }: Le
   });
   function submit(event: SyntheticEvent) {
     event.preventDefault();
-    // the second half of a double click finds the form empty, and means nothing by it
+    // ignores the second click of a double click, when the form is already empty
     if (event.timeStamp - sentAt.current < 500) return;
     sentAt.current = event.timeStamp;
     void send();

@@ -12,12 +12,12 @@ const focus = (button: HTMLButtonElement | null) => button?.focus();
 
 type MessageFormProps = { chat: ChatEntry; type: ChatType; disabled: boolean };
 
-/** Writes letters into the open chat, for those who may. It is open where a letter waits to be sent. */
+/** Writes letters in the open chat, if the user may. It is expanded if there is an unsent letter. */
 export function MessageForm({ chat, type, disabled }: MessageFormProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
   const unsent = useUnsentEmails(chat.id);
-  // whoever has chosen the chat by keyboard goes on here, not at the next one in the list
+  // a user who opened the chat with the keyboard continues in the form, not in the list
   const [isByKeyboard] = useState(() => !!document.activeElement?.matches("#panel a:focus-visible"));
   const [shown, setShown] = useState<"closed" | "waiting" | "asked">(unsent.first ? "waiting" : "closed");
   if (type === "unknown" || !can(permissionTo(type, "write"))) return null;

@@ -11,7 +11,7 @@ export function useAddChat() {
   const lists = [useChatList("candidates"), useChatList("users")];
   function show(address: string) {
     void navigate(address, { replace: true });
-    // whoever is written to for the first time is in none of them yet
+    // a new correspondent is not in the lists yet
     for (const { status, load } of lists) if (status !== "unset") void load();
   }
   return (options: Omit<Opening, "navigate" | "isStillHere"> = {}) => openAddChat(open, { ...options, navigate: show, isStillHere });

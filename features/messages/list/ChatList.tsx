@@ -24,7 +24,7 @@ const joins = { chats: "messageChat" };
 const newestFirst = <T,>(list: readonly T[], momentOf: (entry: T) => string | null | undefined) =>
   list.toSorted((one, other) => (momentOf(other) ?? "").localeCompare(momentOf(one) ?? ""));
 
-/** Those with whom something was written, each with their chats. */
+/** Lists people with their chats. */
 function People({
   ids,
   type,
@@ -58,9 +58,9 @@ const Strangers = ({ list, current, onChoose }: { list: readonly MessageChat[] }
   </>
 );
 
-type ChatListProps = { type: ChatType; /** The open chat. */ current?: string; onChoose: () => void };
+type ChatListProps = { type: ChatType; /** Id of the open chat. */ current?: string; onChoose: () => void };
 
-/** The chats of one kind, those with the latest letters first. */
+/** Lists the chats of one kind by their latest letter. */
 export function ChatList({ type, current, onChoose }: ChatListProps) {
   const { t } = useTranslation("messages");
   const can = useCan();
@@ -68,7 +68,7 @@ export function ChatList({ type, current, onChoose }: ChatListProps) {
   const { ids, list, status, total, search, hasMore, load, loadMore, updateSearch } = useChatList(type, true);
   const isEmpty = ids.length === 0;
 
-  // a letter may have come from somebody new
+  // a letter may have come from a new correspondent
   useServerEvents({ "messages:chats.update": load });
   useChangeEffect(() => {
     if (status === "success" && isEmpty && total > 0) void load();

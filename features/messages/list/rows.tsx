@@ -11,7 +11,7 @@ type Choosing = { type: ChatType; onChoose: () => void };
 
 const mark = "before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-sm before:bg-accent-mark";
 
-type ChatRowProps = Choosing & { chat: MessageChat; isCurrent: boolean; /** It stands below its person. */ isInner?: boolean };
+type ChatRowProps = Choosing & { chat: MessageChat; isCurrent: boolean; /** Whether it is nested below its person. */ isInner?: boolean };
 
 export function ChatRow({ chat, type, isCurrent, isInner, onChoose }: ChatRowProps) {
   const { t } = useTranslation("messages");
@@ -41,7 +41,7 @@ export function ChatRow({ chat, type, isCurrent, isInner, onChoose }: ChatRowPro
 
 type PersonRowProps = Choosing & { person: ChatPerson; chats: MessageChat[]; current?: string };
 
-/** Somebody with their chats below, which fold out and in. */
+/** Shows a person whose chats can be expanded. */
 export function PersonRow({ person: { id, name, avatar }, chats, current, ...choosing }: PersonRowProps) {
   const { t } = useTranslation("messages");
   const [isOpen, setOpen] = useState(() => chats.some((chat) => chat.id === current));

@@ -7,7 +7,7 @@ import { useMessageRequest, useMessageRequests, useMessagesAccountsList } from "
 const texts = "messages:components.settings.accounts";
 const hint = `${texts}.confirm.recommendations`;
 
-/** The mailboxes through which the company writes. */
+/** Connects the company's mailboxes. */
 export function MessagesAccountsSettings({ search }: { search?: string }) {
   const { t } = useTranslation("messages");
   const { confirm } = useModalManager();

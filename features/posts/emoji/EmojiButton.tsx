@@ -12,7 +12,7 @@ const words = {
   uk: () => import("./words/uk.ts"),
   ru: () => import("./words/ru.ts"),
 };
-/** The panel with the words of a language, by which emojis are found. */
+/** Loads the panel with the keywords of a language. */
 const pickerIn = (language: TextLanguage) =>
   lazyNamed(async () => {
     const [{ EmojiPicker }, { default: known }] = await Promise.all([import("./EmojiPicker.tsx"), words[language]()]);

@@ -26,7 +26,7 @@ const groups = [
 const inRow = 8;
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -inRow, ArrowDown: inRow };
 
-/** The keys with arrows lead from cell to cell. */
+/** Moves the focus between cells with the arrow keys. */
 function moveByKey(event: KeyboardEvent<HTMLElement>) {
   const step = steps[event.key];
   if (!step) return;
@@ -37,10 +37,10 @@ function moveByKey(event: KeyboardEvent<HTMLElement>) {
 
 export type EmojiPickerProps = { label: string; anchor: HTMLElement; onClose: () => void; onChoose: (emoji: string) => void };
 
-/** All emojis, group by group, with their name and further words for them. */
+/** All emojis by group, each with its name and further keywords. */
 type Known = readonly (readonly [emoji: string, name: string, words: string])[][];
 
-/** A panel with all emojis, found by their names in the user's language and drawn by the system's own letters. */
+/** Shows all emojis, which can be searched in the user's language and are drawn by the system's font. */
 export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPickerProps & { known: Known }) {
   const { t } = useTranslation("posts");
   const [group, setGroup] = useState(0);
@@ -93,7 +93,7 @@ export function EmojiPicker({ known, label, anchor, onClose, onChoose }: EmojiPi
         })}
       </div>
       <h3 className="px-3 pt-2 pb-1 text-xs font-semibold text-muted">{text(wanted ? "found" : groups[group]!.name)}</h3>
-      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- hears the keys of its buttons */}
+      {/* oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- handles key events of the buttons inside */}
       <div onKeyDown={moveByKey} className="grid h-46 auto-rows-[36px] grid-cols-8 overflow-y-auto px-3 pb-1 [scrollbar-width:none]">
         {shown.map(([emoji, name], place) => (
           <button

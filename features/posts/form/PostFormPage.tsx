@@ -17,15 +17,15 @@ import { PostsForm, type PostBody } from "./PostsForm.tsx";
 
 type PostFormPageProps = {
   title: ReactNode;
-  /** The wall to which the page leads back, and in which words. */
+  /** The wall to return to, with the text of the link. */
   back: { to: string; text: string };
-  /** The post that is changed; without one a new one is written. */
+  /** The post to edit; undefined for a new one. */
   id?: Id | undefined;
-  /** Sends what was written; gives nothing when that failed. `over` says when the known post was last changed. */
+  /** Saves the post and returns undefined if that failed. `over` is the time of the last change that the user has seen. */
   save: (body: PostBody, id?: Id, over?: string) => Promise<unknown>;
 };
 
-/** The page on which somebody writes for a wall. Once that is saved, the wall shows it. */
+/** Creates or edits a post and returns to its wall. */
 export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
   const { item: stored, status, isGone, load } = usePostById(id ?? NEW_ITEM_KEY);
   const origin = useOrigin("copy", usePostOperations());
@@ -50,7 +50,7 @@ export function PostFormPage({ title, back, id, save }: PostFormPageProps) {
         ) : (
           !origin.isAwaited && (
             <PostsForm
-              // who asks for a new post while a copy is open wants an empty form
+              // a new post must not start with the values of an open copy
               key={draftId}
               mode={id ? "edit" : item ? "copy" : "create"}
               item={item}

@@ -7,7 +7,7 @@ import type { PostValues } from "./PostsForm.tsx";
 
 const ratios = posterRatios.map((value) => ({ value, label: value }));
 
-/** The body of the dialog in which a poster is chosen and cut. Its frame belongs to the form of the post, with or without another picture. */
+/** Selects and crops a picture. Its aspect ratio is part of the post's form, whether or not the picture changes. */
 export function PosterDialog({ methods }: { methods: UseFormReturn<PostValues> }) {
   const { t } = useTranslation("posts");
   const ratio = useWatch({ control: methods.control, name: "posterAspectRatio" }) ?? "16:9";

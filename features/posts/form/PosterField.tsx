@@ -8,7 +8,7 @@ import { PostPoster } from "../wall/PostPoster.tsx";
 import { PosterDialog } from "./PosterDialog.tsx";
 import type { PostValues } from "./PostsForm.tsx";
 
-/** The picture above a post, as the wall will show it. */
+/** Shows the post's picture as on the wall. */
 export function PosterField() {
   const { t } = useTranslation("posts");
   const { open } = useModalManager();

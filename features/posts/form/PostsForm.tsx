@@ -16,13 +16,13 @@ export type PostBody = Partial<PostValues>;
 
 type PostsFormProps = {
   mode: FormMode;
-  /** The post to change or to copy. */
+  /** The post to edit or copy. */
   item?: PostEntry | null | undefined;
   status?: RequestStatus;
   draftId?: Id;
-  /** The wall, to which the form leads when it is left. */
+  /** The address of the wall, opened when the user leaves the form. */
   urlNavigate: string;
-  /** Sends the post; gives nothing when that failed. */
+  /** Saves the post and returns undefined if that failed. */
   onSubmit: (body: PostBody, over?: string) => Promise<unknown>;
 };
 
@@ -38,7 +38,7 @@ const toValues = (item: PostEntry): PostValues => ({
   posterSize: item.posterSize ?? frame.posterSize,
 });
 
-/** What is written for a wall: a text, and a picture above it. */
+/** Edits a post: its text and a picture. */
 export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }: PostsFormProps) {
   const { t } = useTranslation("posts");
   const records = usePostOperations();
@@ -52,7 +52,7 @@ export function PostsForm({ mode, item, status, draftId, urlNavigate, onSubmit }
     empty,
     toValues,
     schema,
-    // a picture that was taken away is told too
+    // removing the picture is a change too
     sends: ["poster"],
     nameOf: (values) => excerpt(values.text),
     onSubmit(values, names, _, over) {

@@ -3,7 +3,7 @@ import { useParams } from "react-router";
 import { posts, usePostOperations } from "../store.ts";
 import { PostFormPage } from "./PostFormPage.tsx";
 
-/** Writes for the news wall. */
+/** Creates a post on the news wall. */
 export function PostsCreatePage() {
   const { t } = useTranslation("posts");
   const { save } = usePostOperations();

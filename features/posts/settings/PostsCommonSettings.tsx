@@ -12,7 +12,7 @@ const empty = { allowComments: false, allowReactions: false };
 const labels = "posts:components.postsSettings.form.fieldLabel";
 const names = ["allowComments", "allowReactions"] as const;
 
-/** What can be added to the posts of the news wall. */
+/** Edits what can be added to posts on the news wall. */
 export function PostsCommonSettings({ search = "" }: { search?: string }) {
   const { t } = useTranslation("posts");
   const canWrite = useCan()("settings.modules.write");

@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "posts:components.postsSettings.form";
 
-/** Where the company's chat is told of new posts. */
+/** Edits whether the company's chat is notified about new posts. */
 export const PostsNotificationsSettings = chatPane({
   keys: { address: "posts.discord.webhook.url", isTold: "posts.discord.notifications.createPost" },
   texts: {

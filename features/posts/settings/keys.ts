@@ -1,4 +1,4 @@
-/** Under which keys the company's decisions about posts are kept. */
+/** Names of the settings for posts. */
 export const settingKeys = {
   allowComments: "posts.common.allowComments",
   allowReactions: "posts.common.allowReactions",

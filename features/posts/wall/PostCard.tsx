@@ -19,22 +19,22 @@ import { useAllowed } from "./useAllowed.ts";
 
 export type PostCardProps = {
   post: PostEntry;
-  /** Its comments stand beside the wall. */
+  /** Whether its comments are open beside the wall. */
   isOpen: boolean;
   onShowComments: (id: Id) => void;
-  /** The keys to copy and to delete a post here; without them everybody may. */
+  /** Permissions to copy and delete a post here; if omitted, everybody may. */
   permissions?: readonly Permission[];
-  /** Where a post is changed, if not on the news wall. */
+  /** Returns the address of the post's form, unless it is on the news wall. */
   editUrl?: (id: Id) => string;
-  /** Loads a post again, to which a reaction was given or from which one was taken. */
+  /** Reloads a post after its reactions changed. */
   onReaction: (id: Id) => unknown;
   onRemove: (id: Id) => unknown;
-  /** What the wall allows; on the news wall the company's settings say it. */
+  /** What can be added to posts on this wall; on the news wall the company's settings decide. */
   allowReactions?: boolean;
   allowComments?: boolean;
 };
 
-/** One post of a wall. */
+/** Shows a post. */
 export const PostCard = memo(function PostCard({ post, isOpen, onShowComments, ...rest }: PostCardProps) {
   const { permissions, editUrl, onReaction, onRemove, ...given } = rest;
   const { user, text } = post;
@@ -78,7 +78,7 @@ function Age({ moment }: { moment: string }) {
   );
 }
 
-/** More are not counted out. */
+/** Highest number shown; larger ones end with "+". */
 const most = 99;
 
 function Comments({ count, isOpen, onClick }: { count: number; isOpen: boolean; onClick: () => void }) {

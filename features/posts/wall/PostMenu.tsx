@@ -8,7 +8,7 @@ import { excerpt } from "../firstWords.ts";
 import { posts } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 
-/** What can be done with a post. To change it is its writer's business, whatever keys others hold. */
+/** Shows the actions for a post. Only its author can edit it, whatever permissions others have. */
 export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCardProps, "post" | "permissions" | "editUrl" | "onRemove">) {
   const { t } = useTranslation("posts");
   const navigate = useNavigate();
@@ -32,7 +32,7 @@ export function PostMenu({ post, permissions, editUrl, onRemove }: Pick<PostCard
           type: "action",
           text: text("copy"),
           icon: <CopyRegular />,
-          // it goes to the news wall, wherever the post stands
+          // copies always go to the news wall
           show: canManage && can("posts.module.write"),
           action: () => void navigate(`${posts.address}/new?copy=${post.id}`),
         },

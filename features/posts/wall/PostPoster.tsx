@@ -3,10 +3,13 @@ import { useTranslation } from "react-i18next";
 import type { Post } from "#common/records/post.ts";
 import { FileImage } from "#features/files/public.ts";
 
-/** In pixels, for screens that draw two for one. */
+/** Width in pixels, for high-resolution screens. */
 const size = { width: 1360 };
 
-/** The picture of a post, as wide as its writer wanted. What would be narrow is half as wide on a tablet, and phones have no room to give away. */
+/**
+ * Shows the picture of a post in the width set by its author. Narrow ones take half the width on tablets, and all of them the full width on
+ * phones.
+ */
 export function PostPoster({
   post: { poster, posterSize, posterAspectRatio },
 }: {
@@ -16,7 +19,7 @@ export function PostPoster({
   if (!poster) return null;
   const style = {
     "--share": Number(posterSize ?? 100) / 100,
-    // keeps the place until the picture says itself how high it is
+    // reserves the space until the picture is loaded
     aspectRatio: `auto ${(posterAspectRatio ?? "16:9").replace(":", "/")}`,
   } as CSSProperties;
   return (

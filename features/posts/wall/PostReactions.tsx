@@ -4,14 +4,14 @@ import { useReactions } from "../store.ts";
 import type { PostCardProps } from "./PostCard.tsx";
 import { applyPendingReactions, type PendingReactions } from "./withWishes.ts";
 
-/** What was given to a post. A press on an emoji gives it too, or takes one's own back; the picker only adds. */
+/** Shows the reactions to a post. Clicking one adds or removes the user's own; the picker only adds. */
 export function PostReactions({ post, onReaction }: Pick<PostCardProps, "post" | "onReaction">) {
   const { toggle } = useReactions();
   const [wishes, setWishes] = useState<PendingReactions>({});
   const shown = applyPendingReactions(post.reactions ?? [], wishes);
 
   async function react(text: string, isWanted: boolean) {
-    // pressed twice, it would be taken back at once
+    // ignores the second click of a double click, which would remove the reaction
     if (text in wishes) return;
     setWishes((others) => ({ ...others, [text]: isWanted }));
     await toggle({ text, entityId: post.id });

@@ -3,11 +3,11 @@ import { PostCard, type PostCardProps } from "./PostCard.tsx";
 
 type PostsListProps = Omit<PostCardProps, "post" | "isOpen"> & {
   list: PostEntry[];
-  /** Whose comments stand beside the wall. */
+  /** The post whose comments are open. */
   openCommentsPostId?: string | null;
 };
 
-/** The posts of a wall. Functions that stay the same spare the cards that nothing has changed. */
+/** Lists the posts of a wall. Pass stable functions, so that unchanged cards are not rendered again. */
 export const PostsList = ({ list, openCommentsPostId, ...rest }: PostsListProps) =>
   list.length > 0 && (
     <ul className="flex flex-col gap-2">

@@ -5,7 +5,7 @@ import { settingKeys } from "../settings/keys.ts";
 
 type Given = { allowReactions?: boolean; allowComments?: boolean };
 
-/** What can be added to a post: as its wall says, else as the company has settled it for the news wall. */
+/** Returns what can be added to a post, according to its wall or the company's settings. */
 export function useAllowed({ allowReactions, allowComments }: Given) {
   return {
     reactions: useIsOn(settingKeys.allowReactions, allowReactions),

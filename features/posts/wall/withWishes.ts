@@ -1,10 +1,10 @@
 import type { ReactionSummary } from "#common/records/post.ts";
 
 type Shown = Pick<ReactionSummary, "text" | "count" | "selfReaction">;
-/** Whether somebody wants an emoji to stand there, until the service has said so. */
+/** Reactions that the user has added (true) or removed (false), until the service responds. */
 export type PendingReactions = Readonly<Record<string, boolean>>;
 
-/** The reactions as they will be: a press is seen at once, however far away the service is. */
+/** Applies pending reactions, so that a click is visible immediately. */
 export function applyPendingReactions(reactions: readonly Shown[], wishes: PendingReactions): Shown[] {
   const known = reactions.map(({ text, count, selfReaction }) => {
     const isWanted = wishes[text] ?? selfReaction;

@@ -1,4 +1,4 @@
-/** The calendar page: its tools, its filters, and the employees' time off. */
+/** Texts of the calendar page and the leave calendar. */
 export const calendarParts = {
   buttons: {
     title: {

@@ -45,7 +45,7 @@ export const eventForm = {
   },
 };
 
-/** Calendar account and video meeting of an event. */
+/** External calendar and video meeting of an event. */
 export const creationVariantFields = {
   account: { button: "Add calendar account", label: "Calendar account" },
   meeting: { button: "Add video meeting" },
@@ -88,7 +88,7 @@ export const eventList = {
   empty: "Nothing is planned for this day",
 };
 
-/** The letter that goes to a candidate on a step. */
+/** The letter for a candidate who enters a step. */
 export const mail = {
   automationsApply: {
     title: "Automation",

@@ -1,5 +1,5 @@
-// How often an event repeats. Days stand in these sentences in forms of their own: "_on" tells when, "_in" follows a place in
-// the month, which agrees with the day: with Sunday, with "_in" days such as Friday, or with the others.
+// Texts about recurrence. Weekdays have different forms in some languages: "_on" says when, "_in" follows a position in
+// the month, which agrees with the weekday: Sunday, days such as Friday ("_in"), or the others.
 
 export const constants = {
   weekdays: {
@@ -86,7 +86,7 @@ export const recurrenceFields = {
   unknown: "Unknown",
 };
 
-/** What the mark beside a title says of the series. */
+/** Describes a series in the tooltip of its icon. */
 export const recurrenceTooltip = {
   regularity: "Regularity",
   ends: "Ends",

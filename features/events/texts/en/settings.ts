@@ -8,7 +8,7 @@ export const accounts = {
   },
 };
 
-/** What the company decides for all events. */
+/** Settings for events. */
 export const eventsSettings = {
   form: {
     fieldLabel: {

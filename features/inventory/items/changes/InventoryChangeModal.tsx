@@ -28,12 +28,12 @@ const isSame = (one: Held, other: Held) => one.status === other.status && one.st
 
 type ChangeProps = {
   item: InventoryEntry;
-  /** What becomes of the item: it is handed out, taken back or archived. Without it only its state changes. */
+  /** The new status: the item is handed out, returned or archived. If omitted, only its state changes. */
   status?: Inventory["status"];
   isListed: boolean;
 };
 
-/** What becomes of an item, in which state it is, and what there is to say about that. */
+/** Changes the status and the state of an item, with a note. */
 export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   const { t } = useTranslation("inventory");
   const store = useAppStore();
@@ -51,20 +51,20 @@ export function InventoryChangeModal({ item, status, isListed }: ChangeProps) {
   useDialogForm(methods, async ({ userId, ...said }) => {
     const newest = (await load(id)) ? get(id) : undefined;
     if (!newest) return false;
-    // a state that nobody has chosen here is the one that the item is in by now
+    // unless the user selected a state, the item's current one is sent
     if (said.state === seen.current.state) {
       said.state = newest.state;
       methods.resetField("state", { defaultValue: newest.state });
     }
-    // who renames it meanwhile is in nobody's way, who hands it out is
+    // renaming the item meanwhile causes no conflict, handing it out does
     const over = (isSame(newest, seen.current) ? newest : seen.current).updatedAt;
     seen.current = newest;
     const asked = status && { ...said, status, userId: userId || null };
-    // the answer to a first press may have been lost
+    // the first response may have been lost
     const [last] = newest.histories ?? [];
     const isDone = asked && isSame(newest, asked) && last?.userId === viewer && (last?.note ?? "") === said.note;
     if (!isDone && !(await update({ id, over, said: asked ?? said }))) return false;
-    // it may fit the filters no more
+    // the item may no longer match the filters
     if (isListed) void inventories.hooks.useList.load(store);
     return true;
   });

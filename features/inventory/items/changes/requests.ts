@@ -5,11 +5,11 @@ import { declareRequests } from "#core/requests/declareRequests.ts";
 import { inventories } from "../../store.ts";
 
 type Said = { state: Inventory["state"]; note: string };
-/** What became of an item, and who has it now. */
+/** The new status of an item and its holder. */
 type Assignment = Said & { status: Inventory["status"]; userId: Id | null };
 type ItemChange = {
   id: Id;
-  /** When the item was last changed, as the user saw it. */
+  /** Time of the item's last change known to the user. */
   over: string;
   said: Said | Assignment;
 };
@@ -19,7 +19,7 @@ const { relations } = inventories.store;
 export const { useRequests: useItemChanges } = declareRequests(
   "inventory.changes",
   {
-    /** What the dialogs send. The service knows them by a member of the body, and by one of the address. */
+    /** The service identifies the dialog's request by a property of the body, and by one of the address. */
     update: ({ id, over, said }: ItemChange) =>
       "status" in said
         ? patch(["inventories", id], { user_id: said.userId ?? "", ...said }, { params: { relations: relations.item }, over })
@@ -27,7 +27,7 @@ export const { useRequests: useItemChanges } = declareRequests(
   },
   {
     tells: { update: ({ entities, result }) => String(entities.inventory?.[result]?.name ?? "") },
-    // the worker of the items has the words
+    // the items' worker shows the messages
     tell: (response) => inventories.store.item.actions.touchResponse(response),
   },
 );

@@ -18,7 +18,7 @@ import { inventories, type InventoryEntry } from "../../store.ts";
 
 const ChangeModal = lazyNamed(() => import("./InventoryChangeModal.tsx"), "InventoryChangeModal");
 
-/** What can be done with an item: hand it out, take it back, put it away, and see what became of it so far. */
+/** Returns the actions for an item: hand out, return, archive, and show its history. */
 export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("inventory");
   const { open } = useModalManager();
@@ -29,7 +29,7 @@ export function useItemCommands(place: "list" | "page"): (item: InventoryEntry) 
 
     return (item) => {
       const { status, id } = item;
-      /** A dialog is named by what it does to the item. */
+      /** Creates an action that opens the dialog with a title for the new status. */
       const change = (name: string, icon: ReactElement, isShown: boolean, to: InventoryStatus, title: string): ActionsMenuItem => ({
         type: "action",
         text: text(name),

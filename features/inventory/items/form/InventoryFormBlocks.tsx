@@ -10,18 +10,18 @@ import { fieldControls } from "./fields.tsx";
 import { OptionalRadioGroup } from "./OptionalRadioGroup.tsx";
 import { buildInventoryValues, type ItemValues } from "./values.ts";
 
-/** The part of an item's form that its type decides on: a card for each block. */
+/** Edits the fields defined by the item's type, in a card for each block. */
 export function InventoryFormBlocks() {
   const form = useFormContext();
   const typeId: Id | null = useWatch({ name: "typeId" });
   const { item: type, load } = inventoryTypes.hooks.useItemById(typeId);
   const isMissing = !!typeId && !type;
   useEffect(() => {
-    // a draft names a type that nobody has fetched yet
+    // a draft may refer to a type that is not loaded yet
     if (isMissing) void load();
   }, [isMissing, load]);
   useEffect(() => {
-    // what a colleague adds to the type meanwhile can be filled in too; of that the form has nothing but its controls
+    // fields that a colleague adds to the type meanwhile can be filled in too
     const held: Partial<ItemValues> = form.getValues("fields");
     for (const [id, value] of Object.entries(buildInventoryValues(type))) if (!held[id]?.type) setWithoutMark(form, `fields.${id}`, value);
   }, [type, form]);

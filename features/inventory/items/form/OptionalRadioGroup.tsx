@@ -6,7 +6,7 @@ import { useField } from "#kit/form/useField.ts";
 
 type OptionalRadioGroupProps = { name: string; label: string; options: readonly { id: string; label: string }[] };
 
-/** One option or none: a press on the chosen one takes the choice back. */
+/** Selects one option or none: clicking the selected option clears it. */
 export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupProps) {
   const { defaultValues } = useFormState();
   const { field, scrollRef, isChanged, change } = useField({ name, markDirty: true });
@@ -18,7 +18,7 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
         <FormControlLabel
           key={option.id}
           label={option.label}
-          // the mark shows where the choice went and where it was
+          // highlights both the old and the new selection
           className={isChanged && [value, initial].includes(option.id) ? "is-changed" : ""}
           control={
             <Radio
@@ -26,7 +26,7 @@ export function OptionalRadioGroup({ name, label, options }: OptionalRadioGroupP
               slotProps={{ input: { ref: place === 0 ? field.ref : undefined } }}
               onBlur={field.onBlur}
               onChange={() => change(option.id)}
-              // browsers tell nobody of a change when the chosen one is pressed
+              // browsers send no change event for the selected option
               onClick={() => option.id === value && change("")}
             />
           }

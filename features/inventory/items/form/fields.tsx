@@ -11,7 +11,7 @@ import { fieldIconOf } from "../../fieldIcons.ts";
 
 export type FieldProps = {
   field: BlockField;
-  /** Where the form holds its value: "fields.3". */
+  /** Name of its value in the form: "fields.3". */
   path: string;
 };
 
@@ -43,7 +43,7 @@ const Variants = ({ field, path }: FieldProps) => (
 
 const Day = ({ field, path }: FieldProps) => <DateField name={`${path}.value`} label={field.name} markDirty allowClear />;
 
-/** After a change of either day the other one is looked at too: what is wrong is the order of both. */
+/** Validates both dates after each change, since an error concerns their order. */
 function Period({ field, path }: FieldProps) {
   const days = [`${path}.value`, `${path}.endDate`] as const;
   const labels = splitPeriod(field.name);
@@ -74,7 +74,7 @@ function Price({ field, path }: FieldProps) {
   );
 }
 
-/** How each kind of field is filled in. */
+/** Form controls by field type. */
 export const fieldControls: Record<InventoryFieldType, ComponentType<FieldProps>> = {
   TEXT: Text,
   VARIANTS: Variants,

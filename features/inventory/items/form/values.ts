@@ -10,7 +10,7 @@ import { blocksOf } from "../../blocks.ts";
 import { selectedOptions, toFormValues, type Held } from "../held.ts";
 import type { InventoryEntry, InventoryTypeEntry } from "../../store.ts";
 
-/** What an item holds in a field, in a group of which one option can be chosen, or of an option that can be ticked. */
+/** The value of a field, of a group with one selectable option, or of a checkbox option. */
 export type ItemValue = {
   type: InventoryFieldType | "radio_group" | "option";
   /** A text, an amount, or the first day. */
@@ -20,13 +20,13 @@ export type ItemValue = {
   isTicked: boolean;
 };
 
-/** By the id of the field, of the block, or of the option. */
+/** By the id of the field, the block or the option. */
 export type ItemValues = Record<Id, ItemValue>;
 export type InventoryFormValues = Record<string, unknown> & { typeId: Id | null; fields: ItemValues; files: AttachedFile[] };
 
 const nothing = { value: null, endDate: null, selectedOption: "", isTicked: false } as const;
 
-/** What an item of a type holds; a new one holds nothing yet. */
+/** Returns the form values of an item, which are empty for a new one. */
 export function buildInventoryValues(type?: InventoryTypeEntry | null, held?: Held): ItemValues {
   const { textOf, isChosen } = toFormValues(held);
   const chosenOf = (options: { id: Id }[]) => options.find(({ id }) => isChosen(id))?.id ?? "";
@@ -49,7 +49,7 @@ export function buildInventoryValues(type?: InventoryTypeEntry | null, held?: He
 export const emptyRows = { fields: {} as ItemValues, files: [] as AttachedFile[] };
 export const rowsOf = (item: InventoryEntry) => ({ fields: buildInventoryValues(item.type, item), files: item.files ?? [] });
 
-/** A day as it is stored. Of one that was only half typed something must be left, or it would pass for none. */
+/** Converts a date for storage. An incomplete date is sent as text, since it would otherwise count as empty. */
 const dayOf = (value: DateValue) => value && (toDay(value) ?? String(value));
 
 function toText({ type, value, endDate }: ItemValue) {
@@ -59,7 +59,7 @@ function toText({ type, value, endDate }: ItemValue) {
 
 type Option = [Id, InventoryOptionEntityType];
 
-/** Says of each option whether it is chosen. Those that are go along also while the type is still on its way. */
+/** Returns the state of each option. Selected ones are included even if the type is not loaded yet. */
 function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
   const chosen = Object.entries(fields).flatMap(([id, row]): Option[] => {
     if (row.isTicked) return [[id, "block_options"]];
@@ -73,7 +73,7 @@ function optionsOf(fields: ItemValues, type?: InventoryTypeEntry | null) {
   return [...new Map([...offered, ...chosen])].map(([entityId, entityType]) => ({ entityId, selected: ids.has(entityId), entityType }));
 }
 
-/** What is sent of an item. */
+/** Converts form values to a request. */
 export function toInventoryBody({ fields, files, typeId, ...values }: Partial<InventoryFormValues>, type?: InventoryTypeEntry | null) {
   const texts = Object.entries(fields ?? {}).filter(([, row]) => row.type in inventoryFieldKinds);
   return {
@@ -114,7 +114,7 @@ function faultsOf([id, row]: [Id, ItemValue]): FormError[] {
   }
 }
 
-/** The rules of the whole form. */
+/** Validation of the whole form. */
 export const itemSchema = withFormRules<InventoryFormValues>(recordSchema(inventory, "inventory"), ({ fields }) =>
   Object.entries(fields ?? {}).flatMap(faultsOf),
 );

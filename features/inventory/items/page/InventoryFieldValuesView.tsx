@@ -8,7 +8,7 @@ import { selectedOptions, toFormValues } from "../held.ts";
 import { fieldValueTexts } from "./fieldValues.tsx";
 import { factColumns } from "./looks.ts";
 
-/** What an item holds: a card for each block of its type in which there is something to tell. */
+/** Shows the values of an item, in a card for each block that has any. */
 export function InventoryFieldValuesView({ item }: { item: InventoryEntry }) {
   const blocks = useMemo(() => blocksOf(item.type), [item.type]);
   const held = toFormValues(item);

@@ -7,7 +7,7 @@ import { OverflowText } from "#kit/text/OverflowText.tsx";
 import { StatusMark } from "../StateMark.tsx";
 import { shownHistory, type HistoryEntry } from "./history.ts";
 
-/** What became of an item, by whom and when, the newest first. */
+/** Lists the changes of an item, newest first. */
 export function InventoryHistorySection({ list }: { list: readonly HistoryEntry[] }) {
   const shown = useMemo(() => shownHistory(list), [list]);
   return (
@@ -31,7 +31,7 @@ function Entry({ user, status, state, note, changeDate }: HistoryEntry) {
         <StatusMark status={status} />
       </span>
       <div className="min-w-0 flex-1">
-        {/* where both have no room side by side, the date stands below the name */}
+        {/* if there is no space beside the name, the date is shown below */}
         <div className="flex flex-wrap items-center gap-x-3">
           <OverflowText component="span" className="max-w-full font-semibold text-ink">
             {user?.name}

@@ -9,7 +9,7 @@ import { factColumns } from "./looks.ts";
 
 const texts = "inventory:components.mainInfoBox";
 
-/** Whether an item can be had, whether it works, what it is, and who has it. */
+/** Shows the status, state, type and holder of an item. */
 export function InventoryMainInfoBox({ item }: { item: InventoryEntry }) {
   const { t } = useTranslation("inventory");
   const { status, state, type, user, id } = item;

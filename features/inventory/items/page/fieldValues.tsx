@@ -11,7 +11,7 @@ function Period(value: string): ReactNode {
   return start && end && <DateRangeText start={start} end={end} fullFormat={shortDate} shortFormat={shortDate} />;
 }
 
-/** How a value of each kind is read; `chosen` are the labels of the options that the item has. Nothing where there is nothing to tell. */
+/** Renders values by field type; `chosen` contains the labels of the selected options. Returns null if there is nothing to show. */
 export const fieldValueTexts: Record<InventoryFieldType, (value: string, chosen: string) => ReactNode> = {
   TEXT: (value) => value,
   VARIANTS: (_, chosen) => chosen,

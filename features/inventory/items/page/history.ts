@@ -2,7 +2,7 @@ import type { InventoryEntry } from "../../store.ts";
 
 export type HistoryEntry = NonNullable<InventoryEntry["histories"]>[number];
 
-/** What one person changes within a clock minute is one change: the newest entry tells of it. */
+/** Merges changes made by one person within the same minute; the latest entry represents them. */
 export function shownHistory(entries: readonly HistoryEntry[]): HistoryEntry[] {
   const shown = new Map<string, HistoryEntry>();
   for (const entry of entries.toSorted((one, other) => other.changeDate.localeCompare(one.changeDate))) {

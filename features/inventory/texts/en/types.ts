@@ -1,4 +1,4 @@
-/** What the form says is missing or wrong, by the members of a type. */
+/** Validation messages by the properties of a type. */
 const validation = {
   name: { required: "Name field is required", max: "Name must be less 190 characters" },
   note: { max: "Notes must not be more than 5000 characters" },
@@ -62,7 +62,7 @@ export const types = {
     FilterAlt: "Filter",
     FolderOpen: "Folder",
   },
-  /** The kinds of blocks and of fields. */
+  /** Types of blocks and fields. */
   constants: {
     block: { field_group: "Fields group", radio_group: "Radio button group", checkbox_group: "Group of checkboxes" },
     field: { TEXT: "Text field", VARIANTS: "Variants", DATE: "Date", PERIOD: "Period", PRICE: "Price" },

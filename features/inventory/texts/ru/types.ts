@@ -1,4 +1,4 @@
-/** What the form says is missing or wrong, by the members of a type. */
+/** Validation messages by the properties of a type. */
 const validation = {
   name: { required: "Введите название типа", max: "Название типа не может быть длиннее 190 символов" },
   note: { max: "Заметки не могут быть длиннее 5000 символов" },
@@ -62,7 +62,7 @@ export const types = {
     FilterAlt: "Фильтр",
     FolderOpen: "Папка",
   },
-  /** The kinds of blocks and of fields. */
+  /** Types of blocks and fields. */
   constants: {
     block: { field_group: "Группа полей", radio_group: "Один вариант", checkbox_group: "Несколько вариантов" },
     field: { TEXT: "Текстовое поле", VARIANTS: "Варианты", DATE: "Дата", PERIOD: "Период", PRICE: "Цена" },

@@ -1,4 +1,4 @@
-/** What the form says is missing or wrong, by the members of a type. */
+/** Validation messages by the properties of a type. */
 const validation = {
   name: { required: "Введіть назву типу", max: "Назва типу не може бути довшою за 190 символів" },
   note: { max: "Нотатки не можуть бути довшими за 5000 символів" },
@@ -62,7 +62,7 @@ export const types = {
     FilterAlt: "Фільтр",
     FolderOpen: "Папка",
   },
-  /** The kinds of blocks and of fields. */
+  /** Types of blocks and fields. */
   constants: {
     block: { field_group: "Група полів", radio_group: "Один варіант", checkbox_group: "Кілька варіантів" },
     field: { TEXT: "Текстове поле", VARIANTS: "Варіанти", DATE: "Дата", PERIOD: "Період", PRICE: "Ціна" },

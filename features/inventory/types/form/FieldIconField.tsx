@@ -47,7 +47,7 @@ function Icons({ chosen, choose }: IconsProps) {
   );
 }
 
-/** The mark of a field on the pages of things. */
+/** Selects the icon of a field. */
 export function FieldIconField({ name }: { name: string }) {
   const { t } = useTranslation("inventory.types");
   const { field, isInvalid, isChanged, message, change } = useField<InventoryFieldIcon>({ name, markDirty: true }, "Circle");

@@ -12,10 +12,10 @@ import { newField, type FieldValues } from "./values.ts";
 
 const typesOf = (fields: FieldValues[] = []) => fields.map(({ type }) => type);
 
-/** In the middle of a row's head, which is 48 high. */
+/** Centres the button in the row's header, which is 48 pixels high. */
 const besideHead = "mt-1 sm:mt-2";
 
-/** The fields of a block. One at most is open, and the others show what they are called. */
+/** Edits the fields of a block. At most one is expanded. */
 export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
   const { t } = useTranslation("inventory.types");
   const list = useEditorList(name, newField);
@@ -28,7 +28,7 @@ export function InventoryTypeBlockFieldsField({ name }: { name: string }) {
     const wrong = fields.filter((_, index) => get(errors, `${name}.${index}`));
     if (wrong[0] && !wrong.some(({ id }) => id === openId)) setOpenId(wrong[0].id);
   });
-  // what it is to be is asked before anything else is done with a field
+  // a field needs a type before anything else can be done with it
   const isTyped = ({ id }: { id: Id }) => !!types[fields.findIndex((field) => field.id === id)];
   return (
     <DynamicOptionEditField

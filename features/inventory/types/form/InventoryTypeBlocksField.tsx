@@ -58,7 +58,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** The blocks of a type, a card each. */
+/** Edits the blocks of a type, each in a card. */
 export function InventoryTypeBlocksField() {
   const { t } = useTranslation("inventory.types");
   const list = useEditorList("blocks", newBlock);
@@ -77,7 +77,7 @@ export function InventoryTypeBlocksField() {
         alert={t(`${texts}.alert.${isMissing ? "error" : "default"}`)}
         isAddButtonApart
         addButtonText={t(`${texts}.addBlock`)}
-        // one at a time waits for its kind
+        // only one block at a time can be without a type
         addButtonDisabled={types.includes("")}
       />
     </div>

@@ -26,7 +26,7 @@ const typeButtons = inventoryFieldTypes.map((type) => ({
 
 type FieldProps = { id: Id; name: string; isOpen: boolean; toggle: (id: Id, isOpen: boolean) => void };
 
-/** A field of a block: a row with its name and kind, below which it is edited. */
+/** Edits a field of a block, below a row with its name and type. */
 export const InventoryTypesBlockFieldsItemField = memo(function InventoryTypesBlockFieldsItemField({ id, name, ...rest }: FieldProps) {
   const { t } = useTranslation("inventory.types");
   const { setValue } = useFormContext();
@@ -95,7 +95,7 @@ function Name({ name, label = "name", property = "name" }: EditorProps & { label
     />
   );
 }
-/** Parts the two names of a period. */
+/** "|" separates the two names of a period. */
 const ignored: Record<string, RegExp> = { dateStartName: /\|/g, dateEndName: /\|/g };
 
 const WithIcon = ({ name }: EditorProps) => (
@@ -124,7 +124,7 @@ const Period = ({ name }: EditorProps) => (
   </div>
 );
 
-/** The currencies in which something can be paid are the field's options. */
+/** The available currencies are the options of the field. */
 function Price({ name }: EditorProps) {
   const { setValue } = useFormContext();
   const store = (codes: string[]) =>
@@ -151,7 +151,7 @@ function Price({ name }: EditorProps) {
   );
 }
 
-/** What is asked of a field of each kind. */
+/** Editors by field type. */
 const editors: Record<InventoryFieldType, (props: EditorProps) => React.ReactNode> = {
   TEXT: WithIcon,
   VARIANTS: Variants,

@@ -14,7 +14,7 @@ import { toBlockValues, toBody } from "./values.ts";
 const texts = "inventory.types:components.form";
 const empty = { blocks: [] };
 
-/** What the company wants to know of things of one kind. */
+/** Edits a type of items. */
 export function InventoryTypesForm(props: RecordFormProps<InventoryTypeEntry>) {
   const { mode, item, onSubmit } = props;
   const { t } = useTranslation("inventory.types");

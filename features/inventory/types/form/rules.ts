@@ -18,7 +18,7 @@ const nameFaults = (path: string, of: string, name: string): FormError[] => [
 const optionFaults = (path: string, of: "block" | "field", list: OptionValues[]) =>
   list.flatMap(({ label }, place) => nameFaults(`${path}.options.${place}.label`, `${of}.option.label`, label));
 
-/** Days have names of their own to complain of. */
+/** Names of fields in messages. */
 const nameOf = { DATE: "field.date.name", PERIOD: "field.period.name", TEXT: "field.name", VARIANTS: "field.name", PRICE: "field.name" };
 
 function fieldFaults({ type, name, payload, options: list }: FieldValues, at: string): FormError[] {
@@ -32,7 +32,7 @@ function fieldFaults({ type, name, payload, options: list }: FieldValues, at: st
   ];
 }
 
-/** What a block lacks, which hangs on its kind. */
+/** Returns the errors of a block, which depend on its type. */
 function blockFaults({ type, name, fields: rows, options: list }: BlockValues, place: number): FormError[] {
   const at = `blocks.${place}`;
   if (!type) return [[`${at}.type`, `${words}.block.type.required`, true]];
@@ -46,7 +46,7 @@ function blockFaults({ type, name, fields: rows, options: list }: BlockValues, p
   return [...nameFaults(`${at}.name`, "block.name", name), ...held];
 }
 
-/** With fewer there would be nothing to choose between. */
+/** With fewer options there is nothing to select. */
 export const leastParameters = 2;
 
 export const typeSchema = withFormRules<InventoryType & { blocks: BlockValues[] }>(

@@ -7,7 +7,7 @@ import { isRemoving } from "./values.ts";
 
 const texts = "inventory.types:components.confirm";
 
-/** Asks before a known type is saved without something that it holds by now: items would lose what they have there. */
+/** Asks for confirmation before fields are removed from an existing type, since items lose their values. */
 export function useRemovalQuestion(id?: Id) {
   const { t } = useTranslation("inventory.types");
   const { get } = inventoryTypes.hooks.useOperations();

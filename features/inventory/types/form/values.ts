@@ -6,25 +6,25 @@ import type { InventoryTypeEntry } from "../../store.ts";
 
 export type OptionValues = { id?: Id; label: string };
 
-/** A field as the form holds it. Whatever its kind, it has a place for all that a field can hold. */
+/** Form values of a field, with the properties of all field types. */
 export type FieldValues = {
   id?: Id;
   name: string;
-  /** Chosen first, and never changed. */
+  /** Selected first and never changed. */
   type: InventoryFieldType | "";
   icon: InventoryFieldIcon;
   options: OptionValues[];
-  /** What the last day of a period is called; the name is that of the first one. */
+  /** Name of a period's last day; `name` is that of the first. */
   payload: { dateEndName: string };
 };
 
-/** A block has fields or options; which, is chosen first as well. */
+/** Form values of a block. It has either fields or options, depending on its type, which is selected first. */
 export type BlockValues = { id?: Id; name: string; type: InventoryBlockType | ""; fields: FieldValues[]; options: OptionValues[] };
 
 export const newField: FieldValues = { name: "", type: "", icon: "Circle", options: [], payload: { dateEndName: "" } };
 export const newBlock: BlockValues = { name: "", type: "", fields: [], options: [] };
 
-/** The blocks of a type as its form holds them. A copy gets blocks of its own. */
+/** Converts the blocks of a type to form values. A copy gets new ids. */
 export function toBlockValues(item: Pick<InventoryTypeEntry, "blocks">, isCopy: boolean): BlockValues[] {
   const known = (id: Id) => (isCopy ? {} : { id });
   const toOption = ({ id, label }: { id: Id; label: string }): OptionValues => ({ ...known(id), label });
@@ -49,7 +49,7 @@ function toField({ payload, options, ...field }: FieldValues) {
   return { ...field, name, ...(hasOptions && { options: numbered(options) }) };
 }
 
-/** What is sent: of a block and a field only what belongs to its kind. */
+/** Converts a block to a request, with only the properties of its type. */
 const toBlock = ({ fields, options, ...block }: BlockValues) =>
   block.type === "field_group" ? { ...block, fields: numbered(fields.map(toField)) } : { ...block, options: numbered(options) };
 
@@ -62,7 +62,7 @@ type Part = { id?: Id; fields?: Part[] | null; options?: Part[] | null };
 const idsIn = (parts: Part[] | null = []): Id[] =>
   (parts ?? []).flatMap(({ id, fields, options }) => [...(id ? [id] : []), ...idsIn(fields), ...idsIn(options)]);
 
-/** Whether something that a type holds is missing in what is sent: items lose their values of it. */
+/** Checks whether a request removes blocks, fields or options, whose values items would lose. */
 export function isRemoving({ blocks }: Pick<InventoryTypeEntry, "blocks">, sent: unknown): boolean {
   if (!sent) return false;
   const kept = new Set(idsIn(sent as Part[]));

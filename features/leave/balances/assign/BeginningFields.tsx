@@ -21,13 +21,13 @@ const setup = `${texts}.firstAccrualSetupInfoBox`;
 const change = "leave:modals.rescheduling";
 
 type FieldsProps = StartingBalanceSource & {
-  /** Of the employee, as far as it is known. */
+  /** Name of the employee, if it is known. */
   name?: string | null;
-  /** Where the members stand in the form: "accruals.2." */
+  /** Prefix of the properties in the form: "accruals.2." */
   place?: string;
 };
 
-/** How somebody begins under a policy. Where it takes the place of another one, this is a choice. */
+/** Edits the starting balance under a policy. If the policy replaces another one, days can be carried over. */
 export function StartingBalanceFields(props: FieldsProps) {
   const { held, hireDate, place = "" } = props;
   const { t } = useTranslation("leave");

@@ -12,7 +12,7 @@ import type { AccrualRow } from "./values.ts";
 const texts = "leave:components.policyAccrualField";
 const empty: AccrualRow = { policyId: "", typeId: "" };
 
-/** The policies of an employee, inside the employee's form. */
+/** Edits the leave policies of an employee in the employee form. */
 export function LeavePolicyAccrualField({ name = "accruals" }: { name?: string }) {
   const { t } = useTranslation("leave");
   const { control } = useFormContext();

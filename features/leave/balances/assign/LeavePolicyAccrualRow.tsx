@@ -17,16 +17,16 @@ import { startingBalanceOf, type AccrualRow } from "./values.ts";
 const texts = "leave:components.policyAccrualField";
 
 type RowProps = {
-  /** Where the rows stand in the form. */
+  /** Name of the list in the form. */
   list: string;
   index: number;
-  /** What the employee has by now. */
+  /** The employee's current balances. */
   held: readonly AssignedBalance[];
-  /** How it came to that. */
+  /** The employee's balance history. */
   history: readonly PastDay[];
 };
 
-/** One policy of an employee: of what type, which one, and how it begins unless the employee has it already. */
+/** Edits one policy of an employee: its type, the policy, and the starting balance if it is new. */
 export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) {
   const { t } = useTranslation("leave");
   const { setValue, getValues } = useFormContext();
@@ -45,7 +45,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
     if (policyId && !policy) void load();
   }, [policyId]);
 
-  // what is proposed hangs on the policy and on the day of hiring; a draft brings its own
+  // defaults depend on the policy and the hire date; a draft has its own values
   const proposedFor = useRef(rows[index]?.reschedulingType ? `${policyId} ${hired}` : "");
   const key = `${policyId} ${hired}`;
   useChangeEffect(() => {
@@ -65,7 +65,7 @@ export function LeavePolicyAccrualRow({ list, index, held, history }: RowProps) 
       setValue(`${place}.id`, replaced?.id);
       return;
     }
-    // what was said of another policy's beginning is not asked for any more
+    // removes the starting balance of the previously selected policy
     setValue(place, { id: replaced.id, policyId: id, typeId: type }, { shouldDirty: true, shouldValidate: true });
     proposedFor.current = "";
   }

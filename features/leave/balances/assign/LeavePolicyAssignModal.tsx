@@ -22,7 +22,7 @@ import { startingBalanceOf, startingBalanceSchema, toStartingBalance } from "./v
 
 type AssignProps = { policyId: Id; userId: Id; onAssigned: () => void };
 
-/** Gives somebody a policy, maybe in the place of another one of its type: what the employee has is asked for first. */
+/** Assigns a policy to an employee, possibly replacing another one of the same type, so the current balances are loaded first. */
 export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignProps) {
   const policy = leavePolicies.hooks.useItemById(policyId);
   const user = useUserById(userId);
@@ -42,7 +42,7 @@ export function LeavePolicyAssignModal({ policyId, userId, onAssigned }: AssignP
   });
 
   if (held === "failed") return <LoadErrorMessage retry={load} />;
-  // when days accrue next hangs on when they did last
+  // the next accrual date depends on the last one
   const isReady = held && policy.item && user.item && (history.status === "success" || history.status === "error");
   if (!isReady) return <Spinner className="mx-auto my-10" />;
   return <AssignForm policy={policy.item!} user={user.item!} balances={held} history={history.days} onAssigned={onAssigned} />;

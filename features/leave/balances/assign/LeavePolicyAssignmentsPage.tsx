@@ -21,7 +21,7 @@ import { LeavePolicyAssignModal } from "./LeavePolicyAssignModal.tsx";
 
 const texts = "leave:pages.policyAssignments";
 
-/** Who has a policy, and to whom else it is given. */
+/** Lists the employees with a policy, and assigns it to others. */
 export function LeavePolicyAssignmentsPage() {
   const { t } = useTranslation("leave");
   const { policyId = "" } = useParams();

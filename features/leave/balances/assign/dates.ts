@@ -2,24 +2,24 @@ import { addDays, addMonths, dayOfMonth, partsOf, weekdayOf } from "#common/cale
 import type { LeavePolicy } from "#common/records/leavePolicy.ts";
 import type { PastDay } from "./usePastDays.ts";
 
-// What forms propose as the day of the next accrual. Once a balance is there, the service goes by its own calendar.
+// Default dates for the next accrual. Existing balances follow the service's own calculation.
 
 type Schedule = Pick<LeavePolicy, "accrualPeriodMetric" | "accrualPeriodRange" | "accrualPeriodDetail" | "fromHireDate">;
 type Beginning = Schedule & Pick<LeavePolicy, "firstAccrualCondition" | "delayPeriodMetric" | "delayRange">;
 type Hired = { hireDate?: string | null };
 
-/** A day, or "now" where days accrue at once. */
+/** A date, or "now" if days accrue immediately. */
 export type AccrualDateProposal = { text: string; date: string };
 
 const proposal = (date: string, today: string): AccrualDateProposal => (date > today ? { text: date, date } : { text: "now", date: today });
 
-/** Day and month on which a yearly schedule comes round. */
+/** Returns the day and month of a yearly schedule. */
 const yearDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
   fromHireDate || !accrualPeriodDetail ? partsOf(anchor).slice(1) : accrualPeriodDetail.split("-").map(Number);
 const monthDay = ({ fromHireDate, accrualPeriodDetail }: Schedule, anchor: string) =>
   fromHireDate || !accrualPeriodDetail ? partsOf(anchor)[2] : Number(accrualPeriodDetail);
 
-/** The next day of accrual after another one. The anchor names the day for policies that go by the day of hiring. */
+/** Returns the next accrual date after another date. `anchor` determines the day for policies based on the hire date. */
 export function nextProposedDate(policy: Schedule, start: string, anchor: string): string {
   const count = policy.accrualPeriodRange || 1;
   switch (policy.accrualPeriodMetric) {
@@ -30,7 +30,7 @@ export function nextProposedDate(policy: Schedule, start: string, anchor: string
       return addDays(start, ahead + 7 * count);
     }
     case "monthly":
-      // the 31st of a short month is the first of the next one
+      // the 31st becomes the first of the next month if a month is shorter
       return addDays(`${addMonths(start, count).slice(0, 8)}01`, monthDay(policy, anchor) - 1);
     case "yearly": {
       const [month, date] = yearDay(policy, anchor) as [number, number];
@@ -46,7 +46,7 @@ function afterDelay({ delayPeriodMetric, delayRange }: Beginning, from: string):
   return addMonths(from, delayPeriodMetric === "yearly" ? 12 * count : count);
 }
 
-/** When days accrue first to somebody who gets a policy. */
+/** Returns the first accrual date for a newly assigned policy. */
 export function getLeaveFirstAccrualDate(policy: Beginning | undefined, employee: Hired | undefined, today: string): AccrualDateProposal {
   if (!policy || !employee) return proposal(today, today);
   const hired = employee.hireDate || today;
@@ -59,7 +59,7 @@ export function getLeaveFirstAccrualDate(policy: Beginning | undefined, employee
   return proposal(days[policy.firstAccrualCondition](), today);
 }
 
-/** When days accrue next to somebody who goes from one policy to another with what is left. */
+/** Returns the next accrual date for an employee who changes policies and keeps their balance. */
 export function getLeaveNextAccrualDate(
   previousId: string | undefined,
   policy: Schedule | undefined,
@@ -75,7 +75,7 @@ export function getLeaveNextAccrualDate(
   return proposal(policy.accrualPeriodMetric === "daily" ? today : nextProposedDate(policy, today, anchor), today);
 }
 
-/** Whether days accrue on such a day. */
+/** Checks whether the schedule accrues days on a date. */
 export function isAccrualDay(policy: Schedule | undefined, day: string, anchor: string): boolean {
   if (!policy) return false;
   const [, month, date] = partsOf(day);

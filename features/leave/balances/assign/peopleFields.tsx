@@ -14,7 +14,7 @@ const faultsOf = (row: AccrualRow, index: number): FormError[] => [
   ...(row.policyId && isBeginning(row) ? findStartingBalanceErrors(row, `accruals.${index}.`) : []),
 ];
 
-/** The policies of an employee among the cards of the form. */
+/** The card with leave policies in the employee form. */
 export const formCards: PersonFormCardPart[] = [
   {
     after: { users: "hireDate" },

@@ -4,10 +4,10 @@ import { dayOf, parseDate } from "#kit/text/moments.ts";
 import { useCompanyZone } from "#features/settings/public.ts";
 import { useLeaveAccrualsHistoryByUser } from "../lists.ts";
 
-/** A day on which a balance under a policy changed. */
+/** A date on which a balance under a policy changed. */
 export type PastDay = { policyId: Id; day: string };
 
-/** When somebody's balances changed, the newest first, in the days of the company. */
+/** Returns the dates on which an employee's balances changed, newest first, in the company's time zone. */
 export function usePastDays(userId?: Id) {
   const { list, status } = useLeaveAccrualsHistoryByUser(userId);
   const timezone = useCompanyZone();

@@ -9,19 +9,19 @@ import type { AssignedBalance } from "../lists.ts";
 import type { PastDay } from "./usePastDays.ts";
 import { getLeaveFirstAccrualDate, getLeaveNextAccrualDate } from "./dates.ts";
 
-/** How somebody begins under a policy: anew, or with what is left under another one. */
+/** The starting balance under a policy: new, or carried over from another policy. */
 export type StartingBalance = {
   reschedulingType: LeaveReschedulingMode;
   firstAccrualDate: DateValue;
   customFirstAccrual: string | number;
   nextAccrualDate: DateValue;
-  /** Null unless somebody has typed it: what is left goes along, also what has changed since the form was opened. */
+  /** Null unless the user entered a number: the full balance is carried over, including changes made since the form was opened. */
   daysCount: string | number | null;
 };
 
 export type StartingBalanceSource = {
   policy: LeavePolicyEntry;
-  /** The balance of the same type that the new one replaces. */
+  /** The balance of the same type that is replaced. */
   held?: AssignedBalance | undefined;
   hireDate: string | null | undefined;
   history: readonly PastDay[];
@@ -33,7 +33,7 @@ export const proposalsFor = ({ policy, held, hireDate, history, today }: Startin
   next: getLeaveNextAccrualDate(held?.policyId, policy, history, { hireDate }, today),
 });
 
-/** What forms propose. */
+/** Returns the default values. */
 export function startingBalanceOf(given: StartingBalanceSource): StartingBalance {
   const { first, next } = proposalsFor(given);
   return {
@@ -48,7 +48,7 @@ export function startingBalanceOf(given: StartingBalanceSource): StartingBalance
 const texts = "leave:modals";
 const isMissing = (amount: string | number | null | undefined) => amount === "" || amount === undefined || Number(amount) < 0;
 
-/** Only what belongs to the chosen way must be there. */
+/** Only the properties of the selected option are required. */
 export function findStartingBalanceErrors(values: StartingBalance, place = ""): FormError[] {
   const isGoingOn = values.reschedulingType === "from_current_state";
   return isGoingOn
@@ -64,7 +64,7 @@ export function findStartingBalanceErrors(values: StartingBalance, place = ""): 
 
 export const startingBalanceSchema = withFormRules<StartingBalance>(looseObject({}), (values) => findStartingBalanceErrors(values));
 
-/** What is sent of it. */
+/** Converts form values to a request. */
 export const toStartingBalance = (values: StartingBalance) =>
   values.reschedulingType === "from_current_state"
     ? {

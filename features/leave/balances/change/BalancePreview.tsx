@@ -10,12 +10,12 @@ import { DurationText } from "#kit/text/DurationText.tsx";
 import { useBalanceRequests } from "../requests.ts";
 import { signedChange, type ChangeValues } from "./rules.ts";
 
-/** Typing settles for this long before the service counts. */
+/** Delay in milliseconds before the service is asked. */
 const pause = 300;
 
 type PreviewProps = { balance: Pick<LeaveAccrual, "id" | "daysCount">; today: string };
 
-/** What will be left. From an earlier day on only the service can tell. */
+/** Shows the resulting balance. For earlier dates only the service can calculate it. */
 export function BalancePreview({ balance: { id, daysCount }, today }: PreviewProps) {
   const { t } = useTranslation("leave");
   const { count } = useBalanceRequests();
@@ -32,7 +32,7 @@ export function BalancePreview({ balance: { id, daysCount }, today }: PreviewPro
   }, [asked]);
 
   if (!change) return null;
-  // a count of something else tells nothing
+  // a response for other values is ignored
   const isCounted = counted?.asked === asked;
   if (isCounted && asked && counted?.balance === undefined) return null;
   const balance = asked ? (isCounted ? counted?.balance : undefined) : daysCount + change;

@@ -28,7 +28,7 @@ const texts = "leave:modals.policyAccruals";
 
 type ChangeProps = { userId: Id };
 
-/** Corrects one of somebody's balances by hand. */
+/** Corrects a balance manually. */
 export function LeaveAccrualChangeModal({ userId }: ChangeProps) {
   const { heldBy } = useBalanceRequests();
   const [ids, setIds] = useState<Id[] | "failed">();
@@ -93,7 +93,7 @@ function ChangeForm({ userId, ids }: ChangeProps & { ids: Id[] }) {
         disableSortButton
         label={t(`${texts}.fieldLabel.accrualType`)}
         dialogTitle={t(`${texts}.fieldLabel.accrualType`)}
-        // what is chosen tells its balance in the field, the others in the list
+        // the field shows the balance of the selected option, the list those of the others
         externalList={balances.map(({ id, policy, daysCount }) => ({
           id,
           name: [policy?.type?.name, id === chosen && t("core:components.dateTime.days", { count: shortened(daysCount) })]

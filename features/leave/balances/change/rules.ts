@@ -11,7 +11,7 @@ export type ChangeValues = { accrualId: Id; action: "add" | "subtract"; change: 
 const texts = "leave:modals.policyAccruals.validation";
 const amount = /^-?(100|\d{1,2})(\.\d{1,2})?$/;
 
-/** The typed days, below 0 where they are taken away. */
+/** Returns the entered number of days, negative if they are subtracted. */
 export const signedChange = ({ action, change }: Pick<ChangeValues, "action" | "change">): number =>
   (action === "subtract" ? -1 : 1) * Number(change);
 

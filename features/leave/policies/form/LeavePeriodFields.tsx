@@ -16,7 +16,7 @@ const hiring = { accrual: "fromHireDate", transfer: "transferFromHireDate" };
 
 type Of = { of: keyof typeof hiring };
 
-/** On which day of its period something happens. */
+/** Selects the day of the period. */
 function DayField({ of }: Of) {
   const { t } = useTranslation("leave");
   const [metric, fromHireDate] = useWatch({ name: [`${of}PeriodMetric`, hiring[of]] });
@@ -34,7 +34,7 @@ function DayField({ of }: Of) {
   return <InputSelectField {...field} disabled={metric !== "weekly"} options={options} needUnregister={false} />;
 }
 
-/** How often something happens, and on which day: the accrual of days, or the renewal of a balance. */
+/** Selects the frequency and the day of accruals or renewals. */
 export function LeavePeriodFields({ of }: Of) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();

@@ -9,7 +9,7 @@ import { hasOwnDay } from "./values.ts";
 
 const texts = "leave.policies:components.form.fieldLabel";
 
-/** When somebody gets the first days. */
+/** Selects when an employee gets the first days. */
 export function LeavePolicyFirstAccrualFields() {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
@@ -23,7 +23,7 @@ export function LeavePolicyFirstAccrualFields() {
         markDirty
         label={t(`${texts}.firstAccrualCondition`)}
         options={conditions}
-        // without a day of its own there is no schedule to wait for
+        // without a fixed day there is no schedule to wait for
         exclude={hasOwnDay(metric, fromHireDate) ? [] : ["on_first_date"]}
         needUnregister={false}
         onChange={(chosen, commit) => {

@@ -21,7 +21,7 @@ export function LeavePolicyForm({ section, onSubmit, ...props }: RecordFormProps
   const { t } = useTranslation("leave");
   const form = useRecordForm<LeavePolicyEntry, PolicyValues>({
     ...props,
-    // what a list brings of a policy does not tell who approves
+    // policies loaded with the list lack their approvers
     item: props.item?.responsibles ? props.item : undefined,
     type: section.drafts,
     records: section.hooks.useOperations(),

@@ -8,7 +8,7 @@ import { CloneFormWrapper } from "#kit/form/CloneFormWrapper.tsx";
 const texts = "leave.policies:components.responsibleUsersField";
 const idsOf = (users: { id: string }[] = []) => users.map(({ id }) => id);
 
-/** People who decide themselves, in the order in which they are asked. */
+/** Selects named approvers, in their order. */
 export function LeavePolicyParticularUsersField({ name }: { name: string }) {
   const { t } = useTranslation("leave");
   const list = useEditorList(name, { id: "" });

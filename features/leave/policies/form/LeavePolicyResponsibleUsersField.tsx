@@ -15,7 +15,7 @@ import type { StepValues } from "./values.ts";
 const texts = "leave.policies:components.responsibleUsersField";
 const typesOf = (steps: StepValues[] = []) => steps.map(({ type }) => type);
 
-/** Of each kind there is one step at most. */
+/** Selects the type of a step. Each type can be used once. */
 function TypeChoice({ path }: { path: string }) {
   const { t } = useTranslation("leave");
   const chosen: string[] = useWatch({ name: "responsibles", compute: typesOf });
@@ -48,7 +48,7 @@ const content = (_field: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** Who decides on requests, one after the other. */
+/** Edits the approval steps. */
 export function LeavePolicyResponsibleUsersField() {
   const { t } = useTranslation("leave");
   const list = useEditorList<StepValues>("responsibles", { type: "", users: [] });

@@ -19,7 +19,7 @@ const onlyWhole = (event: KeyboardEvent) => [".", ","].includes(event.key) && ev
 
 type RowProps = { path: string; type: LeavePolicyRuleKey };
 
-/** How much a rule allows or asks for. */
+/** Edits the value of a rule. */
 function ValueField({ path, type }: RowProps) {
   const { t } = useTranslation("leave");
   const metric: string = useWatch({ name: `${path}.metric` }) || "day";
@@ -59,7 +59,7 @@ function MetricField({ path, type }: RowProps) {
       options={ruleMetrics(type)!.map((value) => ({ value, label: t(`${texts}.options.${value}`) }))}
       onChange={(chosen, commit) => {
         commit();
-        // parts of a day and steps in hours have nothing in common
+        // parts of a day and hours have different values
         if (type === "allowPartialRequest") setValue(`${path}.value`, chosen === "hoursNumber" ? "1" : [], { shouldDirty: true });
       }}
     />
@@ -80,7 +80,7 @@ const Rule = memo(function Rule({ index }: { index: number }) {
 
 const isOpen = (rules: RuleValues[] = []) => rules.some(({ type }) => !type);
 
-/** What requests under the policy have to keep to. */
+/** Edits the rules for requests under the policy. */
 export function LeavePolicyRulesField() {
   const { t } = useTranslation("leave");
   const isChoosing = useWatch({ name: "rules", compute: isOpen });

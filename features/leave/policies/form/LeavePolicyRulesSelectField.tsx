@@ -7,7 +7,7 @@ import type { RuleValues } from "./values.ts";
 const texts = "leave.policies:components.rules";
 const typesOf = (rules: RuleValues[] = []) => rules.map(({ type }) => type);
 
-/** Which rule a row is about. Each is there once. */
+/** Selects a rule. Each can be used once. */
 export function LeavePolicyRulesSelectField({ index, className }: { index: number; className?: string }) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();
@@ -26,7 +26,7 @@ export function LeavePolicyRulesSelectField({ index, className }: { index: numbe
       exclude={chosen}
       disableSortButton
       getSelectedName={nameOf}
-      // unit and number of the rule before would mean something else
+      // the unit and value of the previous rule would have another meaning
       preventDefaultOnChange
       onChange={(type: string) => {
         if (type !== chosen[index]) setValue(`rules.${index}`, { type }, { shouldDirty: true, shouldValidate: true });

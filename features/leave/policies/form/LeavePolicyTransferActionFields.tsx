@@ -6,11 +6,11 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { isDaySet } from "#kit/form/periodDay.ts";
 import { useLeaveOptions } from "./options.ts";
 
-/** What belongs to the choice above it. */
+/** Indents the fields that belong to the option above. */
 const panel = "grid gap-5 border-l border-line pl-4";
 const steps = ["0.25", "0.5", "1"].map((value) => ({ value, label: value }));
 const countOptions = ["transfer_limit", "days_amount"];
-/** What each way begins with when it is chosen. */
+/** Initial values of each option. */
 const starts: Record<string, Record<string, unknown>> = {
   set_count: { transferActionCountOption: "days_amount" },
   set_percent: { transferActionPercentStep: "1", transferActionPercentValue: 1, transferActionPercentRound: "standard" },
@@ -50,7 +50,7 @@ function CountFields() {
   );
 }
 
-/** What is done with the days that are left when a period ends. */
+/** Selects what happens to remaining days when a period ends. */
 export function LeavePolicyTransferActionFields() {
   const { setValue } = useFormContext();
   const field = useField();

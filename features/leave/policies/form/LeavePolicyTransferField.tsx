@@ -22,7 +22,7 @@ const properties = [
   "transferActionCountLimit",
 ];
 
-/** What becomes of a balance when its period ends. Many policies say nothing about that. */
+/** Edits what happens to a balance when its period ends, which is optional. */
 export function LeavePolicyTransferField() {
   const { t } = useTranslation(["leave", "core"]);
   const { setValue } = useFormContext();

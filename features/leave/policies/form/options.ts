@@ -1,6 +1,6 @@
 import { useTranslation } from "react-i18next";
 
-/** Names the choices of a select by the words that all policies have for them. */
+/** Returns options with the labels that all policies share. */
 export function useLeaveOptions(values: readonly string[]) {
   const { t } = useTranslation("leave");
   return values.map((value) => ({ value, label: t(`leave:components.policy.form.options.label.${value}`) }));

@@ -11,16 +11,16 @@ import type { PeriodMetric } from "#common/periods.ts";
 import { writePeriodDay, type PeriodDay } from "#kit/form/periodDay.ts";
 import type { LeavePolicyEntry } from "../../store.ts";
 
-/** Fields for numbers hold what is typed. */
+/** Number fields contain the entered text. */
 type Typed = number | string | null;
 
-/** A step of approval; people stand in it by their own ids. */
+/** Form values of an approval step; people are identified by their user ids. */
 export type StepValues = {
   responsibleId?: string;
   type: ResponsibleKind | "";
   users: { id: string; responsibleId?: string }[];
 };
-/** What a rule is called is its type here: by that lists are joined when two people change them. */
+/** Form values of a rule. Its name in a policy is the type here, by which concurrent changes are merged. */
 export type RuleValues = { type: LeavePolicyRuleKey | ""; metric?: LeaveRuleMetric | "" | null; value?: string | string[] | null };
 
 export type PolicyValues = {
@@ -41,7 +41,7 @@ export type PolicyValues = {
   transferPeriodRange: Typed;
   transferPeriodDetail: PeriodDay;
   transferFromHireDate: boolean;
-  /** Null where the stored policy has a period, but does nothing then: it goes on like that until somebody chooses. */
+  /** Null if the stored policy has a period without an action, which is kept until the user selects one. */
   transferAction: LeaveTransferAction | "" | null;
   transferActionPercentStep: string;
   transferActionPercentLimit: Typed;
@@ -92,7 +92,7 @@ function readDay(metric: string | null, detail: string | null): PeriodDay {
   return { day: day!, month: month! };
 }
 
-/** What happens to a balance has fields of its own for each way; the others begin as in a new policy. */
+/** Returns the form values of the balance's renewal. Fields of other actions have their defaults. */
 function renewalOf({ transferAction, transferActionValue, transferActionLimit, ...policy }: LeavePolicyEntry): Partial<PolicyValues> {
   if (transferAction === "set_count") {
     const isCapped = transferActionLimit !== null;
@@ -110,7 +110,7 @@ function renewalOf({ transferAction, transferActionValue, transferActionLimit, .
   };
 }
 
-/** A policy as its form holds it. A copy gets steps of its own. */
+/** Converts a policy to form values. A copy gets new ids for its steps. */
 export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValues {
   const known = (responsibleId: string) => (isCopy ? {} : { responsibleId });
   return {
@@ -143,7 +143,7 @@ export function toValues(policy: LeavePolicyEntry, isCopy: boolean): PolicyValue
   };
 }
 
-/** Whether a period names its day by itself. */
+/** Checks whether a period has a fixed day. */
 export const hasOwnDay = (metric: string, fromHireDate: boolean) => metric === "weekly" || (countsFromHireDate(metric) && !fromHireDate);
 
 const noAction = { transferRounding: null, transferRoundStep: null, transferActionValue: null, transferActionLimit: null };
@@ -193,7 +193,7 @@ const toStep = ({ responsibleId, type, users }: StepValues, ordering: number) =>
   }),
 });
 
-/** What is sent of these members. What becomes of a balance at the end of a period goes along as a whole. */
+/** Converts these properties to a request. The renewal settings are always sent together. */
 export function toBody(values: PolicyValues, names: string[]) {
   const { accrualPeriodMetric, fromHireDate, responsibles, rules } = values;
   const sent: Record<string, unknown> = {

@@ -23,11 +23,11 @@ import { useLeaveBase } from "./useLeaveBase.ts";
 import { brokenRulesOf, onShownFields, daysOf, emptyValues, offeredParts, schemaWith, toBody, type Values } from "./values.ts";
 
 const texts = "leave.requests:components.form";
-/** What rules are about; the text of the note is not. */
+/** Fields that rules check, which excludes the note. */
 const judged = ["userId", "leavePolicyId", "isPartial", "startDate", "endDate", "timeOffDate"] as const;
 const change = { shouldDirty: true, shouldValidate: true } as const;
 
-/** Somebody asks for time off, mostly for themselves. */
+/** Requests leave, usually for the user. */
 export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps<LeaveRequestEntry>) {
   const { t, i18n } = useTranslation("leave");
   const { id: viewer, can } = useAuth();
@@ -40,7 +40,7 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
   const canAskForOthers = can("leaves.requests.other.write");
   const choosesPerson = canAskForOthers && can("users.information.general.other.read");
 
-  /** The rules that were broken, as long as nothing of what they judge has changed. */
+  /** The broken rules, shown until one of the fields that they check changes. */
   const [refused, setRefused] = useState<{ asked: string; rules: LeavePolicyRuleSetting[] }>();
   const [emptyTries, setEmptyTries] = useState({ asked: "", count: 0 });
 
@@ -92,12 +92,12 @@ export function LeaveRequestForm({ section, draftId, onSubmit }: RecordFormProps
     maxDateTime: limitBy(rules, "maxPeriodBeforeRequest"),
   };
 
-  /** Another policy has other rules: half days go, and what lies too near moves on. */
+  /** Adjusts the dates to the rules of a newly selected policy. */
   function followPolicy() {
     setValue("isPartial", false, change);
     setValue("value", "");
     const earliest = limitBy(findPolicy(getValues("leavePolicyId"))?.rules, "minPeriodBeforeRequest");
-    // the end first, or it would lie before the start for a moment
+    // the end comes first, or it would briefly be before the start
     for (const name of ["endDate", "startDate", "timeOffDate"] as const)
       if (earliest && (toDay(getValues(name)) ?? "") < earliest) setValue(name, earliest, change);
   }

@@ -13,14 +13,14 @@ const texts = "leave.requests:components.form.fieldLabel";
 
 export type Limits = { minDateTime?: string | undefined; maxDateTime?: string | undefined };
 
-/** From when to when somebody is away. The end goes along where the start moves behind it. */
+/** Selects the first and last day. The last day follows if the first one passes it. */
 export function PeriodFields(limits: Limits) {
   const { t } = useTranslation("leave");
   const { getValues, setValue } = useFormContext();
   const startDate: DateValue = useFormContext().watch("startDate");
   function follow(day: DateTime | null, commit: () => void) {
     const [from, to] = [toDay(day), toDay(getValues("endDate"))];
-    // before the start, which is judged by it
+    // set before the start, which is validated against it
     if (from && (!to || to < from)) setValue("endDate", from, { shouldDirty: true });
     commit();
   }
@@ -34,7 +34,7 @@ export function PeriodFields(limits: Limits) {
 
 type PartFieldsProps = { rules?: LeavePolicy["rules"] | undefined; work?: Work | undefined; limits: Limits };
 
-/** A single day, and how much of it. */
+/** Selects a single day, and the part of it. */
 export function PartFields({ rules, work, limits }: PartFieldsProps) {
   const { t } = useTranslation("leave");
   const { watch, setValue } = useFormContext();

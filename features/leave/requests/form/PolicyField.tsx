@@ -8,7 +8,7 @@ import type { LeaveBase } from "./useLeaveBase.ts";
 
 type PolicyFieldProps = { base: LeaveBase; onChange: () => void };
 
-/** The choice among what the employee has a balance of, each with what is left. */
+/** Selects one of the employee's policies, with its balance. */
 export function PolicyField({ base: { balances, status, load }, onChange }: PolicyFieldProps) {
   const { t } = useTranslation("leave");
   const { setValue } = useFormContext();

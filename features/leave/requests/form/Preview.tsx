@@ -9,7 +9,7 @@ import type { Balance } from "./useLeaveBase.ts";
 
 const texts = "leave.requests:components.form.alert";
 
-/** The numbers are what people look for. */
+/** Emphasizes the numbers in a text. */
 const Line = ({ text }: { text: string }) => (
   <p>
     {text
@@ -22,11 +22,11 @@ type PreviewProps = {
   balance: Balance;
   days: number;
   isOwn: boolean;
-  /** How often it was tried to send no day at all. */
+  /** Number of attempts to submit the form without any leave day. */
   refusals: number;
 };
 
-/** What the request takes, and what is left then. */
+/** Shows the number of requested days and the remaining balance. */
 export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
   const { t } = useTranslation("leave");
   const element = useScrollIntoView([refusals], refusals === 0);
@@ -46,7 +46,7 @@ export function Preview({ balance, days, isOwn, refusals }: PreviewProps) {
   );
 }
 
-/** Why there is no policy to choose. */
+/** Explains why there is no policy to select. */
 export function NoPolicy() {
   const { t } = useTranslation("leave");
   return (
@@ -56,12 +56,12 @@ export function NoPolicy() {
   );
 }
 
-/** Why the service has refused a request. */
+/** Lists the rules that a refused request breaks. */
 export function BrokenRules({ rules }: { rules: LeavePolicyRuleSetting[] }) {
   const { t } = useTranslation(["leave", "core"]);
   return rules.map((rule) => {
     const count = amountOf(rule);
-    // so many days within one month, not within five
+    // this rule always counts days within one period
     const units = rule.name === "maxRequestDaysPerPeriod" ? 1 : count;
     const metric = rule.metric && t(`core:components.dateTime.${rule.metric}s`, { count: units });
     return (

@@ -12,14 +12,14 @@ type Loaded = { userId: Id; balances?: Id[]; work?: Work };
 const joins = joinsOf("leavePolicyAssign", ["policy.type"]);
 const none: Id[] = [];
 
-/** What somebody has left, which follows what others do, and when they work. */
+/** Loads an employee's balances, which follow changes by others, and their working hours. */
 export function useLeaveBase(userId: Id): LeaveBase {
   const { load } = useLeaveBases();
   const [loaded, setLoaded] = useState<Loaded>();
   const ask = useCallback(
     async (isWanted: () => boolean = () => true) => {
       const found = userId ? await load(userId) : undefined;
-      // who was chosen last may be answered first
+      // ignores the response for an employee who is no longer selected
       if (isWanted()) setLoaded({ userId, ...found });
     },
     [userId, load],

@@ -16,7 +16,7 @@ export type Values = {
   isPartial: boolean;
   startDate: DateValue;
   endDate: DateValue;
-  /** The single day of which only a part is asked for, and how much. */
+  /** The single day and the requested part of it. */
   timeOffDate: DateValue;
   value: string;
   note: string;
@@ -35,7 +35,7 @@ export const emptyValues: Values = {
 
 type Rules = LeavePolicy["rules"] | undefined;
 
-/** How the hours or the parts of a day are called that a policy lets people ask for. */
+/** Returns the property with the allowed hours or parts of a day. */
 export const partName = (rules: Rules) => (ruleOf(rules, "allowPartialRequest")?.metric === "hoursNumber" ? "hoursNumber" : "dayPart");
 
 export function offeredParts(rules: Rules, date: DateValue, work: Work | undefined): number[] {
@@ -43,13 +43,13 @@ export function offeredParts(rules: Rules, date: DateValue, work: Work | undefin
   return rule && from && work ? partialChoices(rule, { from, ...work }) : [];
 }
 
-/** How many days the chosen ones take; nothing as long as that cannot be told. */
+/** Returns the number of leave days, or undefined until it can be calculated. */
 export function daysOf({ startDate, endDate }: Pick<Values, "startDate" | "endDate">, work: Work | undefined): number | undefined {
   const [from, to] = [toDay(startDate), toDay(endDate)];
   return from && to && from <= to && work ? countLeaveDays({ from, to, ...work }) : undefined;
 }
 
-/** What is sent. */
+/** Converts form values to a request. */
 export function toBody({ userId, leavePolicyId, isPartial, startDate, endDate, timeOffDate, value, note }: Values) {
   const days = isPartial ? [timeOffDate, timeOffDate] : [startDate, endDate];
   const [from, to] = days.map(toDay);
@@ -63,7 +63,7 @@ const [wholeDays, partOfDay] = [
   recordSchema({ fields: { note, timeOffDate: startDate } }, feature),
 ];
 
-/** What the form refuses by itself, of the days that it shows. Whether a note is needed, the chosen policy says. */
+/** Validates the visible dates. The selected policy says whether a note is required. */
 export function schemaWith(rulesOf: (policyId: string) => Rules) {
   const faultsOf = (values: Values): FormError[] => {
     const { userId, leavePolicyId, isPartial } = values;
@@ -87,7 +87,7 @@ export function schemaWith(rulesOf: (policyId: string) => Rules) {
 const isRule = (entry: unknown): entry is LeavePolicyRuleSetting =>
   typeof entry === "object" && entry !== null && leavePolicyRuleKeys.includes((entry as LeavePolicyRuleSetting).name);
 
-/** A refusal by the fields that the form shows: a part of a day has one for that day. */
+/** Converts an error to the fields that the form shows: a part of a day has its own date field. */
 export function onShownFields(failure: unknown, isPartial: boolean): unknown {
   const refusal = firstError(failure);
   const { startDate, endDate, ...fields } = refusal?.fields ?? {};
@@ -95,6 +95,6 @@ export function onShownFields(failure: unknown, isPartial: boolean): unknown {
   return isPartial && day ? [{ ...refusal, fields: { ...fields, timeOffDate: day } }] : failure;
 }
 
-/** The rules that a refused request breaks; a refusal may also name fields. */
+/** Returns the rules that a refused request breaks; errors may also concern fields. */
 export const brokenRulesOf = (failure: unknown): LeavePolicyRuleSetting[] =>
   Object.values(firstError(failure)?.fields ?? {}).filter(isRule);

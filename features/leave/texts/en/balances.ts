@@ -29,7 +29,7 @@ export const balanceBoxes = {
   },
 };
 
-/** The dialogs in which somebody gets a policy, changes it, or has a balance corrected. */
+/** Dialogs that assign policies and correct balances. */
 export const modals = {
   rescheduling: {
     title: "Policy change",

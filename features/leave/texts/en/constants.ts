@@ -10,7 +10,7 @@ export const accrualsHistoryDescription = {
   change_policy: "Changed policy",
 };
 
-/** Stretches of time, with a count and as choices without one. */
+/** Units of periods, with a number and as options. */
 export const interval = {
   yearly: "Year",
   yearly_one: "{{count}} Year",
@@ -26,7 +26,7 @@ export const interval = {
   daily_other: "{{count}} Days",
 };
 
-/** What the choices of a policy's form say; schedules of reports use them too. */
+/** Options of the policy form, also used by report schedules. */
 export const options = {
   label: {
     ...interval,

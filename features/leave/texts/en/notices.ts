@@ -20,7 +20,7 @@ export const notices = {
   },
 };
 
-/** What the company decides for all requests. */
+/** Settings for leave requests. */
 export const leaveSettings = {
   form: {
     fieldLabel: {

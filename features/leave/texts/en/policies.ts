@@ -30,7 +30,7 @@ const form = {
   },
 };
 
-/** Who approves, step by step. */
+/** Approval steps. */
 const responsibleUsersField = {
   alert: {
     default: "To create a policy add at least one responsible employee",
@@ -47,7 +47,7 @@ const responsibleUsersField = {
   validation: { type: "Responsible employee is required field", users: "No particular employee selected" },
 };
 
-/** What requests have to keep to. */
+/** Rules for requests. */
 const rules = {
   title: "Request policy",
   label: "Rule",

@@ -1,6 +1,6 @@
 const dayRequired = { date: "Accrual period detail is required field", day: "Accrual period day is required field" };
 
-/** What can be wrong with a policy. */
+/** Validation messages of policies. */
 export const validation = {
   name: { required: "Policy name is required field", max: "Policy name must be less 190 characters" },
   policyTypeId: { required: "Policy type is required field" },

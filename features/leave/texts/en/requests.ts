@@ -56,7 +56,7 @@ export const requests = {
     actionMenu: { title: { cancel: "Cancel" } },
     mainInfoBox: { policyType: "Type", status: "Status", amountDays: "Amount of days", time: "Time", note: "Notes" },
     status: statuses,
-    /** Who decides, on the page of a request and on that of a policy. */
+    /** Approvers, on the pages of requests and policies. */
     responsibleUsersInfoBox: {
       title: "Responsible Employees",
       by: "By: {{name}}",
