@@ -7,18 +7,18 @@ import { InfoRows } from "#kit/card/InfoBoxRow.tsx";
 import { RelativeTimeText } from "#kit/text/RelativeTimeText.tsx";
 
 type AdditionalInfoBoxProps = {
-  /** The names of people. */
+  /** Names of people. */
   assignedBy?: string;
   responsible?: string;
   reviewer?: string;
-  /** When somebody was asked, and when the answers came. */
+  /** When the survey was assigned, and when it was answered. */
   assignment?: string | null;
   filling?: string | null;
 };
 
 const texts = "surveys:components.resultAdditionalInfoBox";
 
-/** Who wanted answers, who looks after them, and when all that was. It is folded until somebody wants to know. */
+/** Shows who assigned, reviews and is responsible for answers, with dates. Collapsed at first. */
 export function AdditionalInfoBox({ assignedBy, assignment, filling, responsible, reviewer }: AdditionalInfoBoxProps) {
   const { t } = useTranslation("surveys");
   const { timezone } = useTimezone();

@@ -3,14 +3,14 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { anonymityIcon } from "./constants.tsx";
 
 type AnonymityProps = {
-  /** The section whose words tell it. */
+  /** Translation namespace with the labels. */
   of: "surveys" | "surveys.evaluations";
   isAnonymous?: boolean | null;
-  /** On phones there is room for words, and none for a tooltip. */
+  /** Shows text in place of an icon with a tooltip, for phones. */
   inWords?: boolean;
 };
 
-/** Whether anybody learns who has answered. */
+/** Shows whether answers are anonymous. */
 export function Anonymity({ of, isAnonymous, inWords = false }: AnonymityProps) {
   const { t } = useTranslation(of);
   const words = t(`${of}:pages.list.columnText.isAnonymous.${!!isAnonymous}`);

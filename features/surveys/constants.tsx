@@ -31,10 +31,10 @@ import type { SurveyResultReviewStatus } from "#common/records/surveyResult.ts";
 import type { IconComponent } from "#core/feature.ts";
 import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 
-/** An icon and the colour that goes with it. */
+/** Icon and colour of a status. */
 type Mark = { icon: IconComponent; color: PaletteColor };
 
-/** Of forms, and of evaluations as far as anybody can set it. */
+/** Icons for the statuses of surveys, and for those of evaluations that users can set. */
 export const surveyStatusIcons: Record<SurveyStatus, Mark> = {
   enable: { icon: CheckmarkCircleRegular, color: "lime" },
   disable: { icon: ProhibitedRegular, color: "red" },
@@ -67,7 +67,7 @@ export const surveyFieldTypeIcons: Record<SurveyFieldType, IconComponent> = {
   "check-grid": GridRegular,
 };
 
-/** How far the answers are rated. */
+/** Icons for the review statuses of results. */
 export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mark> = {
   new: { icon: SparkleRegular, color: "yellow" },
   inReview: { icon: EyeRegular, color: "blue" },
@@ -76,7 +76,7 @@ export const surveyResultReviewStatusIcons: Record<SurveyResultReviewStatus, Mar
   rejected: { icon: DismissCircleRegular, color: "lime" },
 };
 
-/** Of a run, and of each who is asked in it. */
+/** Icons for the statuses of evaluation runs and of their respondents. */
 export const surveyEvaluationResultStatusIcons: Record<SurveyEvaluationResultStatus, Mark> = {
   assigned: { icon: ClockRegular, color: "gray" },
   started: { icon: ClockRegular, color: "orange" },

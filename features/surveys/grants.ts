@@ -14,7 +14,7 @@ const [userResults, userAnswers] = ["surveys.results.users.other.read", "surveys
 const [candidateResults, candidateAnswers] = ["surveys.results.candidates.read", "surveys.information.candidates.results.read"] as const;
 const [userRuns, candidateRuns] = ["surveys.evaluation.results.user.read", "surveys.evaluation.results.candidate.read"] as const;
 
-/** What a role may be given of forms, and what each right needs besides. */
+/** Permissions for surveys, with those that they require. */
 export const grants: PermissionEntry[] = [
   line(userResults),
   line(userAnswers, userResults),

@@ -32,7 +32,7 @@ export default withSections(
           ordering: 80,
           modules: ["surveys"],
           children: [
-            // the other sections lie below the address of the first
+            // the paths of the other sections start with this one, so they must not match
             menuEntry(surveysNames, { match: /^\/forms(\/(new|[0-9a-f-]{36}(\/(edit|preview|assign))?))?\/?$/ }),
             menuEntry(resultsNames),
             menuEntry(evaluationsNames, { match: /^\/forms\/evaluations(?!\/results)/ }),
@@ -51,7 +51,7 @@ export default withSections(
     routes: surveyRoutes,
     grants: async () => (await import("./grants.ts")).grants,
   }),
-  // those who are asked to rate an answer come without a key: the service decides
+  // reviewers of an answer need no permission: the service decides
   sectionFeature({
     ...resultsNames,
     isOpen: true,

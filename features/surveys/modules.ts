@@ -1,7 +1,7 @@
 import type { FeatureDescriptor } from "#core/feature.ts";
 import { lazyNamed } from "#core/lazy.ts";
 
-/** What forms bring to the settings. */
+/** Settings pages of this feature. */
 export const surveysModules: FeatureDescriptor["modules"] = {
   settings: [
     {

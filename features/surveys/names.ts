@@ -2,7 +2,7 @@ import type { SectionNames } from "#kit/section/names.ts";
 
 const module = "surveys";
 
-// What its four sections go by, on screen and in the addresses. A form is called "survey" everywhere else.
+// Names, addresses and permissions of the four sections. The interface calls surveys "forms".
 
 export const surveysNames = {
   key: "surveys",
@@ -12,7 +12,7 @@ export const surveysNames = {
   module,
 } as const satisfies SectionNames;
 
-/** What was answered. */
+/** Results: the answers of a respondent to a survey. */
 export const resultsNames = {
   key: "surveys.results",
   address: "/forms/results",
@@ -22,7 +22,7 @@ export const resultsNames = {
   module,
 } as const satisfies SectionNames;
 
-/** Several forms around one person. */
+/** Evaluations: several surveys about one person. */
 export const evaluationsNames = {
   key: "surveys.evaluations",
   address: "/forms/evaluations",
@@ -31,7 +31,7 @@ export const evaluationsNames = {
   module,
 } as const satisfies SectionNames;
 
-/** The runs: an evaluation of somebody. */
+/** Evaluation runs: evaluations that were started for a person. */
 export const runsNames = {
   key: "surveys.evaluationResults",
   address: "/forms/evaluations/results",

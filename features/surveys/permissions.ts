@@ -3,7 +3,7 @@ import type { Permission } from "#common/permissions/index.ts";
 import { keysTo, resultKeys, runKeys, subjectOf, type KeysByKind, type Subject } from "#common/permissions/surveyKeys.ts";
 import type { PermissionQuery } from "#core/session/can.ts";
 
-// Who may open, rate and delete what was answered. The service decides; screens offer only what it allows.
+// Checks who may open, rate and delete results. The service enforces these rules; the client only hides what is not allowed.
 
 export type Viewer = { id: Id | null; can: (query: PermissionQuery) => boolean };
 type Responsible = { responsibleId?: Id | null };
@@ -13,7 +13,7 @@ type Run = Responsible & Parameters<typeof subjectOf>[0];
 const holds = ({ can }: Viewer, keys: KeysByKind, subject: Subject) => can({ required: keysTo(keys, subject), compare: "some" });
 const isOne = ({ id }: Viewer, ...people: (Id | null | undefined)[]) => !!id && people.includes(id);
 
-/** People open what they have answered themselves, and what they are to rate. */
+/** Checks whether the user may open a result: with the permission, as its respondent or as its reviewer. */
 export const canOpenResult = (result: Result, viewer: Viewer) =>
   holds(viewer, resultKeys.read, result) || isOne(viewer, result.userId, result.survey?.responsibleId);
 
@@ -21,14 +21,14 @@ export const canOpenRun = (run: Run, viewer: Viewer) => holds(viewer, runKeys.re
 
 const toHandOut: Permission[] = ["surveys.candidates.assign", "surveys.users.other.assign"];
 
-/** An evaluation names whoever is responsible for the answers to all of its forms. */
+/** Checks whether the user may rate an evaluation run. Its responsible person reviews the answers to all of its surveys. */
 export const canRateRun = (run: Run, viewer: Viewer) => isOne(viewer, run.responsibleId) || holds(viewer, runKeys.rate, subjectOf(run));
 
 export const canRateAnswers = (result: Result, run: Run | null | undefined, viewer: Viewer) =>
   viewer.can({ required: toHandOut, compare: "some" }) || (run ? canRateRun(run, viewer) : isOne(viewer, result.survey?.responsibleId));
 
 const toDeleteOwn: Permission = "surveys.results.self.delete";
-/** Each opens some results to deletion. */
+/** Permissions of which each allows deleting some of the results. */
 export const deletionKeys: Permission[] = [toDeleteOwn, ...Object.values(resultKeys.delete)];
 
 export const canDeleteResult = (result: Subject, viewer: Viewer) =>

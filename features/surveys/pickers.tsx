@@ -8,7 +8,7 @@ import { surveyEvaluations, surveys } from "./store.ts";
 const forms = sectionPickers(surveys);
 const evaluations = sectionPickers(surveyEvaluations, { many: "surveysEvaluation" });
 
-/** Which forms are offered. Blocked ones never are. */
+/** Types of surveys to offer. Disabled surveys are never offered. */
 type Types = { types?: readonly SurveyType[] };
 
 const offered = (types?: readonly SurveyType[]) => ({ status: "enable", ...(types && { types }) });

@@ -5,7 +5,7 @@ const SurveysPreviewPage = lazyNamed(() => import("./forms/SurveysPreviewPage.ts
 const SurveysAssignPage = lazyNamed(() => import("./links/SurveysAssignPage.tsx"), "SurveysAssignPage");
 const SurveysResultVerifyPage = lazyNamed(() => import("./results/SurveysResultVerifyPage.tsx"), "SurveysResultVerifyPage");
 
-/** What a form has besides its page and its form. */
+/** Additional routes of a survey. */
 export const surveyRoutes: RouteDescriptor[] = [
   { path: ":id/preview", element: <SurveysPreviewPage /> },
   {
@@ -16,5 +16,5 @@ export const surveyRoutes: RouteDescriptor[] = [
   },
 ];
 
-/** Where answers are rated. */
+/** Route on which a reviewer rates answers. */
 export const resultRoutes: RouteDescriptor[] = [{ path: ":resultId/verify", element: <SurveysResultVerifyPage /> }];

@@ -21,7 +21,7 @@ const form = [
   "responsible.position",
 ] as const;
 
-/** A form as its pages show it. In lists it has no questions. */
+/** A survey with its relations. Surveys from lists have no questions. */
 export type SurveyEntry = RecordWith<"survey", (typeof form)[number]>;
 
 export const surveys = declareSection({
@@ -34,7 +34,7 @@ export const surveys = declareSection({
   select: { orderDir: "asc", filters: { status: "enable" } },
   backToPage: true,
   notCopied: ["tokens", "vacancies"],
-  // the one that every company has: nobody makes another
+  // every company has exactly one survey of this type, so it cannot be copied
   allows: (command, { type }) => command !== "copy" || type !== "enps",
   event: "surveys:common.update",
 });
@@ -117,7 +117,7 @@ export const surveyEvaluationResults = declareSection({
     item: ["scale", "respondents", "responsible", "evaluatee", "evaluatee_candidate"],
   },
   keys: { delete: { required: Object.values(runKeys.delete), compare: "some" } },
-  // somebody who was deleted is of neither kind
+  // neither condition is met if the evaluated person was deleted
   allows: (_, { evaluateeId, evaluatee_candidateId }, can) =>
     (!!evaluateeId && can(runKeys.delete.users)) || (!!evaluatee_candidateId && can(runKeys.delete.candidates)),
   event: "surveys:evaluation.result.update",

@@ -6,7 +6,7 @@ import { useCopyText } from "#kit/feedback/useCopyText.ts";
 import { DynamicFieldIcon } from "#kit/icons/glyphs.tsx";
 import type { CustomTool } from "#kit/markdown/editing/tools.ts";
 
-/** A tool for texts about somebody who is evaluated: it copies what his or her name will stand in place of. */
+/** Returns an editor tool that copies the variable for the evaluated person's name. */
 export function useEvaluateeVariable(): CustomTool & { title: string } {
   const { t } = useTranslation("surveys");
   const { show } = useSnackbarInitiator();

@@ -1,7 +1,7 @@
 import { useCallback } from "react";
 import { useTranslation } from "react-i18next";
 
-/** Tells what the form of something is called, also after it was deleted. */
+/** Returns a function that names the survey of a result or respondent, even if it was deleted. */
 export function useFormName() {
   const { t } = useTranslation("surveys");
   return useCallback(

@@ -3,7 +3,7 @@ import type { Scale } from "#common/scales.ts";
 import { CardBox } from "#kit/card/CardBox.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 
-/** The scale on which people are evaluated. Where it is only to be tried out, nothing keeps what is chosen. */
+/** Shows the scale of an evaluation. Unless disabled, users can try it out; the selection is not saved. */
 export function ScaleBox({ scale, disabled }: { scale?: Scale | null; disabled?: boolean }) {
   const { t } = useTranslation("surveys.evaluations");
   if (!scale) return null;

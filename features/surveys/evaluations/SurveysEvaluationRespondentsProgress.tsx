@@ -5,7 +5,7 @@ import { surveyEvaluationResultStatusIcons } from "../constants.tsx";
 
 type Respondent = { id: string; status?: SurveyEvaluationRespondentStatus };
 
-/** How far an evaluation has come: a mark for everybody who was asked. */
+/** Shows the progress of an evaluation run, with an icon for each respondent. */
 export function SurveysEvaluationRespondentsProgress({ respondents }: { respondents?: Respondent[] | null }) {
   const { t } = useTranslation("surveys");
   if (!respondents?.length) return "-";

@@ -6,14 +6,14 @@ import { surveyEvaluations } from "../store.ts";
 
 export type Assignment = {
   evaluable: { entityId: Id; entityType: SurveyEvaluateeField };
-  /** Somebody for each place; an optional one may stay empty. */
+  /** Employee for each respondent slot; optional slots may have none. */
   respondents: { surveyId: Id; userId?: Id; ordering: number }[];
 };
 
 export const { useRequests: useEvaluationRequests } = declareRequests(
   "surveys.evaluations.requests",
   {
-    /** Starts a run of an evaluation, and gives its id. */
+    /** Starts evaluation runs and returns their ids. */
     assign: async ({ id, ...body }: Assignment & { id: Id }) => {
       const { entities } = await post(["surveys", "evaluations", id], body);
       return Object.keys(entities.surveyEvaluationResult ?? {});

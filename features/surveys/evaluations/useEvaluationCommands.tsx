@@ -19,7 +19,7 @@ import { surveyEvaluations, type SurveyEvaluationEntry } from "../store.ts";
 const SurveysEvaluationAssignModal = lazyNamed(() => import("./assign/SurveysEvaluationAssignModal.tsx"), "SurveysEvaluationAssignModal");
 const texts = "surveys:modals.evaluationAssign";
 
-/** What can be done with an evaluation besides what can be with any record: block it, and begin it for somebody. */
+/** Returns the actions for an evaluation besides the common ones: disabling it and starting it for a person. */
 export function useEvaluationCommands(place: "list" | "page"): (evaluation: SurveyEvaluationEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can } = useAuth();
@@ -54,7 +54,7 @@ export function useEvaluationCommands(place: "list" | "page"): (evaluation: Surv
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("surveys.evaluation.write"),
           async action() {
-            // it may stand elsewhere in the list by now
+            // its position in the list may have changed
             if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") reload(id);
           },
         },

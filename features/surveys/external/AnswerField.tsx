@@ -14,12 +14,12 @@ type AnswerFieldProps = {
   answer: Answer;
   scale?: Scale | null;
   isWrong: boolean;
-  /** The id of the element that asks. */
+  /** Id of the element with the question. */
   labelledBy: string;
   onChange: (answer: Answer) => void;
 };
 
-/** What a question is answered with. */
+/** Shows the input for the answer to a question. */
 export function AnswerField({ question, answer, scale, isWrong, labelledBy, onChange }: AnswerFieldProps) {
   const { t } = useTranslation("surveys");
   const { fieldType } = question;
@@ -62,7 +62,7 @@ export function AnswerField({ question, answer, scale, isWrong, labelledBy, onCh
       );
     }
     default:
-      // the form of an evaluation has no scale before somebody is evaluated
+      // surveys for evaluations have no scale of their own; they use that of the evaluation
       if (!scale) return <Alert severity="info">{t(`surveys:components.fieldViewContent.${fieldType}`)}</Alert>;
       return (
         <SurveysScaleInput scale={scale} value={rating} aria-labelledby={labelledBy} onChange={(value) => onChange({ rating: value })} />

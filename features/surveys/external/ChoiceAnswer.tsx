@@ -14,7 +14,7 @@ type ChoiceAnswerProps = {
   onChange: (chosen: Id[]) => void;
 };
 
-/** One or several of a few answers. On phones each is as high as a finger needs. */
+/** Selects one or several options. On phones, rows are high enough for touch. */
 export function ChoiceAnswer({ options, chosen, isMulti, isWrong, labelledBy, onChange }: ChoiceAnswerProps) {
   const name = useId();
   const Control = isMulti ? Checkbox : Radio;

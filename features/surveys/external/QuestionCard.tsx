@@ -7,18 +7,18 @@ type QuestionCardProps = {
   number: number;
   question: string;
   isRequired?: boolean | null;
-  /** Stands at the end of the question's line. */
+  /** Shown at the end of the question's line. */
   action?: ReactNode;
-  /** What is wrong with the answer. */
+  /** Error message of the answer. */
   fault?: string;
-  /** The answer reaches to the edges of the card. */
+  /** Whether the answer extends to the edges of the card. */
   isWide?: boolean;
   cardProps?: ComponentProps<"section">;
-  /** Draws the answer, which the question names. */
+  /** Renders the answer. `questionId` is the id of the element with the question, to use as its label. */
   children: (questionId: string) => ReactNode;
 };
 
-/** A question with its answer below. Strangers read it too, so it needs little code. */
+/** Shows a question with its answer below. It is also part of the public page, so it should load little code. */
 export function QuestionCard(props: QuestionCardProps) {
   const { number, question, isRequired, action, fault, isWide = false, cardProps, children } = props;
   const { t } = useTranslation("surveys");
@@ -38,7 +38,7 @@ export function QuestionCard(props: QuestionCardProps) {
           className="flex min-w-0 flex-1 gap-1 text-base font-semibold wrap-anywhere text-ink"
         >
           <span className="flex-none">{number}. </span>
-          {/* the star follows the last word, wherever that stands */}
+          {/* keeps the asterisk right after the last word of a wrapped question */}
           <div className="min-w-0 [&>.markdown]:inline [&>.markdown>:is(p,div):last-child]:inline">
             <MarkdownViewer text={question} />
             {isRequired && (

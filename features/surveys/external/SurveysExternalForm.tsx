@@ -20,13 +20,16 @@ import { QuestionCard } from "./QuestionCard.tsx";
 
 type SurveysExternalFormProps = {
   data: Pick<ExternalSurvey, "fields" | "scale">;
-  /** Answers can be tried out, and go nowhere. */
+  /** Whether answers can be tried out but not sent. */
   preview?: boolean;
-  /** Until the answers have arrived they stay, to be sent again. */
+  /** Sends the answers. The form keeps them, so that the user can try again after an error. */
   onSubmit?: (body: AnswersBody) => Promise<unknown>;
 };
 
-/** The questions of a form, to be answered. It keeps its values itself: strangers should not wait for the staff's forms. */
+/**
+ * Shows the questions of a survey and collects the answers. It manages its own state, so that the public page does not load the form
+ * library.
+ */
 export function SurveysExternalForm({ data: { fields, scale }, preview = false, onSubmit }: SurveysExternalFormProps) {
   const { t } = useTranslation("surveys");
   const form = useRef<HTMLFormElement>(null);
@@ -37,10 +40,10 @@ export function SurveysExternalForm({ data: { fields, scale }, preview = false, 
 
   const { block } = use(NavigationBlockContext);
   const holdsAnswers = !preview && Object.keys(answers).length > 0;
-  // a phone reloads a page with one swipe
+  // a phone reloads the page with a single swipe, which would discard the answers
   useEffect(() => (holdsAnswers ? block() : undefined), [holdsAnswers, block]);
 
-  // the page moves only when somebody has tried to send the form, and then to the first missing answer
+  // scrolls to the first missing answer, but only after an attempt to submit
   useEffect(() => {
     const missing = tries > 0 && form.current?.querySelector("[data-wrong]");
     if (!missing) return;
@@ -92,7 +95,7 @@ type QuestionProps = {
   change: (id: Id, answer: Answer) => void;
 };
 
-/** Drawn again only when its own answer changes: a form may have a hundred. */
+/** Memoized so that it renders only when its own answer changes: a survey may have a hundred questions. */
 const Question = memo(function Question({ question, number, scale, given, isChecked, change }: QuestionProps) {
   const { t } = useTranslation("surveys");
   const answer = answerTo(question, given);

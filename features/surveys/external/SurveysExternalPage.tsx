@@ -8,10 +8,10 @@ import { LinkMessage, LinkPage, LinkText } from "#kit/page/LinkPage.tsx";
 import { SurveysExternalForm } from "./SurveysExternalForm.tsx";
 import { useExternalSurvey } from "./useExternalSurvey.ts";
 
-/** Whoever holds a link answers its form here, without an account. */
+/** Public page on which the holder of a link answers a survey without an account. */
 export function SurveysExternalPage() {
   const { token = "" } = useParams();
-  // another link is another page
+  // resets all state when the link changes
   return <ExternalPage key={token} token={token} />;
 }
 
@@ -47,7 +47,7 @@ function ExternalPage({ token }: { token: string }) {
   );
 }
 
-/** The answers are still there. It stays in sight beside the button below a long form. */
+/** Tells the user that the answers were not sent but are kept. Sticky, so that it is visible next to the button below a long form. */
 function Unsent({ error }: { error: RequestError }) {
   const { t } = useTranslation("surveys");
   const isGone = error.code === 404;
@@ -60,7 +60,7 @@ function Unsent({ error }: { error: RequestError }) {
   );
 }
 
-/** What the form will look like. */
+/** Placeholder while the survey is loading. */
 const Skeleton = () => (
   <div aria-busy className="flex animate-pulse flex-col gap-3">
     {[120, 200, 300, 100].map((height) => (

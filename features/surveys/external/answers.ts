@@ -6,7 +6,7 @@ import { cellKey, type GridAnswerCell } from "#kit/grid/cells.ts";
 type GridOption = { id: Id; type: "column" | "row"; label: string; ordering: number | null };
 export type QuestionKind = "text" | "check-group" | "radio-group" | "check-grid" | "radio-grid" | "survey" | "evaluation";
 
-/** A question as whoever answers it needs it. */
+/** A question as the public page receives it. */
 export type ExternalQuestion = {
   id: Id;
   fieldType: QuestionKind;
@@ -16,7 +16,7 @@ export type ExternalQuestion = {
   gridOptions?: GridOption[] | null;
 };
 
-/** A form as strangers get it. */
+/** A survey as the public page receives it. */
 export type ExternalSurvey = {
   name: string;
   description?: string | null;
@@ -25,22 +25,22 @@ export type ExternalSurvey = {
   fields: ExternalQuestion[];
 };
 
-/** What somebody has answered to a question. Each kind of question uses one of these members. */
+/** Answer to a question. Each kind of question uses one of these properties. */
 export type Answer = { text?: string; rating?: number; options?: Id[]; gridOptions?: GridAnswerCell[] };
-/** All answers so far, by the ids of their questions. */
+/** Answers by question id. */
 export type Answers = Partial<Record<Id, Answer>>;
 
-/** The rows or the columns of a table of answers, in their order. */
+/** Returns the rows or the columns of a grid question in order. */
 export const linesOf = ({ gridOptions }: ExternalQuestion, type: GridOption["type"]) =>
   (gridOptions ?? []).filter((line) => line.type === type).sort((one, other) => (one.ordering ?? 0) - (other.ordering ?? 0));
 
 const chosenIn = (cells: GridAnswerCell[] = []) => cells.filter(({ selected }) => selected);
 
 type Kind = {
-  /** The answer as far as it fits the question, which others may have changed since. */
+  /** Removes parts of the answer that no longer match the question, which may have been edited since. */
   fit: (question: ExternalQuestion, given: Answer) => Answer;
   isGiven: (answer: Answer) => boolean;
-  /** What is said where an answer is missing. */
+  /** Name of the error message for a missing answer. */
   fault: string;
 };
 
@@ -88,7 +88,7 @@ export function findAnswerError({ isRequired, fieldType }: ExternalQuestion, ans
   return isRequired && !isGiven(answer) ? `${texts}.${fault}` : undefined;
 }
 
-/** What is sent: of tables only the chosen cells. */
+/** Converts answers to the request. Only the selected cells of grids are included. */
 export const toAnswersBody = (questions: ExternalQuestion[], answers: Answers) => ({
   answers: questions.map((question) => {
     const { text, gridOptions, ...answer } = answerTo(question, answers[question.id]);

@@ -4,7 +4,7 @@ import { lazyPublic } from "#core/lazy.ts";
 
 const SurveysExternalPage = lazyPublic(() => import("./publicPages.ts"), "SurveysExternalPage");
 
-/** Where people without an account answer a form. */
+/** Public routes, on which people answer surveys without an account. */
 export const surveysPublicRoutes: RouteDescriptor[] = [
   {
     path: "/qna-form",

@@ -7,13 +7,13 @@ const path = "/surveys/external";
 
 type State = { status: "loading" | "success" | "submitted"; item?: ExternalSurvey; error?: RequestError };
 
-/** The form that a link opens, for as long as its page shows. No account is needed, and nothing of it stays behind. */
+/** Loads the survey of a link and sends its answers, without an account. The state is discarded when the page closes. */
 export function useExternalSurvey(token: string) {
   const [state, setState] = useState<State>({ status: "loading" });
 
   const load = useCallback(
     async (signal?: AbortSignal, background = false) => {
-      // where the link opens nothing, that takes the place of the page
+      // shows the error page if the link is invalid
       const reply = get<ExternalSurvey>(below(path, token), { signal, background });
       const news = await reply.then(
         ({ result: item }): State => ({ status: "success", item }),
@@ -36,7 +36,7 @@ export function useExternalSurvey(token: string) {
       setState((now) => ({ ...now, status: "submitted" }));
     } catch (failure) {
       const { error } = toErrorResult(failure);
-      // somebody has changed the questions meanwhile
+      // the questions have been edited since they were loaded
       if (error.name === "validation") await load(undefined, true);
       setState((now) => ({ ...now, error }));
     }

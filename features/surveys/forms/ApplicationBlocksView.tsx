@@ -16,7 +16,7 @@ type Field = NonNullable<Block["applicationBlockFields"]>[number];
 
 const texts = "surveys:components.form.field.application";
 
-/** What a field is called. Some are named by records or kinds of contacts, whose ids they hold. */
+/** Returns a function that names the fields of a block. Languages, skills and contacts are looked up by id or type. */
 function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
   const { t } = useTranslation(["surveys", "core"]);
   const { get: getLanguages } = useLanguagesList();
@@ -34,7 +34,7 @@ function useFieldNames(type: SurveyApplicationBlockType, fields: Field[]) {
   return ({ name }: Field) => (name ? (named[type] ?? ((own) => t(`${texts}.label.${own}`)))(name) : other);
 }
 
-/** What a candidate may add, and where: nothing happens here. */
+/** Names of the add buttons by type of block. The buttons are always disabled here. */
 const addWords: Partial<Record<SurveyApplicationBlockType, string>> = {
   additional_contacts: "contacts",
   portfolio: "portfolios",
@@ -75,7 +75,7 @@ function Fields({ type, applicationBlockFields, allowCustomOption }: Block) {
   );
 }
 
-/** What an application form asks besides its questions, as the applicant will find it. */
+/** Shows the blocks of an application form as applicants will see them. */
 export function ApplicationBlocksView({ list }: { list: Block[] }) {
   const { t } = useTranslation("surveys");
   return list

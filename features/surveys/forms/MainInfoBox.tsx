@@ -8,7 +8,7 @@ import type { SurveyEntry } from "../store.ts";
 
 const texts = "surveys:components.mainInfoBox";
 
-/** What a form is for, and who looks after it. */
+/** Shows the status, the type and the responsible person of a survey. */
 export function MainInfoBox({ item }: { item: SurveyEntry }) {
   const { t } = useTranslation("surveys");
   const { status, type, isAnonymous, responsible, scale, vacancies, fields } = item;

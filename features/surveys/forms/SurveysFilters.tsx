@@ -5,7 +5,7 @@ import { filterChoice } from "../filterChoice.tsx";
 
 const VacanciesFilter = (props: SeveralProps) => <VacanciesMultiSelectField {...props} vacancyStatus="all" />;
 
-/** What narrows the list of forms. */
+/** Filters for the list of surveys. */
 export const filters: SectionFilter = {
   fields: [
     { name: "vacancyIds", needs: ["vacancies.module.read"], Several: VacanciesFilter },

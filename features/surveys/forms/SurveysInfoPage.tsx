@@ -6,7 +6,7 @@ import { ApplicationBlocksView } from "./ApplicationBlocksView.tsx";
 import { MainInfoBox } from "./MainInfoBox.tsx";
 import { useSurveyCommands } from "./useSurveyCommands.tsx";
 
-/** A form as the company has made it, with its questions. */
+/** Shows a survey with its questions. */
 export const SurveysInfoPage = () => (
   <RecordPage of={surveys} commands={useSurveyCommands("page")}>
     {(survey) => (

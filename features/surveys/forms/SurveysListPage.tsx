@@ -15,7 +15,7 @@ const texts = "surveys:pages.list.columnText";
 
 const Name = ({ name, type }: SurveyEntry) => <MarkedName mark={<SurveyTypeIcon type={type} />}>{name}</MarkedName>;
 
-/** An evaluation is answered in its runs, which have a list of their own. */
+/** Returns the number of results. Evaluations have none here, since their runs have a list of their own. */
 const results = ({ type, submitted = 0 }: SurveyEntry) => (type === "evaluation" ? "-" : submitted);
 
 function Status({ status }: SurveyEntry) {
@@ -51,7 +51,7 @@ const card = (survey: SurveyEntry): CardListEntry => ({
 
 const filters = filterPanel(surveys, () => import("./SurveysFilters.tsx"));
 
-/** All that the company asks. */
+/** Lists the surveys. */
 export const SurveysListPage = () => (
   <RecordListPage of={surveys} columns={columns} card={card} filters={filters} commands={useSurveyCommands("list")} />
 );

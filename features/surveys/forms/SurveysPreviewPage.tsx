@@ -7,7 +7,7 @@ import { PageWrapper } from "#kit/page/PageWrapper.tsx";
 import { SurveysExternalForm } from "../external/SurveysExternalForm.tsx";
 import { surveys } from "../store.ts";
 
-/** A form as those find it who answer it. What is answered here goes nowhere. */
+/** Shows a survey as respondents see it. Answers are not sent. */
 export function SurveysPreviewPage() {
   const { t } = useTranslation("surveys");
   const { item } = surveys.hooks.useItem();

@@ -8,7 +8,7 @@ const studies = ["university", "specialty", "degree", "studyPeriod"];
 const isIn = (list: string[]) => (field: Field) => list.includes(field.name ?? "");
 const pairs = <F>(fields: F[]) => Object.values(Object.groupBy(fields, (_, index) => Math.floor(index / 2))) as F[][];
 
-/** How an applicant will find the fields of a block: in rows beside and below each other, without those that are hidden. */
+/** Arranges the visible fields of a block in rows, as applicants will see them. */
 export function applicationRows<F extends Field>(type: SurveyApplicationBlock["type"], all: readonly F[]): F[][] {
   const fields = all.filter(({ visible }) => visible);
   const without = (list: string[]) => fields.filter((field) => !isIn(list)(field));

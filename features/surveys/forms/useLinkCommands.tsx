@@ -10,7 +10,7 @@ import { surveys, type SurveyEntry } from "../store.ts";
 
 const divider = { type: "divider" } as const;
 
-/** How a form gets to those who answer it. Evaluations hand theirs out themselves, and a blocked one goes to nobody. */
+/** Returns the actions that share the links of a survey. Surveys for evaluations and disabled ones have none. */
 export function useLinkCommands(): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const can = useCan();

@@ -7,7 +7,7 @@ import type { ActionsMenuItem } from "#kit/menu/types.ts";
 import { surveys, type SurveyEntry } from "../store.ts";
 import { useLinkCommands } from "./useLinkCommands.tsx";
 
-/** What can be done with a form besides what can be with any record: try it out, block it, hand it out. */
+/** Returns the actions for a survey besides the common ones: preview, disabling and links. */
 export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can } = useAuth();
@@ -28,7 +28,7 @@ export function useSurveyCommands(place: "list" | "page"): (survey: SurveyEntry)
           icon: isActive ? <ProhibitedRegular /> : <CheckmarkCircleRegular />,
           show: can("surveys.module.write"),
           async action() {
-            // it may stand elsewhere in the list by now
+            // its position in the list may have changed
             if ((await update(id, { status: isActive ? "disable" : "enable" })) && place === "list") void surveys.hooks.useList.load(store);
           },
         },

@@ -1,5 +1,5 @@
 import { AssignedLinksPage, surveyLinks } from "#features/tokens/public.ts";
 import { surveys } from "../store.ts";
 
-/** Who was asked to fill in a form. */
+/** Lists the people to whom a survey is assigned. */
 export const SurveysAssignPage = () => <AssignedLinksPage of={surveyLinks} record={surveys.hooks.useItem()} />;

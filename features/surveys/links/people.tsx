@@ -10,7 +10,7 @@ import type { PersonCommandPart } from "#kit/person/usePersonCommands.tsx";
 const texts = "surveys:modals.getUserLink";
 const SurveysSingleSelectField = lazyNamed(() => import("../pickers.tsx"), "SurveysSingleSelectField");
 
-/** Chooses one of the forms that somebody can be given. */
+/** Creates a field that selects a survey of certain types. */
 function pickerOf(...types: SurveyType[]) {
   return function FormPicker(props: { name: string; disabled?: boolean }) {
     const { t } = useTranslation("surveys");

@@ -10,7 +10,7 @@ import { runsInOrder, type PersonBoxProps, type PersonRun } from "./lists.ts";
 
 const texts = "surveys:components.evaluationSimpleListBox.result";
 
-/** The evaluations of somebody, those first that wait for a reviewer. */
+/** Lists the evaluation runs of a person. Those that need a review come first. */
 export function SurveysEvaluationResultsBox(props: PersonBoxProps<PersonRun>) {
   const { results, title, status, fullList = false, hiddenSize = 3, returnTo, returnToTitle, onShowMore } = props;
   const { t } = useTranslation("surveys");

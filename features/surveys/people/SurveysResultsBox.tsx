@@ -8,7 +8,7 @@ import type { PersonBoxProps, PersonSurveyResult } from "./lists.ts";
 
 const texts = "surveys:components.simpleListBox.result";
 
-/** The forms that somebody has filled in. */
+/** Lists the surveys that a person has answered. */
 export function SurveysResultsBox({ results, title, returnTo, returnToTitle, ...box }: PersonBoxProps<PersonSurveyResult>) {
   const { t } = useTranslation("surveys");
   const viewer = useAuth();

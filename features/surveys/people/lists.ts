@@ -9,17 +9,17 @@ export type PersonBoxProps<T> = {
   title?: string;
   status?: RequestStatus;
   fullList?: boolean;
-  /** How many are shown of a list that is not full. */
+  /** Number of rows unless the full list is shown. */
   hiddenSize?: number;
   returnTo?: string;
   returnToTitle?: string;
-  /** Leads to where all of them are shown. */
+  /** Opens the page with the full list. */
   onShowMore?: () => void;
 };
 
 const order = ["inReview", "assigned", "started", "completed"];
 
-/** First what waits for a reviewer, last what is completed; of the same status the one first that has rested longest. */
+/** Sorts evaluation runs by status: those in review first, completed ones last. Within a status, the least recently updated come first. */
 export const runsInOrder = (runs: readonly PersonRun[] | null | undefined) =>
   (runs ?? []).toSorted(
     (one, other) => order.indexOf(one.status) - order.indexOf(other.status) || one.updatedAt.localeCompare(other.updatedAt),

@@ -18,7 +18,7 @@ import { runsInOrder, type PersonRun, type PersonSurveyResult } from "./lists.ts
 const people = { users: useUserById, candidates: useCandidateById };
 type Of = { of: keyof typeof people };
 
-/** All forms that somebody has filled in. */
+/** Lists all surveys that a person has answered. */
 export function PersonSurveysPage({ of }: Of) {
   const person = people[of](useParams().id);
   const viewer = useAuth();
@@ -61,7 +61,7 @@ const columns: PersonListPageProps<PersonRun>["columns"] = [
   { title: "updated", type: "date", width: { md: "1fr" }, content: ({ updatedAt }) => updatedAt },
 ];
 
-/** All evaluations of somebody. */
+/** Lists all evaluation runs of a person. */
 export function PersonEvaluationsPage({ of }: Of) {
   const person = people[of](useParams().id);
   const runs = person.item?.evaluationResults;

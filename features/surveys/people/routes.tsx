@@ -5,7 +5,7 @@ const pages = () => import("./pages.tsx");
 const Results = lazyNamed(pages, "PersonSurveysPage");
 const Evaluations = lazyNamed(pages, "PersonEvaluationsPage");
 
-/** What people have answered, and how they were evaluated. */
+/** Pages of employees and candidates with their survey results and evaluations. */
 export const peoplesPages: PersonPage[] = [
   {
     path: "forms",

@@ -16,7 +16,7 @@ import { SurveysQuestionOptionsField } from "./SurveysQuestionOptionsField.tsx";
 const texts = "surveys:components.formQuestionsField";
 const gridTexts = "surveys:components.forms.validation.fields.grid";
 
-/** Its answers hang on what kind of question it is. */
+/** Selects the kind of a new question, which determines its other fields. */
 function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
@@ -38,7 +38,7 @@ function QuestionKind({ path, type }: { path: string; type: SurveyType }) {
 
 const required = { required: true };
 
-/** One question with all that belongs to its kind. */
+/** Edits a question with the fields of its kind. */
 export const QuestionEditor = memo(function QuestionEditor({ index, markDirty }: { index: number; markDirty: boolean }) {
   const { t } = useTranslation("surveys");
   const path = `fields.${index}`;

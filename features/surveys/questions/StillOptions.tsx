@@ -6,7 +6,7 @@ import { readOnlyInput } from "../scale/ScaleRadios.tsx";
 
 type Option = { id: Id; text: string; selected?: boolean | null };
 
-/** The options of a question, with those that were chosen. Nobody chooses here. */
+/** Shows the options of a question with the selected ones, read-only. */
 export const ReadOnlyOptions = ({ isMulti, options }: { isMulti: boolean; options?: Option[] | null }) => (
   <ul className="-my-1.5">
     {options?.map(({ id, text, selected }) => {

@@ -10,9 +10,9 @@ import { ReadOnlyOptions } from "./StillOptions.tsx";
 
 export type SurveyQuestion = NonNullable<SurveyEntry["fields"]>[number];
 
-type Props = { field: SurveyQuestion; scale?: Scale | null; /** The element that asks. */ labelledBy: string };
+type Props = { field: SurveyQuestion; scale?: Scale | null; /** Id of the element with the question. */ labelledBy: string };
 
-/** How a question is answered, to be looked at. */
+/** Shows a disabled preview of the answer to a question. */
 export function SurveysFieldViewContent({ field, scale, labelledBy }: Props) {
   const { fieldType, options } = field;
   const { t } = useTranslation("surveys");

@@ -5,7 +5,7 @@ import { ActionIcon } from "#kit/feedback/ActionIcon.tsx";
 import { QuestionCard } from "../external/QuestionCard.tsx";
 import { SurveysFieldViewContent, type SurveyQuestion } from "./SurveysFieldViewContent.tsx";
 
-/** What a form asks, question by question. */
+/** Lists the questions of a survey. */
 export function SurveysFieldViewList({ list, scale }: { list: SurveyQuestion[]; scale?: Scale | null }) {
   const { t } = useTranslation("surveys");
   return list.map((field, index) => (

@@ -2,7 +2,7 @@ import { TextOptionsField } from "#kit/editors/TextOptionsField.tsx";
 
 const texts = "surveys:components";
 
-/** The answers among which a question lets choose. */
+/** Edits the options of a question. */
 export const SurveysQuestionOptionsField = ({ rootIndex, markDirty = false }: { rootIndex: number; markDirty?: boolean }) => (
   <TextOptionsField
     name={`fields.${rootIndex}.options`}

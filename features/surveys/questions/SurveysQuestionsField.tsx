@@ -21,7 +21,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
 );
 const kindsOf = (questions: QuestionValues[] = []) => questions.map(({ fieldType }) => fieldType);
 
-/** The questions of a form, a card each. */
+/** Edits the questions of a survey, with a card for each. */
 export function SurveysQuestionsField() {
   const { t } = useTranslation("surveys");
   const list = useEditorList("fields", newQuestion);
@@ -46,14 +46,14 @@ export function SurveysQuestionsField() {
         content={content}
         title={(_, index) => `${index + 1}. ${t(`${texts}.titles.${kinds[index] || "selectFieldTypeVariant"}`)}`}
         additionalItemButtons={tools}
-        // every company has this form, and its questions are counted on
+        // the questions of this survey, which every company has, are fixed
         disableFieldOperations={type === "enps"}
         showAddButton
         showAlert={!list.fields.length}
         alertColor={isMissing ? "error" : "info"}
         alert={t(isMissing ? `${texts}.validation.questions.required` : `${texts}.alert`)}
         addButtonText={t(`${texts}.buttons.addQuestion`)}
-        // one at a time waits for its kind
+        // the kind of the last added question has to be selected first
         addButtonDisabled={kinds.includes("")}
       />
     </div>

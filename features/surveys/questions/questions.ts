@@ -2,19 +2,19 @@ import type { SurveyFieldType, SurveyType } from "#common/records/survey.ts";
 
 const common: SurveyFieldType[] = ["text", "radio-group", "check-group", "radio-grid", "check-grid"];
 
-/** The kinds of questions that a form of a type may ask. */
+/** Returns the kinds of questions that a type of survey supports. */
 export const kindsFor = (type: SurveyType): SurveyFieldType[] => (type === "survey" || type === "evaluation" ? [type, ...common] : common);
 
-/** Whether somebody may have to rate the answers. What is answered on the scale is a rating already. */
+/** Checks whether answers can be reviewed. Answers on the scale are ratings already. */
 export const canBeRated = (type: SurveyType, kind: string) =>
   (type === "survey" || type === "evaluation") && kind !== "survey" && kind !== "evaluation";
 
 type Label = { id?: string; label: string };
 
-/** A question as its form holds it. */
+/** Form values of a question. */
 export type QuestionValues = {
   id?: string;
-  /** Chosen first, and never changed. */
+  /** Selected first; cannot be changed afterwards. */
   fieldType: SurveyFieldType | "";
   question: string;
   isRequired: boolean;
@@ -34,5 +34,5 @@ export const newQuestion: QuestionValues = {
   grid: null,
 };
 
-/** A grid begins with one of each. */
+/** Creates a grid with one column and one row. */
 export const newGrid = () => ({ columns: [{ label: "" }], rows: [{ label: "" }] });

@@ -6,7 +6,7 @@ import { ReadOnlyOptions } from "../questions/StillOptions.tsx";
 import { SurveysScaleInput } from "../scale/SurveysScaleInput.tsx";
 import type { AnswerEntry } from "./rules.ts";
 
-/** What somebody has typed or ticked; nothing of answers of other kinds. */
+/** Shows a text answer or the selected options. Renders nothing for other kinds of questions. */
 export function AnswerText({ answer: { fieldType, text, fieldOptions } }: { answer: AnswerEntry }) {
   const { t } = useTranslation("surveys");
   if (fieldType === "text")
@@ -21,7 +21,7 @@ export function AnswerText({ answer: { fieldType, text, fieldOptions } }: { answ
 
 type AnswerViewProps = { answer: AnswerEntry; scale?: Scale | null; labelledBy: string };
 
-/** An answer as it was given. */
+/** Shows an answer, read-only. */
 export function AnswerView({ answer, scale, labelledBy }: AnswerViewProps) {
   const { fieldType, rating, gridOptions = [], gridOptionAnswers = [] } = answer;
   if (fieldType === "survey" || fieldType === "evaluation")

@@ -22,7 +22,7 @@ const tick =
 
 type RatingCardProps = { number: number; answer: AnswerEntry; scale?: Scale | null };
 
-/** An answer and what the reviewer gives for it. */
+/** Shows an answer and lets the reviewer rate it. */
 export function RatingCard({ number, answer, scale }: RatingCardProps) {
   const { t } = useTranslation("surveys");
   const { id } = answer;
@@ -50,7 +50,7 @@ export function RatingCard({ number, answer, scale }: RatingCardProps) {
             </LineTitle>
             <SurveysScaleInput
               scale={scale}
-              // a rating from before is not shown to whoever rates anew
+              // hides an earlier rating, so that it does not influence the reviewer
               value={isDirty ? (rating as number) : undefined}
               aria-labelledby={questionId}
               onChange={(value) => setValue(id, value ?? null, { shouldDirty: true, shouldTouch: true, shouldValidate: !!error })}

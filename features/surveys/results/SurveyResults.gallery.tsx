@@ -5,7 +5,7 @@ import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
 
 const options = ["Every week", "Now and then", "Never"].map((label, ordering) => ({ id: label, label, ordering }));
 
-/** A completed survey with ratings, and one question that nobody answered. */
+/** Creates a completed survey with ratings and one unanswered question. */
 const rated = (scale: Scale, ratings: number[]) => () => (
   <div className="max-w-lg">
     <SurveysResultRatingBox

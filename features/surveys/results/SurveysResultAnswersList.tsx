@@ -6,7 +6,7 @@ import { answersOf } from "./rules.ts";
 
 const grids = ["check-grid", "radio-grid"];
 
-/** All answers of a result under their questions, as the form asked them then. */
+/** Lists the answers of a result, with the questions as they were when it was submitted. */
 export const SurveysResultAnswersList = ({ item }: { item: SurveyResultEntry }) =>
   answersOf(item)?.map((answer, index) => (
     <QuestionCard key={answer.id} number={index + 1} question={answer.question} isWide={grids.includes(answer.fieldType)}>

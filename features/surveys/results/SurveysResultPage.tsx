@@ -9,7 +9,7 @@ import { SurveysResultRatingBox } from "./SurveysResultRatingBox.tsx";
 import { SurveysResultsInfoBox } from "./SurveysResultsInfoBox.tsx";
 import { useResultCommands } from "./useResultCommands.tsx";
 
-/** What somebody has answered, and how it was rated. */
+/** Shows a result: the answers of a respondent and their ratings. */
 export function SurveysResultPage() {
   const { t } = useTranslation("surveys");
   const commands = useResultCommands("page");

@@ -12,7 +12,7 @@ import { ratingsOf } from "./rules.ts";
 
 const texts = "surveys:components.resultRatingBox";
 
-/** What the ratings say, in the terms of their scale. */
+/** Returns a function that summarises ratings by the type of their scale. */
 function useSummary() {
   const { t } = useTranslation("surveys");
   const scaleRow = (text: ReactNode): InfoBoxRow => ({
@@ -57,7 +57,7 @@ function useSummary() {
   };
 }
 
-/** How the ratings of a survey fall on its scale, once all are given. */
+/** Shows the distribution of a survey's ratings after the review is completed. */
 export function SurveysResultRatingBox({ item }: { item: SurveyResultEntry }) {
   const { t } = useTranslation("surveys");
   const summary = useSummary();

@@ -13,7 +13,7 @@ import { surveyResults } from "../store.ts";
 import { answersOf, canRate } from "./rules.ts";
 import { SurveysResultsForm } from "./SurveysResultsForm.tsx";
 
-/** Where the answers are rated that need it. */
+/** Page on which a reviewer rates answers. */
 export function SurveysResultVerifyPage() {
   const { t } = useTranslation("surveys");
   const { item, id, status } = surveyResults.hooks.useItem();
@@ -22,7 +22,7 @@ export function SurveysResultVerifyPage() {
   const { to } = useReturnTo({ noUrl: address });
   const navigate = useNavigateAfterResponse();
   const viewer = useAuth();
-  // the page of an evaluation knows the answers, but not who is to rate them
+  // a result loaded with an evaluation run has answers, but not the data that decides who may rate them
   const isWhole = !!item?.evaluationResultRespondents && !!answersOf(item);
   if (isWhole && !canRate(item, viewer)) return <Navigate to={address} replace state={{ dontLoad: true }} />;
   return (
@@ -39,7 +39,7 @@ export function SurveysResultVerifyPage() {
             status={status}
             onSubmit={async (answers, over) => {
               const saved = await save({ answers }, item.id, over);
-              // the reply has brought all that the page of the result shows
+              // the response contains everything that the result page shows, so it need not load again
               if (saved) await navigate(to, { replace: true, state: { dontLoad: to === address, ...backNavigation } });
               return saved;
             }}

@@ -11,13 +11,13 @@ import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { RatingCard } from "./RatingCard.tsx";
 import { answersToRate, type AnswerEntry } from "./rules.ts";
 
-/** What each answer is worth, by its id. */
+/** Ratings by answer id. */
 export type Ratings = Record<Id, number | null>;
 
 type SurveysResultsFormProps = {
   item: SurveyResultEntry;
   status: RequestStatus;
-  /** Gives something once the ratings are stored over the result as it was last changed. */
+  /** Saves the ratings. `over` is the version of the result that they are based on. Resolves with a truthy value if they were saved. */
   onSubmit: (answers: { id: Id; rating: number | null }[], over?: string) => Promise<unknown>;
 };
 
@@ -26,7 +26,7 @@ const schema = record(string(), number());
 const toRatings = (item: SurveyResultEntry): Ratings =>
   Object.fromEntries(answersToRate(item).map(({ id, rating }) => [id, rating ?? null]));
 
-/** Rates the answers of a result that need it. A rating that is there already counts until another is given. */
+/** Rates the answers that need a review. Existing ratings count until they are changed. */
 export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFormProps) {
   const { t } = useTranslation("surveys");
   const form = useRecordForm<SurveyResultEntry, Ratings>({
@@ -54,7 +54,7 @@ export function SurveysResultsForm({ item, status, onSubmit }: SurveysResultsFor
   );
 }
 
-/** Says which answers still wait, to somebody who thought to be ready. */
+/** Lists the numbers of unrated answers after an attempt to submit. */
 function Unrated({ answers, methods: { control } }: { answers: AnswerEntry[]; methods: UseFormReturn<Ratings> }) {
   const { t } = useTranslation("surveys");
   const { isSubmitted } = useFormState({ control });

@@ -8,7 +8,7 @@ import { useFormName } from "../useFormName.ts";
 
 const texts = "surveys:components.resultsInfoBox";
 
-/** Which form was answered, and how far its review is. */
+/** Shows the survey of a result and the status of its review. */
 export function SurveysResultsInfoBox({ item }: { item: SurveyResultEntry }) {
   const { t } = useTranslation("surveys");
   const formName = useFormName();

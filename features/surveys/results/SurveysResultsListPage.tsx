@@ -51,7 +51,7 @@ const card = (result: SurveyResultEntry) => respondents.card(result, <Facts {...
 
 const filters = filterPanel(surveyResults, () => import("./SurveysResultsFilters.tsx"));
 
-/** What people have answered. */
+/** Lists the results. */
 export function SurveysResultsListPage() {
   const { can, id } = useAuth();
   const opens = useCallback((result: SurveyResultEntry) => canOpenResult(result, { can, id }), [id, can]);

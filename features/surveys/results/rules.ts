@@ -7,14 +7,14 @@ export type AnswerEntry = NonNullable<SurveyResultEntry["answers"]>[number];
 export const kindOfRespondent = ({ candidate, user }: Pick<SurveyResultEntry, "candidate" | "user">) =>
   candidate ? "candidate" : user ? "user" : undefined;
 
-/** The evaluation that the answers belong to. */
+/** Returns the evaluation run that the result belongs to. */
 export const runOf = ({ evaluationResultRespondents }: SurveyResultEntry) => evaluationResultRespondents?.[0]?.evaluationResults;
 
-/** All answers in their order, once they have come with what was answered: lists know only how many there are to rate. */
+/** Returns the answers in order, or undefined if they are not fully loaded: lists include only some properties. */
 export const answersOf = ({ answers }: SurveyResultEntry) =>
   answers?.every(({ question }) => question !== undefined) ? answers.toSorted((a, b) => (a.ordering ?? 0) - (b.ordering ?? 0)) : undefined;
 
-/** What somebody has to rate, or has rated. */
+/** Returns the answers that need a review, including those already rated. */
 export const answersToRate = ({ answers }: SurveyResultEntry) => (answers ?? []).filter(({ verify }) => verify);
 
 export const ratingsOf = ({ answers }: SurveyResultEntry) => (answers ?? []).map(({ rating }) => rating).filter(isRating);

@@ -20,7 +20,7 @@ import { canOpenResult } from "../permissions.ts";
 import { surveyResults, type SurveyResultEntry } from "../store.ts";
 import { canRate } from "./rules.ts";
 
-/** What can be done with a result besides looking at it and deleting it. */
+/** Returns the actions for a result besides the common ones. */
 export function useResultCommands(place: "list" | "page"): (result: SurveyResultEntry) => ActionsMenuItem[] {
   const { t } = useTranslation("surveys");
   const { can, id: viewer } = useAuth();
@@ -44,7 +44,7 @@ export function useResultCommands(place: "list" | "page"): (result: SurveyResult
         icon,
         show: isShown,
         async action() {
-          // it may fit the filters no more
+          // the result may no longer match the filters
           if ((await update(id, values)) && isListed) void surveyResults.hooks.useList.load(store);
         },
       });

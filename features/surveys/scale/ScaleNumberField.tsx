@@ -10,16 +10,16 @@ type Numbers = "rating" | "iconic" | "slider";
 type Props = {
   type: Extract<ScaleType, Numbers>;
   property: "max" | "step";
-  /** Its name in the texts, where that is another one. */
+  /** Name of the field in the translations, if it differs from the property. */
   word?: string;
   markDirty?: boolean;
-  /** What becomes of a number before it is taken; the payload is as it was. */
+  /** Adjusts a new value before it is set. Receives the payload from before the change. */
   adjust?: (value: string, payload: ScalePayload) => string;
-  /** Told once the number has changed. */
+  /** Called after the number has changed. */
   onChanged?: (value: number) => void;
 };
 
-/** One of the numbers that make a scale, within its limits. */
+/** Edits a numeric setting of a scale within its limits. */
 export function ScaleNumberField({ type, property, word = property, markDirty, adjust, onChanged }: Props) {
   const { t } = useTranslation("surveys");
   const { setValue, getValues } = useFormContext();

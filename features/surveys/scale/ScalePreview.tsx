@@ -5,7 +5,7 @@ import { positions, type Scale } from "#common/scales.ts";
 import { LineTitle } from "#kit/text/LineTitle.tsx";
 import { SurveysScaleInput } from "./SurveysScaleInput.tsx";
 
-/** The scale as those who answer will see it, as soon as there is something to choose. */
+/** Shows the scale as respondents will see it, once it has at least two positions. */
 export function ScalePreview() {
   const { t } = useTranslation("surveys");
   const scale: Scale | null = useWatch({ name: "scale" });
@@ -16,7 +16,7 @@ export function ScalePreview() {
   return (
     <div className="flex flex-col gap-3">
       <LineTitle>{t(`surveys:components.scale.form.${scale.type}Field.divider.preview`)}</LineTitle>
-      {/* what was chosen on another scale says nothing about this one */}
+      {/* resets the selection when the positions change */}
       <SurveysScaleInput key={places.join()} scale={shown} defaultValue={5} />
     </div>
   );

@@ -4,19 +4,19 @@ import { useId } from "react";
 import type { ScalePosition } from "#common/scales.ts";
 import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
 
-/** What only shows something is not drawn as disabled, and assistants read it too. */
+/** Props of read-only inputs. They are not `disabled`, which would grey them out and hide them from screen readers. */
 export const readOnlyInput = { readOnly: true, tabIndex: -1, "aria-disabled": true } as const;
 
 type ScaleRadiosProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
   ReturnType<typeof useScaleMark> & {
     textOf: (place: ScalePosition) => string;
-    /** Where the words stand. */
+    /** Position of the labels. */
     labelPlacement?: "bottom" | "end";
     isClosed?: (place: ScalePosition) => boolean;
     className: string;
   };
 
-/** A scale of which every position is a radio button. */
+/** Shows a scale as radio buttons. */
 export function ScaleRadios(props: ScaleRadiosProps) {
   const { places, marked, choose, textOf, labelPlacement = "bottom", isClosed, disabled, className } = props;
   const name = useId();

@@ -6,16 +6,16 @@ import type { ScaleInputProps, useScaleMark } from "./useScaleMark.ts";
 type ScaleSymbolsProps = Pick<ScaleInputProps, "disabled" | "aria-labelledby"> &
   ReturnType<typeof useScaleMark> & {
     nameOf: (place: ScalePosition) => string;
-    /** What is seen of a position; those without a picture lie over one. */
+    /** Renders the symbol of a position. If omitted, positions are transparent areas over a common picture. */
     draw?: (place: ScalePosition) => ReactNode;
-    /** Told which position the mouse is over. */
+    /** Called with the position under the mouse, or without one when it leaves. */
     onPoint?: (place?: ScalePosition) => void;
     styleOf?: (place: ScalePosition) => CSSProperties;
     placeClassName: string;
     className: string;
   };
 
-/** A scale that is chosen from by pictures. The marked one, pressed again, loses its mark. */
+/** Shows a scale of symbols. Pressing the selected one again clears the selection. */
 export function ScaleSymbols(props: ScaleSymbolsProps) {
   const { places, marked, choose, nameOf, draw, onPoint, styleOf, disabled, placeClassName, className } = props;
   const name = useId();
@@ -34,7 +34,7 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
           key={place.position}
           style={styleOf?.(place)}
           className={`relative outline-accent-focus has-focus-visible:rounded-md has-focus-visible:outline-2 ${placeClassName}`}
-          // a finger only points while it presses
+          // touch triggers this event only while pressing
           onPointerEnter={({ pointerType }) => pointerType === "mouse" && onPoint?.(place)}
         >
           <input
@@ -47,7 +47,7 @@ export function ScaleSymbols(props: ScaleSymbolsProps) {
             onClick={() => place === marked && clear()}
             onKeyUp={(event) => {
               if (event.key !== " " || place !== marked) return;
-              // some browsers make a click of it, and some do not
+              // some browsers also trigger a click, which would clear the selection twice
               event.preventDefault();
               clear();
             }}

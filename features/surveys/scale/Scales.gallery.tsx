@@ -12,7 +12,7 @@ const Paper = ({ children }: { children: ReactNode }) => (
   <div className="max-w-150 rounded-lg border border-line bg-surface p-5">{children}</div>
 );
 
-/** An input that begins with a value, what it reports, and the same value as others see it. */
+/** Creates an example: an editable scale, its current value, and the same scale read-only. */
 const scale = (type: ScaleType, payload: ScalePayload, start?: number) =>
   function Example() {
     const [value, setValue] = useState(start);

@@ -3,7 +3,7 @@ import { ScaleRadios } from "./ScaleRadios.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
-  /** Tells the two words without a way to choose one. */
+  /** Shows only the two labels, without radio buttons. */
   onlyText?: boolean;
 };
 

@@ -1,7 +1,7 @@
 import { ScaleRadios } from "./ScaleRadios.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
-/** Options in words, the best on top. One that has no words yet cannot be chosen. */
+/** Shows a scale of custom labels, best first. Options without a label cannot be selected. */
 export const SurveysCustomScaleInput = (props: ScaleInputProps) => (
   <ScaleRadios
     {...props}

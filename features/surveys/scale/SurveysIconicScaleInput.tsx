@@ -6,7 +6,7 @@ import { ScaleSymbols } from "./ScaleSymbols.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
-  /** Stands beside the icons in place of the number that is marked. */
+  /** Shown beside the icons in place of the selected number. */
   customText?: string;
 };
 
@@ -17,21 +17,21 @@ const Row = ({ of: Icon, count }: { of: IconComponent; count: number }) =>
     </span>
   ));
 
-/** A number of icons, halves too where the scale has them. */
+/** Rates with a number of icons, or half icons if the scale allows them. */
 export function SurveysIconicScaleInput({ customText, ...props }: Props) {
   const { places, ...scale } = useScaleMark("iconic", props);
   const [pointed, setPointed] = useState<ScalePosition>();
   const max = Math.round(Number(props.payload.max));
   const step = Number(props.payload.step);
   const { icon, filled, color } = surveyIconicIcons[props.payload.icon ?? "star"];
-  // the last position may lie beyond the last icon
+  // the last position may exceed the number of icons, depending on the step
   const countOf = (place?: ScalePosition) => Math.min(Number(place?.position ?? 0), max);
   return (
     <div className="flex items-center gap-3">
       <div className="-my-1.5 min-w-0 flex-1 overflow-x-auto py-1.5" style={{ maxWidth: max * 32 }}>
         <div
           className="relative grid items-center"
-          // as narrow as a finger can still tell them apart
+          // minimum width at which icons can be selected by touch
           style={{ minWidth: max * 26, color: `var(--${color}-mark)` }}
           onPointerLeave={() => setPointed(undefined)}
         >
@@ -48,7 +48,7 @@ export function SurveysIconicScaleInput({ customText, ...props }: Props) {
           <ScaleSymbols
             {...props}
             {...scale}
-            // nobody can point at no icon
+            // without the position for zero icons, which has no area to press
             places={places.slice(1)}
             nameOf={(place) => String(countOf(place))}
             onPoint={setPointed}

@@ -3,7 +3,7 @@ import { surveyMoodFaceIcons } from "./icons.tsx";
 import { ScaleSymbols } from "./ScaleSymbols.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
-/** Faces from the unhappiest to the happiest. */
+/** Shows a scale of faces, unhappiest first. */
 export function SurveysMoodScaleInput(props: ScaleInputProps) {
   const { t } = useTranslation("surveys");
   const scale = useScaleMark("mood", props);

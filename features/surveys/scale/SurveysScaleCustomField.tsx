@@ -23,7 +23,7 @@ const Option = memo(function Option({ index, isClone, markDirty }: OptionProps) 
   );
 });
 
-/** A scale in words of one's own, the best on top. */
+/** Edits a scale of custom labels, best first. */
 export function SurveysScaleCustomField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");
   const { append, ...list } = useEditorList(name, { label: "" });

@@ -38,14 +38,14 @@ const typeButtons = scaleTypes.map((type) => ({
 }));
 const asChange = { shouldDirty: true, shouldValidate: true };
 
-/** The type of a scale comes first, since its settings hang on it. */
+/** Selects the type of a scale, which determines its settings. */
 function TypeChoice() {
   const form = useFormContext();
   const { error } = useFieldState("scale");
   const scrollRef = useWrongScroll<HTMLDivElement>(!!error);
   const message = useFieldMessage()(error);
   function choose(type: string) {
-    // the settings that a type begins with are no changes of theirs
+    // the default settings of a type do not count as changes by the user
     setWithoutMark(form, "scale", { type, payload: defaultPayloads[type as ScaleType]() });
     void form.trigger("scale");
   }
@@ -68,7 +68,7 @@ function ScaleEditor({ type, markDirty }: { type: ScaleType; markDirty?: boolean
   return <Editor markDirty={markDirty} />;
 }
 
-/** The scale on which those who answer rate, in the form's member "scale". */
+/** Edits the scale in the form field "scale". */
 export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
@@ -79,7 +79,7 @@ export function SurveysScaleField({ markDirty }: { markDirty?: boolean }) {
       onClick={({ currentTarget }) => {
         const card = currentTarget.closest(".CardBox");
         setValue("scale", null, asChange);
-        // this button goes too
+        // moves the focus, since this button disappears too
         setTimeout(() => card?.querySelector("button")?.focus());
       }}
     >

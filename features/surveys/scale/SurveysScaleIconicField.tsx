@@ -4,7 +4,7 @@ import { InputSelectField } from "#kit/form/InputSelectField.tsx";
 import { surveyIconicIcons } from "./icons.tsx";
 import { ScaleNumberField } from "./ScaleNumberField.tsx";
 
-/** Half icons, whole ones or pairs, but not one and a half: from 1 it goes on to 2, and from there back to 1. */
+/** Skips the step of 1.5 icons, which is not supported: from 1 the field goes to 2, and back. */
 const skipOneAndHalf = (value: string, { step }: ScalePayload) => (Number(value) === 1.5 ? (Number(step) === 1 ? "2" : "1") : value);
 
 export function SurveysScaleIconicField({ markDirty }: { markDirty?: boolean }) {

@@ -20,11 +20,11 @@ const inputs: Record<ScaleType, ComponentType<ScaleInputProps & { defaultValue?:
 
 type Props = Omit<ScaleInputProps, "payload"> & {
   scale?: Scale | null;
-  /** Where a slider stands before anything is chosen. */
+  /** Position of a slider before a value is selected. */
   defaultValue?: number;
 };
 
-/** Rates something on a scale, or shows how it was rated. */
+/** Selects a rating on a scale of any type, or shows it read-only. */
 export function SurveysScaleInput({ scale, defaultValue, ...props }: Props) {
   const Input = scale && inputs[scale.type];
   if (!Input) return null;

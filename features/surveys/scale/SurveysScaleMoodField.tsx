@@ -5,7 +5,7 @@ import { useTranslation } from "react-i18next";
 import { useField } from "#kit/form/useField.ts";
 import { surveyMoodFaceIcons } from "./icons.tsx";
 
-/** Which faces the scale has. */
+/** Selects the faces of a mood scale. */
 export function SurveysScaleMoodField() {
   const { t } = useTranslation("surveys");
   const { field, scrollRef, message, change } = useField<number[]>({ name: "scale.payload.checked" }, []);

@@ -13,7 +13,7 @@ export function SurveysScaleRatingField({ markDirty }: { markDirty?: boolean }) 
 
   function toggle() {
     write("min", beginsAtZero ? 1 : 0);
-    // from 1 to 1 nothing is left to choose
+    // a scale from 1 to 1 would have only one position
     if (beginsAtZero && Number(getValues("scale.payload.max")) === 1) write("max", 2);
   }
   return (

@@ -2,13 +2,13 @@ import { readOnlyInput } from "./ScaleRadios.tsx";
 import { useScaleMark, type ScaleInputProps } from "./useScaleMark.ts";
 
 type Props = ScaleInputProps & {
-  /** The position that it stands at as long as nothing is chosen. */
+  /** Position of the slider before a value is selected. */
   defaultValue?: number;
 };
 
 const moves = /^(Arrow|Page|Home|End)/;
 
-/** A number between zero and a maximum. The handle is hollow until something is chosen. */
+/** Selects a number between zero and a maximum. The handle is hollow until a value is selected. */
 export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
   const { places, marked, choose } = useScaleMark("slider", props);
   const { disabled } = props;
@@ -17,7 +17,7 @@ export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
   const at = Math.min(Number(marked?.position ?? defaultValue), max);
   const left = (position: number) => ({ left: `${(100 * position) / max}%` });
   const take = (text: string) => choose(places.find(({ position }) => position === Number(text)));
-  // the browser tells of no change when the place where it already stands is meant
+  // browsers trigger no change event when the initial position itself is selected
   const takeFirst = ({ value }: HTMLInputElement) => !marked && take(value);
 
   return (
@@ -45,7 +45,7 @@ export function SurveysSliderScaleInput({ defaultValue = 0, ...props }: Props) {
           aria-labelledby={props["aria-labelledby"]}
           className="peer absolute inset-y-0 -left-2 m-0 h-full w-[calc(100%+16px)] cursor-pointer opacity-0"
           onChange={({ target }) => take(target.value)}
-          // a finger on a slider brings no click
+          // touching a slider triggers no click event
           onPointerUp={({ currentTarget }) => takeFirst(currentTarget)}
           onKeyUp={({ key, currentTarget }) => moves.test(key) && takeFirst(currentTarget)}
           {...(disabled && readOnlyInput)}

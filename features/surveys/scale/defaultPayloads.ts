@@ -2,10 +2,10 @@ import type { ScaleType } from "#common/kinds.ts";
 import type { ScalePayload } from "#common/scales.ts";
 import { newId } from "#common/document/ids.ts";
 
-/** An option that has no words yet. Charts know it by its id. */
+/** Creates an option without a label. Its id identifies it in charts. */
 export const newOption = () => ({ id: newId(), label: "" });
 
-/** What a scale begins with once its type is chosen. */
+/** Default settings of each type of scale. */
 export const defaultPayloads: Record<ScaleType, () => ScalePayload> = {
   mood: () => ({ checked: [0, 1, 2, 3, 4] }),
   choice: () => ({ variants: "no-yes" }),

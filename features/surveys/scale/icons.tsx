@@ -1,4 +1,4 @@
-// The faces and symbols of scales. They stand apart from the other icons, since strangers see them too.
+// Icons of scales. They are separate from the other icons to keep the public page small.
 import {
   EmojiFilled,
   EmojiMehFilled,
@@ -23,7 +23,7 @@ import type { IconComponent } from "#core/feature.ts";
 
 export type ScaleIcon = { icon: IconComponent; filled: IconComponent; color: PaletteColor };
 
-/** From the unhappiest to the happiest. */
+/** Sorted from unhappiest to happiest. */
 export const surveyMoodFaceIcons: readonly ScaleIcon[] = [
   { icon: EmojiSadRegular, filled: EmojiSadFilled, color: "red" },
   { icon: EmojiSadSlightRegular, filled: EmojiSadSlightFilled, color: "orange" },

@@ -4,13 +4,13 @@ import type { FormError } from "#kit/form/jointRules.ts";
 
 const endings: Record<string, string> = { required: "required", atLeast: "min", atMost: "max" };
 
-/** What is wrong with the scale of a form, in words that stand at `place`. */
+/** Returns the errors of a scale. `place` is the prefix of their translation keys. */
 export function findScaleErrors(scale: Scale | null | undefined, place: string): FormError[] {
   if (!scale) return [["scale", `${place}.scale.required`, true]];
   const { faults } = readScalePayload(scale.type, scale.payload);
   return Object.entries(faults).map(([path, { message }]) => {
     const ending = endings[message] ?? "invalid";
-    // all scales of numbers share their words
+    // all numeric scales share their messages
     const name = path === "checked" ? "mood" : path.startsWith("options") ? "custom.options.label" : `iconic.${path}`;
     const isBlank = name.startsWith("custom") && !!scale.payload.options?.[Number(path.split(".")[1])]?.label;
     return [`scale.payload.${path}`, `${place}.scale.${name}.${isBlank && ending === "required" ? "min" : ending}`, true];

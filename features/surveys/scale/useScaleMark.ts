@@ -4,20 +4,20 @@ import { isRating, positions, type ScalePayload, type ScalePosition } from "#com
 
 export type ScaleInputProps = {
   payload: ScalePayload;
-  /** The rating to show: from 0 to 1. What fits no position marks none. */
+  /** Rating from 0 to 1. If it matches no position, none is selected. */
   value?: number | null;
-  /** Only shows what was chosen. */
+  /** Whether the scale is read-only. */
   disabled?: boolean;
-  /** Told the rating that was chosen, or nothing once the mark is taken away. */
+  /** Called with the selected rating, or with undefined when it is cleared. */
   onChange?: (value?: number) => void;
-  /** The element that asks the question. */
+  /** Id of the element with the question. */
   "aria-labelledby"?: string;
 };
 
 type Mark = { of: unknown; rating?: number };
 const markOf = (value: unknown): Mark => ({ of: value, rating: isRating(value) ? value : undefined });
 
-/** What can be chosen, and what is: by the user, until another value is given. */
+/** Returns the positions of a scale and the selected one. The user's selection is kept until `value` changes. */
 export function useScaleMark(type: ScaleType, { payload, value, onChange }: ScaleInputProps) {
   const places = useMemo(() => positions({ type, payload }), [type, payload]);
   const [held, setMark] = useState(() => markOf(value));

@@ -2,7 +2,7 @@ import { chatPane } from "#features/settings/panes.ts";
 
 const texts = "surveys:components.surveysSettings.form";
 
-/** Where the company's chat is told of what was answered. */
+/** Configures notifications about new results in the company's chat. */
 export const SurveysNotificationsSettings = chatPane({
   keys: { address: "surveys.discord.webhook.url", isTold: "surveys.discord.notifications.finishedSurvey" },
   texts: {

@@ -5,9 +5,9 @@ import { TooltipIcon } from "#kit/feedback/TellingMark.tsx";
 import { surveyTypeIcons } from "../../constants.tsx";
 import type { RespondentSlot } from "./rules.ts";
 
-type PlaceFieldProps = { name: string; place: RespondentSlot; /** Whom other places have. */ taken: Id[] };
+type PlaceFieldProps = { name: string; place: RespondentSlot; /** Ids of employees selected for other respondent slots. */ taken: Id[] };
 
-/** Who is asked in one place of an evaluation, such as the supervisor. */
+/** Selects the employee for a respondent slot of an evaluation, such as the supervisor. */
 export const RespondentField = ({ name, place, taken }: PlaceFieldProps) => (
   <div className="relative">
     <UsersSingleSelectField

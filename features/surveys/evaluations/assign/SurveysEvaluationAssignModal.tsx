@@ -28,14 +28,14 @@ type AssignProps = {
   onAssigned: () => void;
 };
 
-/** Begins an evaluation: of whom, and who is asked. */
+/** Starts an evaluation run: selects the evaluated person and the respondents. */
 export function SurveysEvaluationAssignModal(props: AssignProps) {
   const { item, status, load } = surveyEvaluations.hooks.useItemById(props.evaluationId);
   const [isNew, setNew] = useState(false);
   async function refresh() {
     if (await load()) setNew(true);
   }
-  // the places may have changed since the list was loaded
+  // respondent slots may have changed since the list was loaded
   useMountEffect(() => void refresh());
   if (item && isNew) return <AssignForm {...props} evaluation={item} />;
   return status === "error" ? <LoadErrorMessage retry={refresh} /> : <Spinner className="mx-auto my-10" />;

@@ -18,7 +18,7 @@ export type AssignValues = { entityId: Id; respondents: RespondentSlot[] };
 
 const texts = "surveys:modals.evaluationAssign.validation";
 
-/** The places of an evaluation, still empty. */
+/** Returns the respondent slots of an evaluation, without selected employees. */
 export const respondentSlotsOf = ({ respondents }: SurveyEvaluationEntry): RespondentSlot[] =>
   (respondents ?? []).map(({ id, name, note, required, surveyId, survey }) => ({
     id,
@@ -30,7 +30,7 @@ export const respondentSlotsOf = ({ respondents }: SurveyEvaluationEntry): Respo
     userId: "",
   }));
 
-/** The places as a colleague has left them meanwhile, with everybody who was chosen for those that ask the same. */
+/** Returns the current respondent slots after a reload. Selected employees are kept where the slot still uses the same survey. */
 export const updateRespondentSlots = (evaluation: SurveyEvaluationEntry, held: RespondentSlot[]): RespondentSlot[] =>
   respondentSlotsOf(evaluation).map((place) => ({
     ...place,

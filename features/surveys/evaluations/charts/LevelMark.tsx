@@ -4,15 +4,15 @@ import type { Level } from "./levels.ts";
 
 type LevelMarkProps = {
   level: Level;
-  /** On which side of the point (0, 0) it stands. */
+  /** Horizontal alignment relative to the point (0, 0). */
   anchor?: "middle" | "end";
-  /** Over the lines of a chart, from which it needs some ground. */
+  /** Whether the label covers lines of the chart and needs a background. */
   isOnTop?: boolean;
 };
 
 const size = 20;
 
-/** A mark on the axis of ratings: a face, a word or a number. */
+/** Draws a tick label on the rating axis: a face, a word or a number. */
 export function LevelMark({ level: { text, face, hint }, anchor = "middle", isOnTop = false }: LevelMarkProps) {
   const known = face === undefined ? undefined : surveyMoodFaceIcons[face];
   if (known) {

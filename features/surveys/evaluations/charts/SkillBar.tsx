@@ -1,6 +1,6 @@
 type SkillBarProps = { length: number; breadth: number; color: string; isAverage: boolean; isPale: boolean };
 
-/** A bar that stands on the point (0, 0). Averages have a soft body and a firm end. */
+/** Draws a bar upwards from the point (0, 0). Bars of averages are pale with a solid end. */
 export function SkillBar({ length, breadth, color, isAverage, isPale }: SkillBarProps) {
   if (length <= 0) return null;
   const [side, round] = [breadth / 2, Math.min(4, length, breadth / 2)];

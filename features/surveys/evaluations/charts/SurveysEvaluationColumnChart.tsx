@@ -9,7 +9,7 @@ import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 
 const [top, right, height] = [14, 4, 246];
 
-/** Columns by skill. */
+/** Shows ratings by skill as columns. */
 export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);
@@ -18,7 +18,7 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
   const names = skills.map(({ skill }) => skill);
   const { width: band, startOf } = bandsOf(names.length, plot, 0.1);
   const room = Math.floor((band + 4) / characterWidth);
-  // names that would lose too much of themselves stand aslant
+  // names that would be cut too short are rotated
   const isSlanted = room < 12 && names.some(({ length }) => length > room);
   const bottom = isSlanted ? 80 : 28;
 
@@ -59,7 +59,7 @@ export function SurveysEvaluationColumnChart(props: SkillChartProps) {
               >
                 {cutText(skill, isSlanted ? 14 : room)}
               </text>
-              {/* the whole column answers the pointer, however low it is */}
+              {/* makes the full height of the column react to the pointer, however low the bar is */}
               <rect x={-band / 2} y={-height} width={band} height={height + bottom} fill="transparent" {...atSkill(index)} />
             </g>
           ))}

@@ -9,7 +9,7 @@ import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 const [row, right] = [37, 20];
 const look = "block text-[11px] font-medium not-focus-visible:outline-none";
 
-/** Bars by skill, one below the other. However many there are, the scale stays in view. */
+/** Shows ratings by skill as horizontal bars. The scale stays visible while a long list scrolls. */
 export function SurveysEvaluationHorizontalChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, isAverage, color, atSkill, atLevel, isPale, tip } = useSkillChart(props, barsOf);

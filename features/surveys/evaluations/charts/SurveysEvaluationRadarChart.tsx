@@ -6,22 +6,22 @@ import { useSkillChart, type SkillChartProps } from "./useSkillChart.tsx";
 
 const [largest, gap, line] = [116, 12, 14];
 
-/** An axis for each skill, all from one middle: the area shows where somebody is strong. */
+/** Shows ratings by skill as a radar chart with an axis for each skill. */
 export function SurveysEvaluationRadarChart(props: SkillChartProps) {
   const { ref, width } = useSize<HTMLDivElement>();
   const { skills, notRated, levels, picture, atSkill, atLevel, tip } = useSkillChart(props, radarOf);
   const words = skills.flatMap(({ skill }) => skill.split(" ").map(({ length }) => length * characterWidth));
-  // on a phone the longest word decides how much is left for the chart, within limits
+  // the longest word determines the space for labels, within limits, so that the chart still fits on a phone
   const beside = gap + Math.min(Math.max(60, ...words), width / 4);
   const radius = Math.max(0, Math.min(largest, width / 2 - beside));
   const hasNotes = skills.some(({ value }) => value === undefined);
   const height = 2 * (radius + gap + (hasNotes ? 2 : 1) * line + 8);
-  /** A point of an axis; they follow each other against the clock, the first one upwards. */
+  /** Returns a point on an axis. Axes are arranged counterclockwise, starting at the top. */
   function at(index: number, distance: number): [x: number, y: number] {
     const angle = (2 * Math.PI * index) / skills.length;
     return [-distance * Math.sin(angle), -distance * Math.cos(angle)];
   }
-  /** Joins points of the axes, past those that have none. */
+  /** Returns the path that connects the values on all axes, skipping those without a value. */
   const area = (distanceOf: (skill: SkillValue) => number | undefined) => {
     const distances = skills.map(distanceOf);
     return `M${distances.flatMap((distance, index) => (distance === undefined ? [] : at(index, distance).join(" "))).join("L")}Z`;
@@ -76,15 +76,15 @@ export function SurveysEvaluationRadarChart(props: SkillChartProps) {
 
 type AxisNameProps = {
   name: string;
-  /** Stands below the name. */
+  /** Shown below the name. */
   note: string | undefined;
   end: [x: number, y: number];
-  /** How far it is from the middle to the edge, and to the names beside the topmost one. */
+  /** Space from the centre to the edge of the chart, and to the labels next to the topmost one. */
   reach: number;
   next: number;
 };
 
-/** Stands beyond the end of its axis, away from the middle. */
+/** Draws the label of an axis beyond its end. */
 function AxisName({ name, note, end: [x, y], reach, next }: AxisNameProps) {
   const side = Math.abs(x) < 4 ? "middle" : x < 0 ? "end" : "start";
   const room = side === "middle" ? 2 * next : reach - Math.abs(x);

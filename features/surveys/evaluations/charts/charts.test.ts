@@ -3,7 +3,7 @@ import type { Scale } from "#common/scales.ts";
 import { fitting, readingOf, scaleChartTicks, toLines } from "./levels.ts";
 import { barsOf, everybody, hasRadar, radarOf, type Rater, type SkillValue } from "./ratings.ts";
 
-/** "A 0.5, B" rates skill A, and leaves out a question on B. */
+/** Creates a respondent: "A 0.5, B" rates skill A and has no rating for a question about skill B. */
 const rater = (id: string, answers?: string): Rater => ({
   id,
   surveyResult: answers

@@ -2,19 +2,19 @@ import { cutText } from "#kit/charts/data.ts";
 import { writeNumber } from "#core/i18n/numbers.ts";
 import { positionOf, positions, rangeOf, share, type Scale } from "#common/scales.ts";
 
-/** A mark on the axis of ratings. */
+/** A tick on the rating axis. */
 export type Level = {
   value: number;
   text: string;
-  /** The number of a face, which is drawn in place of the text. */
+  /** Index of the face that is drawn in place of the text. */
   face?: number;
-  /** What the mark stands for, where it only shows a number. */
+  /** Meaning of the tick if its text is only a number. */
   hint?: string;
 };
 
 const plain = [0, 0.2, 0.4, 0.6, 0.8, 1];
 
-/** What can be chosen on the scale, from the least to the best. Words go by the names that `nameWord` has for them. */
+/** Returns the positions of the scale as axis ticks in ascending order. `nameWord` translates positions that are words. */
 export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word: string) => string): Level[] {
   if (!scale) return plain.map((value) => ({ value, text: writeNumber(value) }));
   return positions(scale)
@@ -26,7 +26,7 @@ export function scaleChartTicks(scale: Scale | null | undefined, nameWord: (word
     .toSorted((a, b) => a.value - b.value);
 }
 
-/** As many marks as have room on an axis, with the first and the last among them. */
+/** Returns as many ticks as fit on an axis, including the first and the last. */
 export function fitting<T>(marks: T[], length: number, room: number): T[] {
   const last = marks.length - 1;
   const gap = length / last;
@@ -35,19 +35,19 @@ export function fitting<T>(marks: T[], length: number, room: number): T[] {
   return last > 0 && last % step ? [...shown, marks[last]!] : shown;
 }
 
-/** A value in the words of the scale: its own numbers, or else per cents. */
+/** Formats a rating as a number on the scale, or else as a percentage. */
 export function readingOf(scale: Scale | null | undefined, value: number): string {
   if (scale?.type === "custom") return writeNumber(value);
   const position = scale && scale.type !== "mood" && (positionOf(scale, value) ?? rangeOf(scale, [value])?.average);
   return typeof position === "number" ? writeNumber(position) : `${writeNumber(share(value, 1))}%`;
 }
 
-/** What a letter of an axis takes, and a whole axis that stands upright. */
+/** Estimated width of a character in axis labels, in pixels. */
 export const characterWidth = 7;
 export const axisWidth = (levels: Level[]) =>
   Math.max(44, ...levels.map(({ text, face, hint }) => (face === undefined ? text.length * characterWidth : 0) + (hint ? 32 : 16)));
 
-/** A name in two lines at most, where one is too short for it. */
+/** Splits a name into two lines if it is too long for one, and truncates lines that are still too long. */
 export function toLines(name: string, length: number): string[] {
   const end = name.length > length ? name.lastIndexOf(" ", length) : -1;
   return (end > 0 ? [name.slice(0, end), name.slice(end + 1)] : [name]).map((text) => cutText(text, length));

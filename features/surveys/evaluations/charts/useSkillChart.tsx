@@ -12,7 +12,7 @@ export type SkillChartProps = {
   scale?: Scale | null;
 };
 
-/** What all charts of skills share: their values, the marks of the scale, and what is told under the pointer. */
+/** Returns what all skill charts share: values, axis ticks, colours and the tooltip. */
 export function useSkillChart({ chartBy, respondents, scale }: SkillChartProps, valuesOf: (...of: [Rater[], ChartBy]) => SkillValue[]) {
   const { t } = useTranslation("surveys");
   const skills = valuesOf(respondents, chartBy);

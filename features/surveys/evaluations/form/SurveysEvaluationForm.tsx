@@ -20,7 +20,7 @@ import { toEvaluationFormValues, toEvaluationPayload, type EvaluationRows } from
 const texts = "surveys.evaluations:components.form";
 const empty: EvaluationRows = { scale: null, respondents: [] };
 
-/** An evaluation: who is asked about somebody, by which forms, on which scale. */
+/** Edits an evaluation: its respondents with their surveys, and the scale. */
 export function SurveysEvaluationForm(props: RecordFormProps<SurveyEvaluationEntry>) {
   const { t } = useTranslation(["surveys.evaluations", "surveys"]);
   const { mode, item } = props;

@@ -13,7 +13,7 @@ import { newRespondent } from "./values.ts";
 const texts = "surveys:components.evaluationFormResponsibleField";
 const types = ["evaluation"] as const;
 
-/** A place for somebody who answers: what it is called, and by which form that person is asked. */
+/** Edits a respondent slot: its name and the survey to answer. */
 const PlaceEditor = memo(function PlaceEditor({ index }: { index: number }) {
   const { t } = useTranslation("surveys");
   const at = (property: string) => `respondents.${index}.${property}`;
@@ -35,7 +35,7 @@ const content = (_: unknown, index: number, isClone: boolean) => (
   </CloneFormWrapper>
 );
 
-/** Who is asked in an evaluation, in the order in which they are shown later. */
+/** Edits the respondent slots of an evaluation, in the order in which they are shown. */
 export function SurveysEvaluationFormRespondentsField() {
   const { t } = useTranslation("surveys");
   const { append: _, ...list } = useEditorList("respondents", newRespondent);

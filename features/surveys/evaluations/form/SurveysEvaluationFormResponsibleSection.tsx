@@ -7,7 +7,7 @@ import type { RespondentValues } from "./values.ts";
 
 const surveyIdsOf = (places: RespondentValues[]) => places.map(({ surveyId }) => surveyId);
 
-/** Who rates the answers, where some have to be. */
+/** Selects the reviewer, if any of the surveys needs one. */
 export function SurveysEvaluationFormResponsibleSection() {
   const { t } = useTranslation("surveys.evaluations");
   const isReviewed = useReviewed(useWatch({ name: "respondents", compute: surveyIdsOf }));

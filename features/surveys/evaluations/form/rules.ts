@@ -12,8 +12,8 @@ const { name } = surveyEvaluationRespondent.fields;
 const text = (key: string) => `${words}:${place}.${key}.required`;
 
 /**
- * The rules of an evaluation; whether somebody has to rate its answers hangs on the forms that it asks. One that has lost that
- * person (`isLeft`) can be changed without naming somebody.
+ * Creates the schema of the evaluation form. A reviewer is required if one of the surveys needs it, unless the stored evaluation has lost
+ * its reviewer (`isLeft`).
  */
 export const evaluationSchema = (isReviewed: (surveyIds: Id[]) => boolean | undefined, isLeft = false) =>
   withFormRules<Omit<SurveyEvaluation, keyof EvaluationRows> & EvaluationRows>(

@@ -5,13 +5,13 @@ import { useAppSelector, useAppStore } from "#core/state/hooks.ts";
 import { surveys } from "../../store.ts";
 import { needsReviewer } from "./values.ts";
 
-/** Tells whether somebody has to rate answers to these forms, by what is known at that moment. */
+/** Returns a function that checks whether answers to surveys need a reviewer, based on the records in the store. */
 export function useReviewLookup() {
   const { getState } = useAppStore();
   return useCallback((surveyIds: Id[]) => needsReviewer(getState().records, surveyIds), [getState]);
 }
 
-/** The same, followed: pickers know forms without their questions, so those are asked for. */
+/** Checks whether answers to surveys need a reviewer, and updates. Loads the questions, since pickers load surveys without them. */
 export function useReviewed(surveyIds: Id[]) {
   const { load } = surveys.hooks.useOperations(["fields"]);
   const asked = useRef(new Set<Id>());

@@ -51,7 +51,7 @@ const card = (evaluation: SurveyEvaluationEntry): CardListEntry => ({
 
 const filters = filterPanel(surveyEvaluations, () => import("./SurveysEvaluationsFilters.tsx"));
 
-/** How the company evaluates people. */
+/** Lists the evaluations. */
 export const SurveysEvaluationsListPage = () => (
   <RecordListPage of={surveyEvaluations} columns={columns} card={card} filters={filters} commands={useEvaluationCommands("list")} />
 );

@@ -21,7 +21,7 @@ function PlaceMarks({ note, required }: Pick<SurveyEvaluationRespondent, "note" 
   );
 }
 
-/** How an evaluation goes: who is asked by which form, and who looks after it. */
+/** Shows the status, the respondents with their surveys, and the responsible person of an evaluation. */
 export function SurveysEvaluationMainInfoBox({ item }: { item: SurveyEvaluationEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous, respondents, responsible, isRated } = item;

@@ -5,7 +5,7 @@ import { ScaleBox } from "../ScaleBox.tsx";
 import { useEvaluationCommands } from "../useEvaluationCommands.tsx";
 import { SurveysEvaluationMainInfoBox } from "./SurveysEvaluationMainInfoBox.tsx";
 
-/** All that is known of an evaluation. */
+/** Shows an evaluation. */
 export const SurveysEvaluationPage = () => (
   <RecordPage of={surveyEvaluations} commands={useEvaluationCommands("page")}>
     {(evaluation) => (

@@ -2,7 +2,7 @@ import { AdditionalInfoBox } from "../../AdditionalInfoBox.tsx";
 import type { SurveyEvaluationResultEntry } from "../../store.ts";
 import { lastFinisher } from "./respondents.ts";
 
-/** When an evaluation began, and who was the last to answer. */
+/** Shows when an evaluation run started, and who was the last to answer. */
 export function SurveysEvaluationResultAdditionalInfoBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const last = lastFinisher(item.respondents ?? []);
   return <AdditionalInfoBox assignment={item.assignedAt} filling={last?.surveyResult?.createdAt} reviewer={last?.user?.name} />;

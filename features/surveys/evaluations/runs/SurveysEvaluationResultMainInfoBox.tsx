@@ -7,7 +7,7 @@ import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 const texts = "surveys:components.evaluationResultMainInfoBox";
 
-/** Which evaluation it is, and how far it has come. */
+/** Shows the name, the status and the responsible person of an evaluation run. */
 export function SurveysEvaluationResultMainInfoBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { name, status, responsible } = item;

@@ -24,7 +24,7 @@ const kinds: Record<ChartKind, { icon: IconComponent; tooltipKey: string; Chart:
 const current =
   "bg-accent-soft font-semibold text-accent-ink before:absolute before:inset-y-1.5 before:-left-3 before:w-[3px] before:rounded-r-[3px] before:bg-accent-mark";
 
-/** What an evaluation has brought, skill by skill: of all respondents together, or of one. */
+/** Shows the ratings of an evaluation run by skill, as a chart for all respondents or for one. */
 export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { scale, isAnonymous } = item;
@@ -33,7 +33,7 @@ export function SurveysEvaluationResultOverallBox({ item }: { item: SurveyEvalua
   const [chartBy, setChartBy] = useState(everybody);
   const canRadar = hasRadar(respondents, chartBy);
   const [picked, setPicked] = useState<{ kind: ChartKind; canRadar: boolean }>();
-  // what was picked counts as long as there is the same choice
+  // resets the selected chart type when the radar chart becomes available or unavailable
   if (picked && picked.canRadar !== canRadar) setPicked(undefined);
   const kind = picked?.kind ?? (canRadar ? "radar" : "bar");
   const { Chart } = kinds[kind];

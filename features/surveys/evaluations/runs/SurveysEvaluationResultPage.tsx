@@ -8,7 +8,7 @@ import { SurveysEvaluationResultMainInfoBox } from "./SurveysEvaluationResultMai
 import { SurveysEvaluationResultOverallBox } from "./SurveysEvaluationResultOverallBox.tsx";
 import { SurveysEvaluationResultRespondentBox } from "./SurveysEvaluationResultRespondentBox.tsx";
 
-/** An evaluation of somebody: who was asked, and what they have said. */
+/** Shows an evaluation run: its respondents and, once completed, its ratings. */
 export const SurveysEvaluationResultPage = () => (
   <RecordPage of={surveyEvaluationResults} title={(run) => evaluateeOf(run)?.name}>
     {(run) => (

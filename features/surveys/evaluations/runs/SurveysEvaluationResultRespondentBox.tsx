@@ -22,7 +22,7 @@ type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number
 
 const none: Respondent[] = [];
 
-/** Who is asked, by which form, and who has answered. */
+/** Lists the respondents of an evaluation run with their surveys and statuses. */
 export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEvaluationResultEntry }) {
   const { t } = useTranslation("surveys");
   const { id, name, isAnonymous } = item;
@@ -46,7 +46,7 @@ export function SurveysEvaluationResultRespondentBox({ item }: { item: SurveyEva
         title: t(`${texts}.columnTitle.name`),
         type: "text",
         width: { xs: "1fr", md: "5fr" },
-        // in line with the title of the card
+        // aligned with the title of the card
         className: "py-1 sm:first:pl-5",
         noTypography: true,
         line: ({ status }) => surveyEvaluationResultStatusIcons[status],

@@ -22,7 +22,7 @@ function ResponsibleFilter(props: SeveralProps) {
   );
 }
 
-/** What narrows the list of runs. */
+/** Filters for the list of evaluation runs. */
 export const filters: SectionFilter = {
   fields: [
     { name: "status", One: filterChoice(surveyEvaluationResultStatuses, "surveys:constants.evaluationResultStatus") },

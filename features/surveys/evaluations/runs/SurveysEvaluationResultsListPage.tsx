@@ -55,7 +55,7 @@ const card = (run: SurveyEvaluationResultEntry): CardListEntry => ({
 
 const filters = filterPanel(surveyEvaluationResults, () => import("./SurveysEvaluationResultsFilters.tsx"));
 
-/** Who was evaluated, and how far that has come. */
+/** Lists the evaluation runs. */
 export function SurveysEvaluationResultsListPage() {
   const canFilter = useCan()("surveys.forms.read");
   return <RecordListPage of={surveyEvaluationResults} columns={columns} card={card} filters={canFilter ? filters : undefined} />;

@@ -6,12 +6,12 @@ import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Run = Pick<SurveyEvaluationResultEntry, "evaluatee" | "evaluatee_candidate">;
 
-/** Who is evaluated. Nobody, once the person was deleted. */
+/** Returns the evaluated person, or nothing if the person was deleted. */
 export const evaluateeOf = ({ evaluatee, evaluatee_candidate }: Run) => evaluatee ?? evaluatee_candidate;
 export const evaluateeKind = ({ evaluatee, evaluatee_candidate }: Run) =>
   evaluatee ? "user" : evaluatee_candidate ? "candidate" : undefined;
 
-/** A text about whoever is evaluated, with the name in its place. */
+/** Replaces the variable for the evaluated person's name in a text. */
 export function writeEvaluatee(text: string | null, run: Run) {
   const person = evaluateeOf(run);
   return person ? text?.replaceAll(evaluateeVariable, () => `${person.firstName} ${person.lastName}`) : text;
@@ -22,7 +22,7 @@ export function EvaluateeFace(run: Run) {
   return <InitialsAvatar text={person?.name} fileId={person?.avatar} />;
 }
 
-/** What an employee does, or for what a candidate is considered. */
+/** Shows the position of an evaluated employee, or the vacancies of a candidate. */
 export function EvaluateeJob({ evaluatee, evaluatee_candidate }: Run) {
   if (evaluatee) return evaluatee.position?.name;
   const vacancies = (evaluatee_candidate?.linkedVacancies ?? []).flatMap(({ vacancy }) => vacancy?.name || []);

@@ -4,7 +4,7 @@ import type { SurveyEvaluationRespondentStatus } from "#common/records/surveyEva
 
 type Named = { user?: { name: string } | null };
 
-/** What respondents are called: where names are not shown, or somebody has been deleted, by their number. */
+/** Returns a function that names respondents. Anonymous and deleted ones are numbered. */
 export function useRespondentNames(isAnonymous: boolean | null | undefined) {
   const { t } = useTranslation("surveys");
   return useCallback(
@@ -17,7 +17,7 @@ export function useRespondentNames(isAnonymous: boolean | null | undefined) {
 
 type Finisher = { status: SurveyEvaluationRespondentStatus; updatedAt: string };
 
-/** Who was the last to be done; of two at the same time the first of the list. */
+/** Returns the respondent who finished last. If two finished at the same time, the first in the list is returned. */
 export const lastFinisher = <R extends Finisher>(respondents: readonly R[]) =>
   respondents
     .filter(({ status }) => status === "completed")

@@ -12,7 +12,7 @@ import type { SurveyEvaluationResultEntry } from "../../store.ts";
 
 type Respondent = NonNullable<SurveyEvaluationResultEntry["respondents"]>[number];
 
-/** What can be done for somebody who is asked: hand the link over, or rate the answers. */
+/** Returns the actions for a respondent: copying the link or rating the answers. */
 export function useRespondentCommands(run: SurveyEvaluationResultEntry, back: ReturnState) {
   const { t } = useTranslation("surveys");
   const { can, id: viewer } = useAuth();

@@ -10,11 +10,11 @@ import { useModalManager } from "#kit/modal/ModalManagerContext.ts";
 import { startBlocks } from "#common/applicationBlocks.ts";
 
 const texts = "surveys:components.form";
-/** Nobody makes a form of any other type. */
+/** Types that users can select; others are created by the service. */
 const offered: SurveyType[] = ["data", "survey", "evaluation", "application"];
 const isNeverAnonymous = (type: string) => type === "evaluation" || type === "application";
 
-/** Another type of form has other questions: those that are there go, once the user agrees. */
+/** Returns a function that changes the type of the survey. This removes all questions, so the user has to confirm it. */
 function useTypeChange() {
   const { t } = useTranslation("surveys");
   const form = useFormContext();
@@ -26,7 +26,7 @@ function useTypeChange() {
     function change() {
       write("scale", null);
       write("fields", []);
-      // it comes with the type, and nobody has changed anything in it
+      // the initial blocks of the type do not count as changes by the user
       setWithoutMark(form, "applicationBlocks", type === "application" ? startBlocks() : []);
       if (isNeverAnonymous(type)) write("isAnonymous", false);
       commit();

@@ -18,7 +18,7 @@ import { rowsOf, toBody } from "./values.ts";
 
 const rows = { scale: null, fields: [], applicationBlocks: [] };
 
-/** Draws its children in forms of one type only. */
+/** Renders its children only for surveys of one type. */
 function OfType({ type, children }: { type: string; children: ReactNode }) {
   return useWatch({ name: "type" }) === type && children;
 }
@@ -35,7 +35,7 @@ export function SurveysForm(props: RecordFormProps<SurveyEntry>) {
   const { load } = surveys.hooks.useItem();
   const title = (name: string) => t(`surveys:components.form.sectionTitle.${name}`);
   const isNew = mode !== "edit";
-  // what a list brings of a form has no questions
+  // surveys from a list have no questions, so the full record has to be loaded first
   const item = isNew || props.item?.fields ? props.item : undefined;
   const isLeft = !isNew && !!item && !item.responsibleId && !!item.fields?.some(({ verify }) => verify);
   const schema = useMemo(() => surveySchema(isLeft), [isLeft]);

@@ -6,7 +6,7 @@ import type { QuestionValues } from "../../questions/questions.ts";
 
 const areRated = (questions: QuestionValues[] = []) => questions.some(({ verify }) => verify);
 
-/** Who rates the answers, as soon as some of them have to be. */
+/** Selects the reviewer, if any question needs one. */
 export function SurveysResponsibleField() {
   const { t } = useTranslation("surveys");
   const isNeeded = useWatch({ name: "fields", compute: areRated });

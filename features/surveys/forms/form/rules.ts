@@ -35,7 +35,7 @@ const blockSchema = looseObject({
   applicationBlockFields: array(recordSchema({ fields: { filesLimit } }, "surveys", place)),
 });
 
-/** What a question lacks, which hangs on its kind and on the type of the form. */
+/** Returns the errors of a question, which depend on its kind and on the type of the survey. */
 function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, index: number, type: string): FormError[] {
   const at = `fields.${index}`;
   return [
@@ -46,7 +46,10 @@ function faultsOf({ fieldType: kind, options, grid, skillId }: QuestionValues, i
   ];
 }
 
-/** The rules of a form. One that has lost whoever rates its answers (`isLeft`) can be changed without naming somebody. */
+/**
+ * Creates the schema of the survey form. A reviewer is required if answers need one, unless the stored survey has lost its reviewer
+ * (`isLeft`).
+ */
 export const surveySchema = (isLeft: boolean) =>
   pipe(
     withFormRules<Omit<Survey, keyof SurveyRows> & SurveyRows>(

@@ -5,12 +5,12 @@ import type { QuestionValues } from "../../questions/questions.ts";
 import type { SurveyEntry } from "../../store.ts";
 import { startBlocks, type BlockValues } from "#common/applicationBlocks.ts";
 
-/** What the form holds besides the fields of the record. */
+/** Form values that differ from the record's own properties. */
 export type SurveyRows = { scale: Scale | null; fields: QuestionValues[]; applicationBlocks: BlockValues[] };
 
 type Question = NonNullable<SurveyEntry["fields"]>[number];
 type Block = NonNullable<SurveyEntry["applicationBlocks"]>[number];
-/** Leaves out the id where a copy gets rows of its own. */
+/** Returns an object with the id, or an empty one for copies, whose rows are new. */
 type Known = (id: string) => { id?: string };
 
 const byOrdering = (a: { ordering?: number | null }, b: { ordering?: number | null }) => (a.ordering ?? 0) - (b.ordering ?? 0);
@@ -18,7 +18,7 @@ const byOrdering = (a: { ordering?: number | null }, b: { ordering?: number | nu
 function scaleOf({ scale }: SurveyEntry): Scale | null {
   if (!scale) return null;
   const { type, payload } = scale;
-  // their order is that of the list, also once somebody has moved one
+  // sorted by `ordering`, which is omitted: the order of the list counts from here on
   const options = payload.options?.toSorted(byOrdering).map(({ id, label }) => ({ id, label }));
   return { type, payload: options ? { options } : payload };
 }
@@ -63,7 +63,7 @@ const blockOf = (block: Block, known: Known): BlockValues => ({
     })),
 });
 
-/** The rows of a form as its own form holds them. A copy gets rows of its own. */
+/** Converts the scale, the questions and the blocks of a survey to form values. Rows of a copy have no ids. */
 export function rowsOf(survey: SurveyEntry, isCopy: boolean): SurveyRows {
   const known: Known = (id) => (isCopy ? {} : { id });
   const blocks = (survey.applicationBlocks ?? []).toSorted(byOrdering).map((block) => blockOf(block, known));
@@ -79,15 +79,15 @@ const counted = <T extends object>(list: T[], from = 0) => list.map((entry, plac
 const toQuestion = ({ options, grid, skillId, verify, ...question }: QuestionValues, isEvaluation: boolean) => ({
   ...question,
   verify: !!verify,
-  // the first one has the highest number
+  // the first option has the highest number
   options: isGroup(question.fieldType) ? options.map(({ text }, place) => ({ text, ordering: options.length - place })) : [],
   ...(isEvaluation && { skill: skillId }),
   ...(grid && isGrid(question.fieldType) && { grid: { columns: counted(grid.columns, 1), rows: counted(grid.rows, 1) } }),
 });
 
 /**
- * The values as they are sent. What hangs on the type or on other questions looks at the whole form: a known form then
- * sends only what was changed of it.
+ * Converts form values to the request. Some of them depend on the type or on other questions, so it takes all values; for an existing
+ * survey, only the changed ones are then sent.
  */
 export function toSent<V extends SurveyRows & { type: string; responsibleId: string | null }>(values: V) {
   const { type, scale, fields, applicationBlocks } = values;
@@ -100,5 +100,5 @@ export function toSent<V extends SurveyRows & { type: string; responsibleId: str
   };
 }
 
-/** The service calls whoever rates by another word. */
+/** Renames `responsibleId` to the name that the service expects. */
 export const toBody = ({ responsibleId, ...values }: Record<string, unknown>) => ({ ...values, responsible: responsibleId });

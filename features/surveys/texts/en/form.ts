@@ -120,7 +120,7 @@ const kinds = {
   evaluation: "Evaluation",
 };
 
-/** What may stand for the evaluated person in a text, and how it gets there. */
+/** Texts about the variable for the evaluated person's name. */
 export const variable = {
   tooltip:
     "You can use the variable {{variable}}. After the assignment, the name of the appraise will be used instead of the variable. Click on icon to copy variable.",

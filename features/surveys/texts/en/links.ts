@@ -1,4 +1,4 @@
-/** One person gets a link: an employee or a candidate. */
+/** Texts for a link to one employee or candidate. */
 const personalLink = {
   validation: { surveyRequired: "Form is required field" },
   singleSelectLabel: { survey: "Form" },
@@ -65,7 +65,7 @@ export const assign = {
   columnTitle: { assigned: "Assigned", name: "Name", assignedBy: "Assigned by" },
 };
 
-/** What the requests for links say. */
+/** Notifications about requests for links. */
 export const linkMessages = {
   createLinks: { title: "Created", message: "Form links are successfully created. Count: {{message}} " },
   createReusableLink: { title: "Created", message: "The form reusable link is successfully created" },

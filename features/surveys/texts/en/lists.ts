@@ -35,7 +35,7 @@ export const pickers = {
   multiSelectField: { label: "Forms", placeholder: "Select forms" },
 };
 
-/** What can be done with forms, their results and evaluations. */
+/** Actions for surveys, results and evaluations. */
 export const actionMenu = {
   title: {
     link: "Assign form",
@@ -80,7 +80,7 @@ export const mainInfoBox = {
   text: { status, isAnonymous },
 };
 
-/** The boxes on the pages of people and vacancies. */
+/** Texts of the boxes on the pages of people and vacancies. */
 export const simpleListBox = {
   title: { surveys: "Forms" },
   result: { title: { results: "Form results" }, buttons: { showFullList: "Show full list" }, messages: { linkCopied: "Link copied" } },

@@ -12,7 +12,7 @@ export const formScaleField = { title: "Scale", button: { refresh: "Reset scale 
 
 const divider = { preview: "Preview" };
 
-/** The settings of each type of scale. */
+/** Texts for the settings of each type of scale. */
 export const scale = {
   form: {
     moodField: { divider },

@@ -1,4 +1,4 @@
-/** The page on which somebody answers a form, mostly without an account. */
+/** Texts of the public page on which surveys are answered. */
 export const external = {
   finish: { title: "Спасибо!", subtitle: "Ваши ответы приняты, страницу можно закрыть" },
   error: {

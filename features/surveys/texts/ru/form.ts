@@ -120,7 +120,7 @@ const kinds = {
   evaluation: "Оценивание",
 };
 
-/** What may stand for the evaluated person in a text, and how it gets there. */
+/** Texts about the variable for the evaluated person's name. */
 export const variable = {
   tooltip:
     "Можно использовать переменную {{variable}}: после назначения вместо нее будет имя человека, которого оценивают. Нажмите на значок, чтобы скопировать переменную.",

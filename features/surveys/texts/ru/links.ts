@@ -1,4 +1,4 @@
-/** One person gets a link: an employee or a candidate. */
+/** Texts for a link to one employee or candidate. */
 const personalLink = {
   validation: { surveyRequired: "Выберите опрос" },
   singleSelectLabel: { survey: "Опрос" },
@@ -65,7 +65,7 @@ export const assign = {
   columnTitle: { assigned: "Назначено", name: "Имя", assignedBy: "Кто назначил" },
 };
 
-/** What the requests for links say. */
+/** Notifications about requests for links. */
 export const linkMessages = {
   createLinks: { title: "Создано", message: "Ссылки на опрос созданы. Количество: {{message}} " },
   createReusableLink: { title: "Создано", message: "Многоразовая ссылка на опрос создана" },

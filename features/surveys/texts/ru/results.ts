@@ -16,7 +16,7 @@ export const resultBoxes = {
   },
 };
 
-/** The section of the results. */
+/** Texts of the results section. */
 export const results = {
   pages: {
     list: {

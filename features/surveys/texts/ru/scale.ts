@@ -10,7 +10,7 @@ export const formScaleField = { title: "Шкала", button: { refresh: "Сбр�
 
 const divider = { preview: "Предварительный просмотр" };
 
-/** The settings of each type of scale. */
+/** Texts for the settings of each type of scale. */
 export const scale = {
   form: {
     moodField: { divider },

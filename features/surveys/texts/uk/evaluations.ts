@@ -54,7 +54,7 @@ export const evaluationAssign = {
   },
 };
 
-/** The section of the evaluations. */
+/** Texts of the evaluations section. */
 export const evaluations = {
   components: {
     form: {
@@ -101,7 +101,7 @@ export const evaluations = {
   },
 };
 
-/** The section of the runs: one evaluation of one person. */
+/** Texts of the evaluation runs section. */
 export const evaluationResults = {
   pages: {
     list: {

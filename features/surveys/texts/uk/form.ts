@@ -120,7 +120,7 @@ const kinds = {
   evaluation: "Оцінювання",
 };
 
-/** What may stand for the evaluated person in a text, and how it gets there. */
+/** Texts about the variable for the evaluated person's name. */
 export const variable = {
   tooltip:
     "Можна використати змінну {{variable}}: після призначення замість неї буде ім’я людини, яку оцінюють. Натисніть на значок, щоб скопіювати змінну.",

@@ -1,4 +1,4 @@
-/** One person gets a link: an employee or a candidate. */
+/** Texts for a link to one employee or candidate. */
 const personalLink = {
   validation: { surveyRequired: "Виберіть опитування" },
   singleSelectLabel: { survey: "Опитування" },
@@ -65,7 +65,7 @@ export const assign = {
   columnTitle: { assigned: "Призначено", name: "Ім’я", assignedBy: "Хто призначив" },
 };
 
-/** What the requests for links say. */
+/** Notifications about requests for links. */
 export const linkMessages = {
   createLinks: { title: "Створено", message: "Посилання на опитування створено. Кількість: {{message}} " },
   createReusableLink: { title: "Створено", message: "Багаторазове посилання на опитування створено" },

@@ -21,7 +21,7 @@ export const notices = {
   },
 };
 
-/** What the company decides for all forms. */
+/** Texts of the survey settings. */
 export const surveysSettings = {
   form: {
     fieldLabel: {

@@ -22,7 +22,7 @@ export const resultBoxes = {
   },
 };
 
-/** The section of the results. */
+/** Texts of the results section. */
 export const results = {
   pages: {
     list: {

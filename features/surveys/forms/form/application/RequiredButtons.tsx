@@ -9,7 +9,7 @@ const choices = [
   { value: true, icon: TextAsteriskRegular, word: "makeRequired", on: "bg-warning-soft text-warning" },
 ];
 
-/** Whether an applicant has to answer. */
+/** Selects whether a field is required. */
 export function RequiredButtons({ isRequired, onChange }: Props) {
   const { t } = useTranslation("surveys");
   return (

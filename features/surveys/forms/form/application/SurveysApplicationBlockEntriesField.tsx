@@ -12,7 +12,7 @@ import { RequiredButtons } from "./RequiredButtons.tsx";
 
 const texts = "surveys:components.form.field.application";
 
-/** Pickers of records, where the entry is an id. */
+/** Pickers for entries that are ids of records. */
 const recordPickers: Record<string, typeof SkillsSingleSelectField> = {
   skills: SkillsSingleSelectField,
   languages: LanguagesSingleSelectField,
@@ -51,7 +51,7 @@ const Entry = memo(function Entry({ path, kind }: { path: string; kind: string }
   );
 });
 
-/** A block that asks for entries of a list, such as certain skills. */
+/** Edits a block that asks for selected entries, such as certain skills. */
 export function SurveysApplicationBlockEntriesField({ path, kind }: { path: string; kind: string }) {
   const { t } = useTranslation("surveys");
   const name = `${path}.applicationBlockFields`;

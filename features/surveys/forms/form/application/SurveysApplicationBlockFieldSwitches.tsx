@@ -8,7 +8,7 @@ import { RequiredButtons } from "./RequiredButtons.tsx";
 
 const texts = "surveys:components.form.field.application";
 
-/** The fields that a block always has: which of them are asked for, and which of these must be filled in. */
+/** Selects which of a block's fixed fields are visible and which are required. */
 export function SurveysApplicationBlockFieldSwitches({ path, always = [] }: { path: string; always?: string[] }) {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();

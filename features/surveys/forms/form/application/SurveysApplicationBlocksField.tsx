@@ -13,7 +13,7 @@ import { SurveysApplicationBlockFieldSwitches } from "./SurveysApplicationBlockF
 const texts = "surveys:components.form.field.application";
 const visibilityOf = (blocks: BlockValues[] = []) => blocks.map(({ visible }) => visible);
 
-/** What a block is called and what is said about it. */
+/** Edits the name and the description of a block. */
 function SurveysApplicationBlockInfoFields({ path }: { path: string }) {
   const { t } = useTranslation("surveys");
   return (
@@ -52,7 +52,7 @@ function BlockFields({ place }: { place: number }) {
   return <SurveysApplicationBlockFieldSwitches path={fields} always={always} />;
 }
 
-/** What an application form asks of a person besides its questions, block by block. */
+/** Edits the blocks of an application form, which it has besides its questions. */
 export function SurveysApplicationBlocksField() {
   const { t } = useTranslation("surveys");
   const { setValue } = useFormContext();
@@ -68,7 +68,7 @@ export function SurveysApplicationBlocksField() {
           collapsible
           collapseStartState
           holds={[`applicationBlocks.${place}`]}
-          // an application without a name is none
+          // the first block contains the name and cannot be hidden
           visibility={place ? visible[place] : undefined}
           onChangeVisibility={(isVisible) =>
             setValue(`applicationBlocks.${place}.visible`, isVisible, { shouldDirty: true, shouldValidate: true })
